@@ -1,0 +1,49 @@
+import type { HttpHeaders, HttpRequest } from '@angular/common/http';
+
+/** One request on its way. */
+export class ApiRequest {
+  /** Replaces the response type of `httpRequest`, for endpoints that answer plain text or a file. */
+  responseType?: 'arraybuffer' | 'blob' | 'json' | 'text';
+  /** Leaves the Content-Type to the transport, as a multipart upload needs it. */
+  autoContentType?: boolean;
+
+  constructor(public httpRequest: HttpRequest<unknown>) {}
+}
+
+/** The answer to a request; a failed request rejects with one, its `data` being the server's error body. */
+// The body's type is the caller's knowledge; most callers name it.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export class ApiResponse<T = any> {
+  status = 0;
+  headers?: HttpHeaders;
+  data!: T;
+  linkHeader?: Pagination | null;
+}
+
+/** Paging as the Link header tells it; 0 where it does not. */
+export class Pagination {
+  nextPage = 0;
+  lastPage = 0;
+  firstPage = 0;
+  prevPage = 0;
+  currentPage = 0;
+  total = 0;
+}
+
+/** One page of a list, and how many records the whole list has. */
+export interface PagedData<T> {
+  data: T[];
+  totalCount: number;
+}
+
+export class FileResponse {
+  constructor(
+    readonly blob: Blob,
+    readonly filename: string,
+    readonly fileExtension: string,
+  ) {}
+
+  get file(): string {
+    return this.fileExtension ? `${this.filename}.${this.fileExtension}` : this.filename;
+  }
+}

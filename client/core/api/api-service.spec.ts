@@ -1,0 +1,93 @@
+import { HttpHeaders, provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { API_CONFIG, AppConfig } from '../config/app-config';
+import type { ApiRequest } from './api-messages';
+import { ApiService } from './api-service';
+
+describe('ApiService', () => {
+  let api: ApiService;
+  let http: HttpTestingController;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: API_CONFIG, useValue: AppConfig.api.apiConfig },
+      ],
+    });
+    api = TestBed.inject(ApiService);
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  function answer(request: ApiRequest, body: object | null, headers: Record<string, string> = {}, status = 200) {
+    const result = api.request(request);
+    http.expectOne(() => true).flush(body, { headers, status, statusText: 'any' });
+    return result;
+  }
+
+  it('takes the data member of a body that has one, else the whole body, and none of an empty answer', async () => {
+    const request = api.createGetRequest('/x');
+    expect((await answer(request, { data: null, message: 'kept out' })).data).toBeNull();
+    expect((await answer(request, [1, 2])).data).toEqual([1, 2]);
+    expect((await answer(request, { name: 'Dana' })).data).toEqual({ name: 'Dana' });
+    expect((await answer(request, null, {}, 204)).data).toBeUndefined();
+  });
+
+  it('reads the paging, also from addresses whose parameters hold commas', async () => {
+    const Link =
+      '</queue?tags=1,2&page=3>; rel="next",</queue?tags=1,2&page=9>; rel="last",</queue>; rel="self",250;total';
+    const { linkHeader } = await answer(api.createGetRequest('/x'), [], { Link });
+    expect(linkHeader).toEqual({ nextPage: 3, lastPage: 9, firstPage: 0, prevPage: 0, currentPage: 0, total: 250 });
+    await expect(answer(api.createGetRequest('/x'), [], { Link: 'nonsense' })).rejects.toThrow(
+      "section could not be split on ';'",
+    );
+  });
+
+  it('writes parameters: no empty members, local dates, lists joined or repeated', () => {
+    const record = { from: new Date(2024, 2, 5), none: null, missing: undefined, text: '', ids: [1, 2], on: false };
+    expect(api.convertToParams(record).toString()).toBe('from=03-05-2024&text=&ids=1,2&on=false');
+    expect(api.convertToParams(record, true).toString()).toBe('from=03-05-2024&text=&ids=1&ids=2&on=false');
+  });
+
+  it('sends JSON unless the transport is to choose the type', () => {
+    void api.request(api.createGetRequest('/x'));
+    expect(http.expectOne('/x').request.headers.get('Content-Type')).toBe('application/json');
+    const upload = api.createPostRequest('/x', new FormData());
+    upload.autoContentType = true;
+    void api.request(upload);
+    expect(http.expectOne('/x').request.headers.has('Content-Type')).toBe(false);
+  });
+
+  it('rejects with the status and the message of the server, also for a file', async () => {
+    await expect(answer(api.createGetRequest('/x'), { message: 'No' }, {}, 409)).rejects.toMatchObject({
+      status: 409,
+      data: { message: 'No' },
+    });
+    for (const responseType of ['blob', 'arraybuffer'] as const) {
+      const request = api.createGetRequest('/file');
+      request.responseType = responseType;
+      const result = api.request(request);
+      const body = new TextEncoder().encode('{"message":"No file"}').buffer;
+      const sent = http.expectOne('/file');
+      sent.flush(responseType === 'blob' ? new Blob([body]) : body, { status: 500, statusText: 'any' });
+      await expect(result).rejects.toMatchObject({ status: 500, data: { message: 'No file' } });
+    }
+  });
+
+  it('names a downloaded file after its header, where that is a plain name', async () => {
+    const cases: [header: string, file: string][] = [
+      ['attachment; filename="Usage report.csv"', 'Usage report.csv'],
+      ['attachment; filename=contacts.xlsx; size=12', 'contacts.xlsx'],
+      ['attachment; filename="report v1.2.csv"', 'unknown'],
+      ['attachment; filename="report (1).csv"', 'unknown'],
+      ['inline', 'unknown'],
+    ];
+    for (const [header, file] of cases) {
+      const result = api.requestFile(api.createGetRequest('/file'));
+      http.expectOne('/file').flush(new Blob(['x']), { headers: new HttpHeaders({ 'Content-Disposition': header }) });
+      expect((await result).file).toBe(file);
+    }
+  });
+});

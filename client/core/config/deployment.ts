@@ -1,0 +1,71 @@
+import type { Environment } from './environment';
+
+/** What a deployment sets besides its environment record. Addresses left empty switch the matching feature off. */
+export interface Deployment {
+  environment: Environment;
+  supportPhone: string;
+  supportMail: string;
+  links: {
+    help: string;
+    trainingBooking: string;
+    apiDocumentation: string;
+    browserExtension: string;
+    zapierDirectory: string;
+  };
+  /** Outside scripts that the page loads, by what they do. */
+  scripts: { tags: string; productAnalytics: string; guidance: string; referrals: string; siteControl: string };
+  /** Hosts that are asked without telemetry's correlation headers. */
+  hostsWithoutCorrelation: string[];
+  phoneApp: { bundleId: string; microsoftKeyHash: string };
+  referralCampaign: string;
+}
+
+/** The settings file that a build was given, a JSON object; see scripts/build.ts. */
+declare const VELMORA_DEPLOYMENT:
+  (Omit<Partial<Deployment>, 'environment'> & { environment?: Partial<Environment> }) | undefined;
+
+const given = typeof VELMORA_DEPLOYMENT === 'undefined' ? undefined : VELMORA_DEPLOYMENT;
+
+/** The local service answers at the page's own address; a page opened from a file finds it at its usual port. */
+const localUrl = globalThis.location?.protocol.startsWith('http')
+  ? globalThis.location.origin
+  : 'http://localhost:4200';
+
+const url = given?.environment?.url ?? localUrl;
+
+export const deployment: Deployment = {
+  supportPhone: '202-555-0100',
+  supportMail: 'support@velmora.example',
+  hostsWithoutCorrelation: [],
+  phoneApp: { bundleId: 'com.velmora.app', microsoftKeyHash: '' },
+  referralCampaign: '',
+  ...given,
+  links: {
+    help: 'https://help.velmora.example',
+    trainingBooking: 'https://calendly.com/velmora-training',
+    apiDocumentation: 'https://developers.velmora.example/v3',
+    browserExtension: 'https://extension.velmora.example',
+    zapierDirectory: 'https://zapier.com/apps',
+    ...given?.links,
+  },
+  scripts: { tags: '', productAnalytics: '', guidance: '', referrals: '', siteControl: '', ...given?.scripts },
+  environment: {
+    name: 'LOCAL',
+    development: true,
+    production: false,
+    url,
+    urlSignalR: `${url}/signalr`,
+    urlP2PSend: `${url}/functions/p2p-send`,
+    urlOnboardingRoot: `${url}/functions/onboarding/api/webservices`,
+    urlUploadCampaignAF: `${url}/functions/upload-campaign`,
+    urlContactsExport: `${url}/functions/contacts-export`,
+    urlContactsMassAction: `${url}/functions/contacts-mass-action`,
+    urlBackoffice: `${url}/functions/back-office`,
+    appInsightsKey: '',
+    loginUrl: `${url}/app/login`,
+    iosBundleId: 'com.velmora.app',
+    hubspotPortalId: '',
+    googleOAuthClientSecret: '',
+    ...given?.environment,
+  },
+};

@@ -1,0 +1,22 @@
+import { spawn } from 'node:child_process';
+import { portIsFree, startService } from '../service/main.ts';
+import { bin, freePort, root } from './tools.ts';
+
+const program = process.argv[2] ?? 'web';
+if (!['web', 'desktop', 'admin'].includes(program)) {
+  console.error(`\nnpm run dev knows web, desktop and admin, not "${program}".\n`);
+  process.exit(1);
+}
+if (!(await portIsFree(3000))) {
+  console.error('\nPort 3000 is taken by another program, perhaps by another npm run dev.\n');
+  process.exit(1);
+}
+const port = await freePort();
+await startService({ port, address: 'http://localhost:3000' });
+const server = spawn(bin('ng'), ['serve', program], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, SERVICE_PORT: String(port) },
+  shell: process.platform === 'win32',
+});
+server.on('exit', (code) => process.exit(code ?? 1));

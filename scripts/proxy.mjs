@@ -1,0 +1,11 @@
+// What the development server passes on to the local service.
+const target = `http://127.0.0.1:${process.env['SERVICE_PORT']}`;
+
+export default {
+  '/webservices': { target },
+  '/api': { target },
+  '/token': { target },
+  '/media': { target },
+  '/simulate': { target },
+  '/signalr': { target, ws: true },
+};

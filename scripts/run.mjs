@@ -1,0 +1,70 @@
+// Entry of every npm script. Plain JavaScript that any Node from version 20 on understands: it installs what is
+// missing and hands over to the Node that the project brings along, which runs TypeScript directly.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = join(dirname(fileURLToPath(import.meta.url)), '..');
+const marker = join(root, 'node_modules', '.velmora-installed');
+const [command = 'start', ...args] = process.argv.slice(2);
+
+function fail(text) {
+  console.error(`\n${text}\n`);
+  process.exit(1);
+}
+
+function lockHash() {
+  return createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+}
+
+function install() {
+  const wanted = lockHash();
+  if (existsSync(marker) && readFileSync(marker, 'utf8') === wanted) return;
+  console.log('Installing packages…');
+  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  const result = spawnSync(npm, ['ci', '--loglevel=error'], {
+    cwd: root,
+    encoding: 'utf8',
+    stdio: ['ignore', 'inherit', 'pipe'],
+    shell: process.platform === 'win32',
+  });
+  if (result.status !== 0) {
+    const output = result.stderr ?? '';
+    if (/ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH|EHOSTUNREACH/.test(output)) {
+      fail('The packages could not be downloaded: the network or the npm registry cannot be reached.');
+    }
+    fail(`The packages could not be installed.\n${output}`);
+  }
+  mkdirSync(dirname(marker), { recursive: true });
+  writeFileSync(marker, wanted);
+}
+
+function projectNode() {
+  const name = process.platform === 'win32' ? 'node.exe' : 'node';
+  const bundled = join(root, 'node_modules', 'node', 'bin', name);
+  const node = existsSync(bundled) ? bundled : process.execPath;
+  const version = spawnSync(node, ['--version'], { encoding: 'utf8' }).stdout?.trim() ?? '';
+  const [major = 0, minor = 0] = version.replace('v', '').split('.').map(Number);
+  if (major < 24 || (major === 24 && minor < 15)) {
+    fail(`Velmora needs Node 24.15 or later to run, and found ${version || 'none'}. Install it from nodejs.org.`);
+  }
+  return node;
+}
+
+if (Number(process.versions.node.split('.')[0]) < 20) {
+  fail(`Velmora needs Node 20 or later to install itself; this is ${process.version}.`);
+}
+install();
+const node = projectNode();
+const path = `${dirname(node)}${process.platform === 'win32' ? ';' : ':'}${process.env.PATH ?? ''}`;
+const child = spawn(node, [join(root, 'scripts', `${command}.ts`), ...args], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, PATH: path, NG_CLI_ANALYTICS: 'false', NODE_NO_WARNINGS: '1' },
+});
+for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM'])) process.on(signal, () => child.kill(signal));
+child.on('exit', (code, signal) => process.exit(signal ? 130 : (code ?? 1)));
