@@ -69,7 +69,7 @@ describe('ApiService', () => {
       const request = api.createGetRequest('/file');
       request.responseType = responseType;
       const result = api.request(request);
-      const body = new TextEncoder().encode('{"message":"No file"}').buffer;
+      const body = Uint8Array.from('{"message":"No file"}', (c) => c.charCodeAt(0)).buffer;
       const sent = http.expectOne('/file');
       sent.flush(responseType === 'blob' ? new Blob([body]) : body, { status: 500, statusText: 'any' });
       await expect(result).rejects.toMatchObject({ status: 500, data: { message: 'No file' } });

@@ -1,0 +1,48 @@
+import { Service } from '@angular/core';
+
+/** Small settings that a user keeps on this machine, also over sign-outs. */
+@Service()
+export class UserSettingsService {
+  readonly settingsStorageKey = 'vlmSettingsStorageKey';
+
+  async saveSettings<T extends object>(userId: number, settings: T): Promise<T> {
+    localStorage.setItem(this.createKey(userId), JSON.stringify(settings));
+    return settings;
+  }
+
+  /** The user's record; an empty one when nothing readable is stored. */
+  async getSettings<T extends object>(userId: number): Promise<Partial<T>> {
+    try {
+      const settings: unknown = JSON.parse(localStorage.getItem(this.createKey(userId)) ?? '{}');
+      return typeof settings === 'object' && settings !== null ? settings : {};
+    } catch (error) {
+      if (error instanceof SyntaxError) return {};
+      throw error;
+    }
+  }
+
+  async clearSettings(userId: number): Promise<void> {
+    localStorage.removeItem(this.createKey(userId));
+  }
+
+  async saveSetting<T>(userId: number, name: string, value: T): Promise<T> {
+    localStorage.setItem(this.createKeyId(userId, name), String(value));
+    return value;
+  }
+
+  async getSetting(userId: number, name: string): Promise<string | null> {
+    return localStorage.getItem(this.createKeyId(userId, name));
+  }
+
+  async clearSetting(userId: number, name: string): Promise<void> {
+    localStorage.removeItem(this.createKeyId(userId, name));
+  }
+
+  createKey(userId: number): string {
+    return `${this.settingsStorageKey}_${userId}`;
+  }
+
+  createKeyId(userId: number, name: string): string {
+    return `${this.createKey(userId)}_${name}`;
+  }
+}

@@ -1,0 +1,45 @@
+import { DateTimeService } from './date-time-service';
+
+describe('DateTimeService', () => {
+  const service = new DateTimeService();
+  afterEach(() => vi.useRealTimers());
+
+  it('reads UTC texts with and without their mark as the same instant', () => {
+    const expected = Date.UTC(2024, 5, 1, 14, 30);
+    expect(service.convertFromUtcDateTimeDTO('2024-06-01T14:30:00')?.getTime()).toBe(expected);
+    expect(service.convertFromUtcDateTimeDTO('2024-06-01T14:30:00Z')?.getTime()).toBe(expected);
+  });
+
+  it('writes the local reading, marked as UTC where the server wants it so', () => {
+    const date = new Date(2024, 5, 1, 14, 30);
+    expect(service.convertToDtoUtcDateString(date)).toBe('2024-06-01T14:30:00Z');
+    expect(service.convertToUtcDateTime(date).toISOString()).toBe('2024-06-01T14:30:00.000Z');
+    expect(service.convertFromDateTimeDTO(service.convertToDtoDateTimeString(date))).toEqual(date);
+  });
+
+  it('reads a time of day only when it is complete', () => {
+    expect(service.convertFromTimeDTO('09:45:59')).toEqual(new Date(2000, 1, 1, 9, 45));
+    expect(service.convertFromTimeDTO('09:45')).toBeNull();
+  });
+
+  it('counts calendar days, also over a clock change', () => {
+    // The first Sunday of November has 25 hours where most of the users live.
+    vi.useFakeTimers({ now: new Date(2026, 10, 2, 9) });
+    const cases: [date: Date, text: string | null][] = [
+      [new Date(2026, 10, 2, 23, 59), 'Today'],
+      [new Date(2026, 10, 1, 0, 0), '1 day ago'],
+      [new Date(2026, 10, 1, 23, 59), '1 day ago'],
+      [new Date(2026, 9, 28, 12), '5 days ago'],
+      [new Date(2026, 9, 27, 23, 59), null],
+    ];
+    for (const [date, text] of cases) expect(service.getDaysStringFromToday(date)).toBe(text);
+  });
+
+  it('turns instants into the wall clock of a zone and back', () => {
+    const summer = new Date(Date.UTC(2026, 6, 1, 16));
+    expect(service.toZonedTime(summer, 'Eastern Standard Time')).toEqual(new Date(2026, 6, 1, 12));
+    // Arizona keeps its winter time.
+    expect(service.toZonedTime(summer, 'US Mountain Standard Time')).toEqual(new Date(2026, 6, 1, 9));
+    expect(service.fromZonedTime(new Date(2026, 6, 1, 12), 'America/New_York')).toEqual(summer);
+  });
+});

@@ -1,0 +1,126 @@
+import { Service } from '@angular/core';
+import { TZDate } from '@date-fns/tz';
+import { format, formatISO, isToday, parseISO, startOfToday } from 'date-fns';
+import { zoneNames } from './zone-names';
+
+const MS_PER_DAY = 86_400_000;
+
+/** The local date and time as a number that no clock change bends. */
+function wallClock(date: Date): number {
+  return Date.UTC(
+    date.getFullYear(),
+    date.getMonth(),
+    date.getDate(),
+    date.getHours(),
+    date.getMinutes(),
+    date.getSeconds(),
+  );
+}
+
+type Empty = null | undefined | '';
+
+/** Turns the server's date-time texts into dates and back; an empty argument gives null. */
+@Service()
+export class DateTimeService {
+  convertFromDateTimeDTO(text: string): Date;
+  convertFromDateTimeDTO(text: string | null | undefined): Date | null;
+  convertFromDateTimeDTO(text: string | Empty): Date | null {
+    return text ? parseISO(text) : null;
+  }
+
+  /** Reads a UTC text, also one that does not say so. */
+  convertFromUtcDateTimeDTO(text: string): Date;
+  convertFromUtcDateTimeDTO(text: string | null | undefined): Date | null;
+  convertFromUtcDateTimeDTO(text: string | Empty): Date | null {
+    if (!text) return null;
+    return parseISO(text.endsWith('Z') ? text : `${text}Z`);
+  }
+
+  /** Moves a date so that its UTC reading is the argument's local reading. */
+  convertToUtcDateTime(date: Date): Date;
+  convertToUtcDateTime(date: Date | null | undefined): Date | null;
+  convertToUtcDateTime(date: Date | null | undefined): Date | null {
+    return date ? new Date(date.getTime() - date.getTimezoneOffset() * 60_000) : null;
+  }
+
+  convertToDtoDateTimeString(date: Date): string;
+  convertToDtoDateTimeString(date: Date | null | undefined): string | null;
+  convertToDtoDateTimeString(date: Date | null | undefined): string | null {
+    return date ? formatISO(date) : null;
+  }
+
+  /** Date and time, as the server takes it also where it needs the date alone. */
+  convertToDtoDateString(date: Date): string;
+  convertToDtoDateString(date: Date | null | undefined): string | null;
+  convertToDtoDateString(date: Date | null | undefined): string | null {
+    return this.convertToDtoDateTimeString(date);
+  }
+
+  /** The local reading with a literal "Z" behind it, which the server expects although it is not UTC. */
+  convertToDtoUtcDateString(date: Date): string;
+  convertToDtoUtcDateString(date: Date | null | undefined): string | null;
+  convertToDtoUtcDateString(date: Date | null | undefined): string | null {
+    return date ? format(date, "yyyy-MM-dd'T'HH:mm:ss'Z'") : null;
+  }
+
+  convertToDtoDateTimeStringNTZ(date: Date): string;
+  convertToDtoDateTimeStringNTZ(date: Date | null | undefined): string | null;
+  convertToDtoDateTimeStringNTZ(date: Date | null | undefined): string | null {
+    return date ? format(date, "yyyy-MM-dd'T'HH:mm:ss") : null;
+  }
+
+  convertToTimeDTO(date: Date): string;
+  convertToTimeDTO(date: Date | null | undefined): string | null;
+  convertToTimeDTO(date: Date | null | undefined): string | null {
+    return date ? format(date, 'HH:mm:ss') : null;
+  }
+
+  /** A time of day, on a fixed day; null unless hours, minutes and seconds are there. */
+  convertFromTimeDTO(text: string | null | undefined): Date | null {
+    const [hours, minutes, seconds] = text?.split(':').map(Number) ?? [];
+    return seconds === undefined ? null : new Date(2000, 1, 1, hours, minutes);
+  }
+
+  /** "Today", "1 day ago" and so on up to 5 days; null for what lies further back. */
+  getDaysStringFromToday(date: Date | null | undefined): string | null {
+    if (!date) return null;
+    if (isToday(date)) return 'Today';
+    const days = Math.ceil(Math.abs(wallClock(startOfToday()) - wallClock(date)) / MS_PER_DAY);
+    if (days > 5) return null;
+    return days === 1 ? '1 day ago' : `${days} days ago`;
+  }
+
+  /** The zone-database name of a dashboard's time zone, such as "America/New_York". */
+  toZoneName(timeZoneId: string | null | undefined): string | undefined {
+    return timeZoneId ? zoneNames[timeZoneId] : undefined;
+  }
+
+  /** A date whose local reading is what clocks in the zone show at the given instant. */
+  toZonedTime(date: Date, zone: string): Date {
+    const there = new TZDate(date.getTime(), this.toZoneName(zone) ?? zone);
+    return new Date(
+      there.getFullYear(),
+      there.getMonth(),
+      there.getDate(),
+      there.getHours(),
+      there.getMinutes(),
+      there.getSeconds(),
+      there.getMilliseconds(),
+    );
+  }
+
+  /** The instant at which clocks in the zone show the date's local reading. */
+  fromZonedTime(date: Date, zone: string): Date {
+    const there = new TZDate(
+      date.getFullYear(),
+      date.getMonth(),
+      date.getDate(),
+      date.getHours(),
+      date.getMinutes(),
+      date.getSeconds(),
+      date.getMilliseconds(),
+      this.toZoneName(zone) ?? zone,
+    );
+    return new Date(there.getTime());
+  }
+}

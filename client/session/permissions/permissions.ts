@@ -1,0 +1,70 @@
+/** How a dashboard's number came to be. */
+export const PhoneNumberType = { Provisioned: 1, SmsHosted: 2 } as const;
+export type PhoneNumberType = (typeof PhoneNumberType)[keyof typeof PhoneNumberType];
+
+/** One dashboard: a text-enabled number of the account with its own settings, users and conversations. */
+export interface Location {
+  id: number;
+  description: string;
+  phoneNumber: string;
+  formattedPhoneNumber: string;
+  /** A Windows time-zone id. */
+  timeZoneId: string;
+  hasManagerPermissions: boolean;
+  hasCSRPermissions: boolean;
+  isHostingCompleted: boolean;
+  phoneNumberStatusId: number;
+  phoneNumberType: PhoneNumberType;
+  /** 1 Twilio, 2 Bandwidth. */
+  carrierId: number;
+  authViaEnabled: boolean;
+  isHighVolume: boolean;
+  /** Messages that arrived unseen; kept by the client. */
+  arrivedMessagesCount: number;
+  /** Kept by the client. */
+  isFavorite: boolean;
+  /** The name, else the number. */
+  descriptionOrPhone: string;
+  /** Name and number, for lists. */
+  descriptionAndPhone: string;
+}
+
+/** The signed-in user's rights, account and dashboards. */
+export interface UserPermissions {
+  userId: number;
+  userName: string;
+  firstName: string;
+  lastName: string;
+  profileImageUrl: string;
+  accountId: number;
+  companyName: string;
+  isAdministrator: boolean;
+  isEmailVerified: boolean;
+  isLockedOut: boolean;
+  accountLockedReasonId?: number;
+  /** The dashboards that the user may open, in the server's order. */
+  phoneNumbers: Location[];
+  p2pEnabled: boolean;
+  reviewsEnabled: boolean;
+  isHIPAA: boolean;
+  featureAuthvia: boolean;
+  authViaIsLiveMode: boolean;
+  authViaHasLivePaymentGateway: boolean;
+  isTenDlcSubmitted: boolean;
+  isTenDlcRejected: boolean;
+  showTenDLCNagBar: boolean;
+  hasTenDLCIssues: boolean;
+  isTenDLCExpertMode: boolean;
+  highDashboardCountAllowed: boolean;
+  isVerified: boolean;
+  enabledFeatures: string[];
+  planId: number;
+}
+
+/** The signed-in user as screens show it. */
+export interface UserProfile {
+  firstName: string;
+  lastName: string;
+  userName: string;
+  profileImageUrl: string;
+}
