@@ -1,0 +1,7 @@
+/** Somebody who signs in. */
+export interface User {
+  id: number;
+  userName: string;
+  firstName: string;
+  lastName: string;
+}

@@ -1,0 +1,87 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { User } from '../business/business.ts';
+
+export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+export interface UploadedFile {
+  filename: string;
+  mimeType: string;
+  data: Buffer;
+}
+
+/** A request as a resource sees it. */
+export interface Call {
+  /** The parts of the path that the route names. */
+  path: Record<string, string>;
+  query: URLSearchParams;
+  headers: IncomingHttpHeaders;
+  /** The JSON body, else undefined. */
+  // Each resource reads its own record and checks what it relies on.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  body: any;
+  /** The fields of a form body. */
+  form: URLSearchParams;
+  files: UploadedFile[];
+  /** Who asks; a route that is not open to everybody runs only for a signed-in user. */
+  user: User;
+}
+
+/** An answer with more than a JSON body and status 200. */
+export class Reply {
+  readonly body: unknown;
+  readonly headers: Record<string, string>;
+  readonly status: number;
+
+  constructor(body: unknown, headers: Record<string, string> = {}, status = 200) {
+    this.body = body;
+    this.headers = headers;
+    this.status = status;
+  }
+}
+
+/** A refusal, in the form that the client reads: the message stands in the body's `message`. */
+export class HttpError extends Error {
+  readonly status: number;
+
+  constructor(status: number, message: string) {
+    super(message);
+    this.status = status;
+  }
+}
+
+/** What a resource answers: a JSON value, nothing for an empty answer, or a `Reply`. */
+export type Handler = (call: Call) => unknown;
+
+export interface Route {
+  method: Method;
+  pattern: RegExp;
+  names: string[];
+  open: boolean;
+  handler: Handler;
+}
+
+/** The requests that the service knows. A path such as "contacts/:id" names its variable parts. */
+export class Router {
+  private readonly routes: Route[] = [];
+
+  on(method: Method, path: string, handler: Handler, { open = false } = {}): void {
+    const names: string[] = [];
+    const pattern = path.replace(/:(\w+)/g, (_, name: string) => {
+      names.push(name);
+      return '([^/]+)';
+    });
+    this.routes.push({ method, pattern: new RegExp(`^/${pattern}/?$`, 'i'), names, open, handler });
+  }
+
+  find(method: string, path: string): { route: Route; path: Record<string, string> } | undefined {
+    for (const route of this.routes) {
+      const match = route.method === method && route.pattern.exec(path);
+      if (!match) continue;
+      return {
+        route,
+        path: Object.fromEntries(route.names.map((name, i) => [name, decodeURIComponent(match[i + 1] ?? '')])),
+      };
+    }
+    return undefined;
+  }
+}
