@@ -1,0 +1,64 @@
+// What the desktop page and the shell say to each other. Both sides import this file, so it holds types and constants
+// only. The misspelled channel names are the ones that installed versions use.
+
+/** The name on the page's `window` under which the shell puts its `ShellBridge`. */
+export const bridgeName = 'velmoraShell';
+
+export interface ShellBridge {
+  /** The host's name for the process that the page runs in. */
+  readonly processType: string;
+  send<C extends keyof PageMessages>(channel: C, ...values: PageMessages[C]): void;
+  invoke<C extends keyof PageRequests>(
+    channel: C,
+    ...values: [PageRequests[C]['question']]
+  ): Promise<PageRequests[C]['answer']>;
+  /** Returns the release of the listener. */
+  on<C extends keyof ShellEvents>(channel: C, listener: (...values: ShellEvents[C]) => void): () => void;
+}
+
+/** An operating-system notification; a click on it sends the same record back. */
+export interface NotificationRequest {
+  title: string;
+  body: string;
+}
+
+export interface UpdaterMessage {
+  text: string;
+  /** The page takes the text away again after a short time. */
+  removeAfterDelay?: boolean;
+}
+
+/** What the page tells the shell, by channel. */
+export interface PageMessages {
+  openBrowser: [address: string];
+  'notificaiton:show': [request: NotificationRequest];
+  'notificaiton:start': [value?: unknown];
+  'notificaiton:unregister': [value?: unknown];
+  START_NOTIFICATION_SERVICE: [appId: string, projectId: string, apiKey: string, vapidKey: string, force: boolean];
+}
+
+/** What the page asks the shell, by channel. */
+export interface PageRequests {
+  'sso:google': {
+    question: { clientId: string; clientSecret: string };
+    /** The token endpoint's answer; `body` is JSON text that holds `id_token`. */
+    answer: { body: string };
+  };
+  'sso:microsoft': {
+    question: { clientId: string; tenantId: string };
+    /** The parameters of the last redirect; the first one's value is the access token. */
+    answer: string;
+  };
+}
+
+/** What the shell tells the page, by channel. */
+export interface ShellEvents {
+  'notificaiton:click': [request: NotificationRequest];
+  registerPushAfterSleep: [];
+  'updater:message': [message: UpdaterMessage];
+  TOKEN_UPDATED: [token: string];
+  NOTIFICATION_SERVICE_STARTED: [token: string];
+  NOTIFICATION_SERVICE_ERROR: [error: unknown];
+  /** The data of one push message. */
+  NOTIFICATION_RECEIVED: [data: unknown];
+}
