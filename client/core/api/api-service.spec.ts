@@ -60,20 +60,27 @@ describe('ApiService', () => {
     expect(http.expectOne('/x').request.headers.has('Content-Type')).toBe(false);
   });
 
-  it('rejects with the status and the message of the server, also for a file', async () => {
+  it('rejects with the status and the message of the server, also for a file or a text', async () => {
     await expect(answer(api.createGetRequest('/x'), { message: 'No' }, {}, 409)).rejects.toMatchObject({
       status: 409,
       data: { message: 'No' },
     });
-    for (const responseType of ['blob', 'arraybuffer'] as const) {
+    for (const responseType of ['blob', 'arraybuffer', 'text'] as const) {
       const request = api.createGetRequest('/file');
       request.responseType = responseType;
       const result = api.request(request);
-      const body = Uint8Array.from('{"message":"No file"}', (c) => c.charCodeAt(0)).buffer;
-      const sent = http.expectOne('/file');
-      sent.flush(responseType === 'blob' ? new Blob([body]) : body, { status: 500, statusText: 'any' });
+      const text = '{"message":"No file"}';
+      const bytes = Uint8Array.from(text, (c) => c.charCodeAt(0)).buffer;
+      const body = { blob: new Blob([text]), arraybuffer: bytes, text }[responseType];
+      http.expectOne('/file').flush(body, { status: 500, statusText: 'any' });
       await expect(result).rejects.toMatchObject({ status: 500, data: { message: 'No file' } });
     }
+  });
+
+  it('leaves the message to the caller when no answer came', async () => {
+    const result = api.request(api.createGetRequest('/x'));
+    http.expectOne('/x').error(new TypeError('Failed to fetch') as unknown as ProgressEvent);
+    await expect(result).rejects.toEqual(expect.objectContaining({ status: 0, data: {} }));
   });
 
   it('names a downloaded file after its header, where that is a plain name', async () => {
@@ -82,6 +89,7 @@ describe('ApiService', () => {
       ['attachment; filename=contacts.xlsx; size=12', 'contacts.xlsx'],
       ['attachment; filename="report v1.2.csv"', 'unknown'],
       ['attachment; filename="report (1).csv"', 'unknown'],
+      ['attachment; filename="report.csv (1)"', 'unknown'],
       ['inline', 'unknown'],
     ];
     for (const [header, file] of cases) {

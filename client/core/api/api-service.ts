@@ -15,21 +15,25 @@ function payloadOf(body: unknown): unknown {
   return isWrapped ? (body as { data: unknown }).data : body;
 }
 
-/** The failure as callers know it, with the server's message also when the request had asked for a file. */
+/** The server's error body, read also where the request had asked for a file or for plain text. */
+async function errorBodyOf({ error }: HttpErrorResponse): Promise<unknown> {
+  // Without a readable answer there is only what the browser says about it, which is nothing to show a user.
+  if (error instanceof Error || error instanceof Event) return {};
+  let body: unknown = error;
+  if (body instanceof Blob) body = await body.text();
+  if (body instanceof ArrayBuffer) body = new TextDecoder().decode(body);
+  if (typeof body !== 'string') return body;
+  try {
+    return JSON.parse(body);
+  } catch {
+    return body;
+  }
+}
+
 async function toFailedResponse(failure: HttpErrorResponse): Promise<ApiResponse<unknown>> {
   const result = new ApiResponse<unknown>();
   result.status = failure.status;
-  const body: unknown = failure.error;
-  if (!(body instanceof Blob || body instanceof ArrayBuffer)) {
-    result.data = body;
-    return result;
-  }
-  const text = body instanceof Blob ? await body.text() : new TextDecoder().decode(body);
-  try {
-    result.data = JSON.parse(text);
-  } catch {
-    result.data = text;
-  }
+  result.data = await errorBodyOf(failure);
   return result;
 }
 

@@ -3,7 +3,7 @@
  * "unknown".
  */
 export function fileDataOf(header: string | null): { filename: string; fileExtension: string } {
-  const name = /filename="?([\w\-., ]+\.[a-z\d]{1,5})(?=["\s;]|$)/i.exec(header ?? '')?.[1];
+  const name = /filename="?([\w\-., ]+\.[a-z\d]{1,5})(?="|\s*(?:;|$))/i.exec(header ?? '')?.[1];
   const [filename, fileExtension, ...rest] = name?.split('.') ?? [];
   if (!filename || !fileExtension || rest.length) return { filename: 'unknown', fileExtension: '' };
   return { filename, fileExtension };

@@ -1,0 +1,55 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { API_CONFIG, AppConfig } from '../config/app-config';
+import { AUTH_NAVIGATION } from '../navigation/auth-navigation';
+import { AccessTokenSource } from './access-token-source';
+import { AuthApiService } from './auth-api-service';
+
+describe('AuthApiService', () => {
+  const session = { resolveAccessToken: vi.fn(), localLogin: vi.fn() };
+  const checkHttpCode = vi.fn();
+  let api: AuthApiService;
+  let http: HttpTestingController;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    session.resolveAccessToken.mockResolvedValue({ accessToken: 'abc' });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: API_CONFIG, useValue: AppConfig.api.apiConfig },
+        { provide: AccessTokenSource, useValue: session },
+        { provide: AUTH_NAVIGATION, useValue: { checkHttpCode } },
+      ],
+    });
+    api = TestBed.inject(AuthApiService);
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  it('sends the access token, and nothing without one', async () => {
+    const upload = api.createPostRequest('/x', new FormData());
+    upload.autoContentType = true;
+    const result = api.request(upload);
+    const sent = await vi.waitFor(() => http.expectOne('/x'));
+    expect(sent.request.headers.get('Authorization')).toBe('Bearer abc');
+    expect(sent.request.headers.has('Content-Type')).toBe(false);
+    sent.flush([1]);
+    expect(await result).toMatchObject({ status: 200, data: [1] });
+    expect(session.localLogin).not.toHaveBeenCalled();
+
+    session.resolveAccessToken.mockResolvedValue(undefined);
+    await expect(api.request(api.createGetRequest('/x'))).rejects.toThrow('Can not get actual access token');
+    http.verify();
+  });
+
+  it('shows the login page when the session has ended, and still fails', async () => {
+    const result = api.request(api.createGetRequest('/x'));
+    const sent = await vi.waitFor(() => http.expectOne('/x'));
+    sent.flush({ message: 'Expired' }, { status: 401, statusText: 'any' });
+    await expect(result).rejects.toMatchObject({ status: 401, data: { message: 'Expired' } });
+    expect(session.localLogin).toHaveBeenCalledOnce();
+    expect(checkHttpCode).toHaveBeenCalledWith(401);
+  });
+});

@@ -1,0 +1,108 @@
+import type { HttpParams } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { AUTH_NAVIGATION } from '../navigation/auth-navigation';
+import { AccessTokenSource } from './access-token-source';
+import type { ApiRequest, FileResponse } from './api-messages';
+import { ApiResponse } from './api-messages';
+import { ApiService } from './api-service';
+import { apiPaths } from './api-paths';
+import { HttpStatusCode } from './http-status-code';
+
+/** Sends requests in the signed-in user's name; a user whose session has ended is shown the login page. */
+@Service()
+export class AuthApiService {
+  private readonly apiService = inject(ApiService);
+  private readonly accessTokenSource = inject(AccessTokenSource);
+  private readonly navigation = inject(AUTH_NAVIGATION);
+
+  async request<T>(request: ApiRequest): Promise<ApiResponse<T>> {
+    const authorized = await this.authorize(request);
+    try {
+      const response = await this.apiService.request<T>(authorized);
+      this.navigation.checkHttpCode(response.status);
+      return response;
+    } catch (failure) {
+      if (failure instanceof ApiResponse) {
+        if (failure.status === HttpStatusCode.unauthorized) this.accessTokenSource.localLogin();
+        this.navigation.checkHttpCode(failure.status);
+      }
+      throw failure;
+    }
+  }
+
+  async requestFile(request: ApiRequest): Promise<FileResponse> {
+    return this.apiService.requestFile(await this.authorize(request));
+  }
+
+  requestUnauthorized<T>(request: ApiRequest): Promise<ApiResponse<T>> {
+    return this.apiService.request<T>(request);
+  }
+
+  /** As that of `ApiService`, but lists are always joined. */
+  convertToParams(params: object): HttpParams {
+    return this.apiService.convertToParams(params);
+  }
+
+  createGetRequest(url: string, params?: object, expand?: boolean): ApiRequest {
+    return this.apiService.createGetRequest(url, params, expand);
+  }
+
+  createDeleteRequest(url: string, params?: object, body?: unknown, expand?: boolean): ApiRequest {
+    return this.apiService.createDeleteRequest(url, params, body, expand);
+  }
+
+  createPutRequest(url: string, body?: unknown, params?: object, expand?: boolean): ApiRequest {
+    return this.apiService.createPutRequest(url, body, params, expand);
+  }
+
+  createPatchRequest(url: string, body?: unknown, params?: object, expand?: boolean): ApiRequest {
+    return this.apiService.createPatchRequest(url, body, params, expand);
+  }
+
+  createPostRequest(url: string, body?: unknown, params?: object, expand?: boolean): ApiRequest {
+    return this.apiService.createPostRequest(url, body, params, expand);
+  }
+
+  getRoot(): string {
+    return this.apiService.getRoot();
+  }
+
+  getWSRoot(): string {
+    return this.apiService.getWSRoot();
+  }
+
+  getAPIRoot(): string {
+    return this.apiService.getAPIRoot();
+  }
+
+  getBackofficeRoot(): string {
+    return this.apiService.getBackofficeRoot();
+  }
+
+  getContactsMassActionRoot(): string {
+    return this.apiService.getContactsMassActionRoot();
+  }
+
+  getContactsExportRoot(): string {
+    return this.apiService.getContactsExportRoot();
+  }
+
+  getUploadCampaignRoot(): string {
+    return this.apiService.getUploadCampaignRoot();
+  }
+
+  getP2pSendRoot(): string {
+    return this.apiService.getP2pSendRoot();
+  }
+
+  getOnboardingRoot(): string {
+    return this.apiService.getOnboardingRoot();
+  }
+
+  private async authorize(request: ApiRequest): Promise<ApiRequest> {
+    const token = await this.accessTokenSource.resolveAccessToken();
+    if (!token?.accessToken) throw new Error('Can not get actual access token');
+    const Authorization = `${apiPaths.api.headerSchema} ${token.accessToken}`;
+    return { ...request, httpRequest: request.httpRequest.clone({ setHeaders: { Authorization } }) };
+  }
+}
