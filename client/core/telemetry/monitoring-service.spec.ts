@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import type { ApplicationInsights } from '@microsoft/applicationinsights-web';
+import { ReplaySubject } from 'rxjs';
+import { ApiResponse } from '../api/api-messages';
+import { AppConfig } from '../config/app-config';
+import { PLATFORM_SPECIFIC } from '../platform/platform-adapter';
+import { WebPlatformAdapter } from '../platform/web-platform-adapter';
+import { MonitoringService } from './monitoring-service';
+import type { TelemetryUser } from './telemetry-user';
+import { TELEMETRY_USER } from './telemetry-user';
+
+describe('MonitoringService', () => {
+  const realFetch = globalThis.fetch;
+  const answer: typeof fetch = async () => new Response('{}');
+  const users = new ReplaySubject<TelemetryUser>(1);
+
+  function start(appInsightsKey: string): MonitoringService {
+    Object.assign(AppConfig, { appInsightsKey });
+    globalThis.fetch = answer;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
+        { provide: TELEMETRY_USER, useValue: users },
+      ],
+    });
+    return TestBed.inject(MonitoringService);
+  }
+
+  afterEach(() => {
+    Object.assign(AppConfig, { appInsightsKey: '' });
+    globalThis.fetch = realFetch;
+  });
+
+  it('sends what was recorded before it had loaded, and no secret', async () => {
+    const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => undefined);
+    const monitoring = start('00000000-0000-0000-0000-000000000001');
+    const operationId = monitoring.getOperationId();
+    users.next({ userId: 7, userName: 'ada@harbor.example', accountId: 3 });
+    monitoring.trackErrorEvent(new Error('Refused: https://x.example/media?id=4&sig=secret1'));
+    monitoring.trackErrorEvent(Object.assign(new ApiResponse(), { status: 500, data: { text: 'secret2' } }));
+    monitoring.logPageView('Start', 'https://x.example/app?access_token=secret3&username=ada');
+
+    await vi.waitFor(() => expect(globalThis.fetch).not.toBe(answer), 5000);
+    const headers = { Authorization: 'Bearer secret4', 'X-Trace': 'shown' };
+    await fetch('https://x.example/webservices/user?token=secret5', { headers });
+    const sent = () => send.mock.calls.map(([body]) => String(body)).join();
+    await vi.waitFor(() => {
+      window.dispatchEvent(new Event('pagehide'));
+      expect(sent()).toContain('webservices/user?token=');
+    });
+    void (monitoring as unknown as { client: ApplicationInsights }).client.unload(false);
+
+    expect(sent()).not.toMatch(/secret\d/);
+    for (const text of ['media?id=4&sig=', 'status 500', 'username=ada', 'shown', 'ada@harbor.example', operationId]) {
+      expect(sent()).toContain(text);
+    }
+  });
+
+  it('loads nothing without a key, and still names the operation', async () => {
+    const monitoring = start('');
+    monitoring.trackErrorEvent(new Error('any'));
+    expect(monitoring.getOperationId()).toMatch(/^[\da-f]{32}$/);
+    await import('@microsoft/applicationinsights-web');
+    expect(globalThis.fetch).toBe(answer);
+  });
+});
