@@ -1,0 +1,46 @@
+import { inject, Service, signal } from '@angular/core';
+import { DateTimeService } from '../../core/time/date-time-service';
+import type { Location } from '../permissions/permissions';
+import { PermissionsService } from '../permissions/permissions-service';
+
+interface ZoneFormats {
+  date: Intl.DateTimeFormat;
+  time: Intl.DateTimeFormat;
+}
+
+/** Knows how dates and times read in the current dashboard's time zone. */
+@Service()
+export class DashboardClock {
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly announced = signal<Location | undefined>(undefined);
+  /** By zone, since making a formatter costs far more than using it; none for a zone that was refused. */
+  private readonly known = new Map<string, ZoneFormats | undefined>();
+
+  constructor() {
+    this.permissionsService.subscribeLocationChanged((location) => this.announced.set(location));
+  }
+
+  /** Nothing without a zone that the formatter accepts. */
+  formats(): ZoneFormats | undefined {
+    // Reading the signal repaints the asking template when the dashboard changes. The zone itself comes from the
+    // store, which also replaces the dashboard's record without an announcement.
+    this.announced();
+    const id = this.permissionsService.currentLocation?.timeZoneId;
+    if (!id) return undefined;
+    if (!this.known.has(id)) this.known.set(id, this.create(this.dateTimeService.toZoneName(id) ?? id));
+    return this.known.get(id);
+  }
+
+  private create(timeZone: string): ZoneFormats | undefined {
+    try {
+      return {
+        date: new Intl.DateTimeFormat('en-US', { timeZone, month: 'short', day: 'numeric', year: 'numeric' }),
+        time: new Intl.DateTimeFormat('en-US', { timeZone, hour: 'numeric', minute: '2-digit', hour12: true }),
+      };
+    } catch (error) {
+      console.error('Invalid timezone', timeZone, error);
+      return undefined;
+    }
+  }
+}
