@@ -1,12 +1,119 @@
-import type { Routes } from '@angular/router';
+import type { Route, Routes } from '@angular/router';
+import { UserRole } from './core/navigation/user-role';
+import { CeDisabledPage } from './portal/ce-disabled-page/ce-disabled-page';
+import { NotBuiltPage } from './portal/not-built-page/not-built-page';
+
+const { Admin, Manager, CSR } = UserRole;
+
+/** A portal page whose feature is still to come. */
+function later(path: string, accessRole?: UserRole): Route {
+  return { path, component: NotBuiltPage, data: { accessRole } };
+}
 
 /** Pages outside the signed-in portal. */
-export const topRoutes: Routes = [];
+export const topRoutes: Routes = [
+  { path: 'login', component: NotBuiltPage },
+  { path: 'forgot-password', component: NotBuiltPage },
+  { path: 'reset-password', component: NotBuiltPage },
+  { path: 'locked-out', component: NotBuiltPage },
+  { path: 'sms-hosting', component: NotBuiltPage },
+  { path: 'ce-disabled', component: CeDisabledPage },
+];
 
-/** The portal's pages; each feature adds its line. */
-export const portalRoutes: Routes = [];
+/**
+ * The portal's pages, each with the least role that may open it. A feature puts its own module in place of its lines;
+ * an area stands behind the pages under its address, so that it is not loaded for them.
+ */
+export const portalRoutes: Routes = [
+  later('queue'),
+  later('thread/:contactId'),
+  later('templates'),
+
+  later('contacts/tags'),
+  later('contacts/custom-fields'),
+  later('contacts/groups', Manager),
+  later('contacts/group/:id'),
+  later('contacts/import-history', Manager),
+  later('contacts/import-history/:id', Manager),
+  later('contacts/export-history', Manager),
+  later('contacts'),
+
+  later('groupmessages'),
+  later('groupmessage/:id'),
+  later('scheduled-messages'),
+  later('scheduled-group-messages'),
+  later('p2p-campaigns'),
+  later('p2p-campaigns-completed'),
+  later('p2p-campaign/:campaignId'),
+  later('p2p-completed-campaign/:campaignId'),
+
+  later('settings/keywords'),
+  later('settings/autoresponder'),
+  later('payments'),
+  later('payments-settings'),
+
+  later('reviews/requests-sent', CSR),
+  later('reviews/campaigns', Manager),
+  later('reviews/campaign/:id', Manager),
+  later('reviews/settings', Manager),
+  later('reviews/performance'),
+  later('reviews/conversion'),
+  later('reviews/leaderboard'),
+  later('reviews', CSR),
+
+  later('reports/usage'),
+  later('reports/users'),
+  later('reports/login-audit'),
+  later('reports/opted-out'),
+  later('reports/keywords'),
+  later('reports/tags'),
+  later('reports/payments-history'),
+  later('reports/sms-chat-messages'),
+
+  later('profile/:id'),
+  later('profile'),
+  later('account/tendlc', Manager),
+  later('account'),
+  { path: 'tendlc', redirectTo: 'account/tendlc' },
+  later('mfa-setup-required'),
+
+  later('integrations/api', Admin),
+  later('integrations/webhook-debug/:id', Admin),
+  later('integrations/zapier', Admin),
+  later('integrations/hubspot', Admin),
+  later('integrations/franconnect', Admin),
+  later('integrations/square', Admin),
+  later('integrations/zipwhip', Admin),
+  later('integrations/zoho', Admin),
+  later('integrations/angi', Manager),
+  later('integrations/clio', Manager),
+  later('integrations/constant-contact', Manager),
+  later('integrations/help-scout', Manager),
+  later('integrations/mailchimp', Manager),
+  later('integrations/microsoft-dynamics', Manager),
+  later('integrations/mindbody', Manager),
+  later('integrations/pipedrive', Manager),
+  later('integrations/quickbooks', Manager),
+  later('integrations/sharp-spring', Manager),
+  later('integrations/shift4shop', Manager),
+  later('integrations/sms-chat', Manager),
+  later('integrations/votebuilder', Manager),
+  later('integrations/sugarcrm'),
+  later('integrations'),
+
+  later('unauthorized'),
+];
 
 export const routes: Routes = [
-  { path: 'app', children: [...topRoutes, ...portalRoutes] },
+  {
+    path: 'app',
+    children: [
+      // The portal's bare address shows no page, and is not an unknown one either.
+      { path: '', pathMatch: 'full', children: [] },
+      ...topRoutes,
+      ...portalRoutes,
+      { path: '**', component: NotBuiltPage },
+    ],
+  },
   { path: '', pathMatch: 'full', redirectTo: 'app' },
 ];

@@ -1,6 +1,5 @@
-import { inject, Service, signal } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { DateTimeService } from '../../core/time/date-time-service';
-import type { Location } from '../permissions/permissions';
 import { PermissionsService } from '../permissions/permissions-service';
 
 interface ZoneFormats {
@@ -13,19 +12,11 @@ interface ZoneFormats {
 export class DashboardClock {
   private readonly permissionsService = inject(PermissionsService);
   private readonly dateTimeService = inject(DateTimeService);
-  private readonly announced = signal<Location | undefined>(undefined);
   /** By zone, since making a formatter costs far more than using it; none for a zone that was refused. */
   private readonly known = new Map<string, ZoneFormats | undefined>();
 
-  constructor() {
-    this.permissionsService.subscribeLocationChanged((location) => this.announced.set(location));
-  }
-
-  /** Nothing without a zone that the formatter accepts. */
+  /** Nothing without a zone that the formatter accepts. A template that asks is repainted with the dashboard. */
   formats(): ZoneFormats | undefined {
-    // Reading the signal repaints the asking template when the dashboard changes. The zone itself comes from the
-    // store, which also replaces the dashboard's record without an announcement.
-    this.announced();
     const id = this.permissionsService.currentLocation?.timeZoneId;
     if (!id) return undefined;
     if (!this.known.has(id)) this.known.set(id, this.create(this.dateTimeService.toZoneName(id) ?? id));

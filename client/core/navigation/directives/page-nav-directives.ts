@@ -2,86 +2,86 @@ import { Directive } from '@angular/core';
 import { NavDirective } from './nav-directive';
 
 @Directive({ selector: '[vlmQueueNav]' })
-export class QueueNavDirective extends NavDirective {
+export class VlmQueueNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToQueue();
 }
 
 @Directive({ selector: '[vlmContactsNav]' })
-export class ContactsNavDirective extends NavDirective {
+export class VlmContactsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToContacts();
 }
 
 @Directive({ selector: '[vlmScheduledMessagesNav]' })
-export class ScheduledMessagesNavDirective extends NavDirective {
+export class VlmScheduledMessagesNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToScheduledMessages();
 }
 
 @Directive({ selector: '[vlmGroupMessagesNav]' })
-export class GroupMessagesNavDirective extends NavDirective {
+export class VlmGroupMessagesNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToGroupMessages();
 }
 
 @Directive({ selector: '[vlmScheduledGroupMessagesNav]' })
-export class ScheduledGroupMessagesNavDirective extends NavDirective {
+export class VlmScheduledGroupMessagesNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToScheduledGroupMessages();
 }
 
 @Directive({ selector: '[vlmP2pCampaignsNav]' })
-export class P2pCampaignsNavDirective extends NavDirective {
+export class VlmP2pCampaignsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToP2pCampigns();
 }
 
 @Directive({ selector: '[vlmP2pCompletedCampaignsNav]' })
-export class P2pCompletedCampaignsNavDirective extends NavDirective {
+export class VlmP2pCompletedCampaignsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToP2pCompletesCampigns();
 }
 
 @Directive({ selector: '[vlmAccountNav]' })
-export class AccountNavDirective extends NavDirective {
+export class VlmAccountNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToManageAccount();
 }
 
 @Directive({ selector: '[vlmPaymentsHistoryNav]' })
-export class PaymentsHistoryNavDirective extends NavDirective {
+export class VlmPaymentsHistoryNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToPaymentsHistory();
 }
 
 @Directive({ selector: '[vlmPaymentsSettingsNav]' })
-export class PaymentsSettingsNavDirective extends NavDirective {
+export class VlmPaymentsSettingsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToPaymentsSettings();
 }
 
 @Directive({ selector: '[vlmReviewsNav]' })
-export class ReviewsNavDirective extends NavDirective {
+export class VlmReviewsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviews();
 }
 
 @Directive({ selector: '[vlmReviewsRequestsNav]' })
-export class ReviewsRequestsNavDirective extends NavDirective {
+export class VlmReviewsRequestsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviewsRequests();
 }
 
 @Directive({ selector: '[vlmReviewsCampaignsNav]' })
-export class ReviewsCampaignsNavDirective extends NavDirective {
+export class VlmReviewsCampaignsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviewsCampaigns();
 }
 
 @Directive({ selector: '[vlmReviewsSettingsNav]' })
-export class ReviewsSettingsNavDirective extends NavDirective {
+export class VlmReviewsSettingsNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviewsSettings();
 }
 
 @Directive({ selector: '[vlmReviewsPerformanceNav]' })
-export class ReviewsPerformanceNavDirective extends NavDirective {
+export class VlmReviewsPerformanceNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviewsPerformance();
 }
 
 @Directive({ selector: '[vlmReviewsConversionNav]' })
-export class ReviewsConversionNavDirective extends NavDirective {
+export class VlmReviewsConversionNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviewsConversion();
 }
 
 @Directive({ selector: '[vlmReviewsLeaderboardNav]' })
-export class ReviewsLeaderboardNavDirective extends NavDirective {
+export class VlmReviewsLeaderboardNav extends NavDirective {
   protected readonly open = () => this.navigation.navigateToReviewsLeaderboard();
 }

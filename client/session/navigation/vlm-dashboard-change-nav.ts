@@ -5,7 +5,7 @@ import { PermissionsService } from '../permissions/permissions-service';
 
 /** Leaves a page that shows one record of a dashboard for that record's list when the dashboard changes. */
 @Directive({ selector: '[vlmDashboardChangeNav]' })
-export class DashboardChangeNavDirective {
+export class VlmDashboardChangeNav {
   readonly vlmDashboardChangeNav = input<'p2pCampaigns' | 'groupmessages'>();
   readonly subscriptions = unsubscribeAll();
 

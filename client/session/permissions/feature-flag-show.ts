@@ -6,7 +6,7 @@ import { FeatureFlagsService } from './feature-flags-service';
 
 /** Shows its content only while the named feature is enabled; without a name, always. */
 @Directive({ selector: '[featureFlagShow]' })
-export class FeatureFlagShowDirective implements OnChanges, OnInit, OnDestroy {
+export class FeatureFlagShow implements OnChanges, OnInit, OnDestroy {
   readonly featureFlagShow = input<string>();
   readonly subscriptions = unsubscribeAll();
 

@@ -1,0 +1,24 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { NavigationService } from './core/navigation/navigation-service';
+import { routes } from './routes';
+
+it('has a page for every address that the client opens', async () => {
+  TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
+  const navigation = TestBed.inject(NavigationService);
+  const router = TestBed.inject(Router);
+  const addresses = new Set<string>();
+  vi.spyOn(router, 'navigateByUrl').mockImplementation(async (url) => Boolean(addresses.add(String(url))));
+  for (const [name, open] of Object.entries(navigation)) if (name.startsWith('navigate')) open('7');
+  vi.restoreAllMocks();
+  expect(addresses.size).toBeGreaterThan(70);
+
+  const unknown: string[] = [];
+  for (const address of addresses) {
+    await router.navigateByUrl(address);
+    let route = router.routerState.snapshot.root;
+    while (route.firstChild) route = route.firstChild;
+    if (route.routeConfig?.path === '**') unknown.push(address);
+  }
+  expect(unknown).toEqual([]);
+});
