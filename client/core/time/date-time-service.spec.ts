@@ -22,6 +22,12 @@ describe('DateTimeService', () => {
     expect(service.convertFromTimeDTO('09:45')).toBeNull();
   });
 
+  it('answers null for what it cannot read, so that no screen stops at a bad date', () => {
+    expect(service.convertFromDateTimeDTO('soon')).toBeNull();
+    expect(service.convertToDtoDateTimeString(new Date(NaN))).toBeNull();
+    expect(service.getDaysStringFromToday(new Date(NaN))).toBeNull();
+  });
+
   it('counts calendar days, also over a clock change', () => {
     // The first Sunday of November has 25 hours where most of the users live.
     vi.useFakeTimers({ now: new Date(2026, 10, 2, 9) });

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { TZDate } from '@date-fns/tz';
-import { format, formatISO, isToday, parseISO, startOfToday } from 'date-fns';
+import { format, formatISO, isToday, isValid, parseISO, startOfToday } from 'date-fns';
 import { zoneNames } from './zone-names';
 
 const MS_PER_DAY = 86_400_000;
@@ -17,36 +17,42 @@ function wallClock(date: Date): number {
   );
 }
 
-type Empty = null | undefined | '';
+function isReadable(date: Date | null | undefined): date is Date {
+  return isValid(date);
+}
 
-/** Turns the server's date-time texts into dates and back; an empty argument gives null. */
+function read(text: string): Date | null {
+  const date = parseISO(text);
+  return isReadable(date) ? date : null;
+}
+
+/** Turns the server's date-time texts into dates and back; what is empty or can't be read gives null. */
 @Service()
 export class DateTimeService {
   convertFromDateTimeDTO(text: string): Date;
   convertFromDateTimeDTO(text: string | null | undefined): Date | null;
-  convertFromDateTimeDTO(text: string | Empty): Date | null {
-    return text ? parseISO(text) : null;
+  convertFromDateTimeDTO(text: string | null | undefined): Date | null {
+    return text ? read(text) : null;
   }
 
   /** Reads a UTC text, also one that does not say so. */
   convertFromUtcDateTimeDTO(text: string): Date;
   convertFromUtcDateTimeDTO(text: string | null | undefined): Date | null;
-  convertFromUtcDateTimeDTO(text: string | Empty): Date | null {
-    if (!text) return null;
-    return parseISO(text.endsWith('Z') ? text : `${text}Z`);
+  convertFromUtcDateTimeDTO(text: string | null | undefined): Date | null {
+    return text ? read(text.endsWith('Z') ? text : `${text}Z`) : null;
   }
 
   /** Moves a date so that its UTC reading is the argument's local reading. */
   convertToUtcDateTime(date: Date): Date;
   convertToUtcDateTime(date: Date | null | undefined): Date | null;
   convertToUtcDateTime(date: Date | null | undefined): Date | null {
-    return date ? new Date(date.getTime() - date.getTimezoneOffset() * 60_000) : null;
+    return isReadable(date) ? new Date(date.getTime() - date.getTimezoneOffset() * 60_000) : null;
   }
 
   convertToDtoDateTimeString(date: Date): string;
   convertToDtoDateTimeString(date: Date | null | undefined): string | null;
   convertToDtoDateTimeString(date: Date | null | undefined): string | null {
-    return date ? formatISO(date) : null;
+    return isReadable(date) ? formatISO(date) : null;
   }
 
   /** Date and time, as the server takes it also where it needs the date alone. */
@@ -60,30 +66,31 @@ export class DateTimeService {
   convertToDtoUtcDateString(date: Date): string;
   convertToDtoUtcDateString(date: Date | null | undefined): string | null;
   convertToDtoUtcDateString(date: Date | null | undefined): string | null {
-    return date ? format(date, "yyyy-MM-dd'T'HH:mm:ss'Z'") : null;
+    return isReadable(date) ? format(date, "yyyy-MM-dd'T'HH:mm:ss'Z'") : null;
   }
 
   convertToDtoDateTimeStringNTZ(date: Date): string;
   convertToDtoDateTimeStringNTZ(date: Date | null | undefined): string | null;
   convertToDtoDateTimeStringNTZ(date: Date | null | undefined): string | null {
-    return date ? format(date, "yyyy-MM-dd'T'HH:mm:ss") : null;
+    return isReadable(date) ? format(date, "yyyy-MM-dd'T'HH:mm:ss") : null;
   }
 
   convertToTimeDTO(date: Date): string;
   convertToTimeDTO(date: Date | null | undefined): string | null;
   convertToTimeDTO(date: Date | null | undefined): string | null {
-    return date ? format(date, 'HH:mm:ss') : null;
+    return isReadable(date) ? format(date, 'HH:mm:ss') : null;
   }
 
   /** A time of day, on a fixed day; null unless hours, minutes and seconds are there. */
   convertFromTimeDTO(text: string | null | undefined): Date | null {
     const [hours, minutes, seconds] = text?.split(':').map(Number) ?? [];
-    return seconds === undefined ? null : new Date(2000, 1, 1, hours, minutes);
+    const date = new Date(2000, 1, 1, hours, minutes);
+    return seconds !== undefined && isReadable(date) ? date : null;
   }
 
   /** "Today", "1 day ago" and so on up to 5 days; null for what lies further back. */
   getDaysStringFromToday(date: Date | null | undefined): string | null {
-    if (!date) return null;
+    if (!isReadable(date)) return null;
     if (isToday(date)) return 'Today';
     const days = Math.ceil(Math.abs(wallClock(startOfToday()) - wallClock(date)) / MS_PER_DAY);
     if (days > 5) return null;

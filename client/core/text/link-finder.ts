@@ -1,0 +1,15 @@
+import { LinkifyIt } from 'linkify-it';
+
+/** Younger top-level domains that businesses use, beside the finder's own list and the two-letter ones. */
+const domains =
+  'app blog care center church city click clinic cloud club community company consulting dental design dev digital ' +
+  'doctor email events expert family fitness global group guide health help homes hospital live law link marketing ' +
+  'media mobi network news one online page photography place plus realty rentals repair restaurant salon school ' +
+  'services site social solutions space store studio support systems team tech today tools top travel vet video ' +
+  'website work world xyz zone';
+
+/** Finds the web and e-mail addresses in a plain text, also those written without a scheme. */
+export const linkFinder = new LinkifyIt({ fuzzyLink: true, fuzzyIP: true })
+  .add('//', null)
+  .add('ftps:', { validate: (text, position, self) => self.testSchemaAt(text, 'ftp:', position) })
+  .tlds(domains.split(' '), true);

@@ -1,0 +1,19 @@
+/** The counter of a message that is being written. */
+export interface MessageHint {
+  texts: number;
+  textsLabel: string;
+  /** Characters used and left in the last text. */
+  chars: number;
+  remainChars: number;
+  /** Stands behind the counter on small screens. */
+  additionalMobileText: string;
+  /** The counter as one text; empty while there is nothing to send. */
+  message: string;
+  /** What goes with the message. */
+  signature: boolean;
+  attachments: boolean;
+  hasLocationRequest: boolean;
+  hasError: boolean;
+  /** The message can't be sent in this form. */
+  fatalError: boolean;
+}
