@@ -1,7 +1,102 @@
-/** Somebody who signs in. */
-export interface User {
-  id: number;
-  userName: string;
-  firstName: string;
-  lastName: string;
+import type {
+  Account,
+  Contact,
+  ContactTag,
+  CustomField,
+  Dashboard,
+  Group,
+  Message,
+  MessageTag,
+  ReviewCampaign,
+  Signature,
+  StoredFile,
+  Template,
+  TemplateFolder,
+  User,
+} from './records.ts';
+
+/** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
+export class Business {
+  readonly accounts: Account[] = [];
+  readonly users: User[] = [];
+  readonly dashboards: Dashboard[] = [];
+  readonly contacts = new Map<number, Contact>();
+  readonly files = new Map<string, StoredFile>();
+  readonly contactTags: ContactTag[] = [];
+  readonly messageTags: MessageTag[] = [];
+  readonly customFields: CustomField[] = [];
+  readonly groups: Group[] = [];
+  readonly templateFolders: TemplateFolder[] = [];
+  readonly templates: Template[] = [];
+  readonly signatures: Signature[] = [];
+  readonly reviewCampaigns: ReviewCampaign[] = [];
+
+  private readonly contactsByPhone = new Map<string, Contact>();
+  private readonly contactsByCustomer = new Map<number, Contact>();
+  private readonly messages = new Map<number, Message>();
+  private readonly threads = new Map<number, Message[]>();
+  /** The contacts of each dashboard that have a conversation, the latest text last. */
+  private readonly queues = new Map<number, Map<number, Contact>>();
+  private lastId = 100_000;
+
+  /** An id for a new record of any kind. */
+  newId(): number {
+    this.lastId += 1;
+    return this.lastId;
+  }
+
+  account(user: User): Account {
+    return this.accounts.find(({ id }) => id === user.accountId)!;
+  }
+
+  /** The dashboards that a user may open. */
+  dashboardsOf(user: User): Dashboard[] {
+    return this.dashboards.filter(
+      ({ id, accountId }) =>
+        accountId === user.accountId &&
+        (user.isAdministrator || user.managerOf.includes(id) || user.csrOf.includes(id)),
+    );
+  }
+
+  addContact(contact: Contact): void {
+    this.contacts.set(contact.id, contact);
+    this.contactsByCustomer.set(contact.customerId, contact);
+    this.contactsByPhone.set(`${contact.locationId}:${contact.phoneNumber}`, contact);
+  }
+
+  contactByCustomer(customerId: number): Contact | undefined {
+    return this.contactsByCustomer.get(customerId);
+  }
+
+  contactByPhone(locationId: number, phoneNumber: string): Contact | undefined {
+    return this.contactsByPhone.get(`${locationId}:${phoneNumber}`);
+  }
+
+  /** Takes a text up as the latest of its conversation and moves the conversation to the top of the queue. */
+  addMessage(message: Message): void {
+    const contact = this.contacts.get(message.contactId)!;
+    this.messages.set(message.id, message);
+    const thread = this.threads.get(contact.id);
+    if (thread) thread.push(message);
+    else this.threads.set(contact.id, [message]);
+    let queue = this.queues.get(contact.locationId);
+    if (!queue) this.queues.set(contact.locationId, (queue = new Map()));
+    queue.delete(contact.id);
+    queue.set(contact.id, contact);
+    if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
+  }
+
+  message(id: number): Message | undefined {
+    return this.messages.get(id);
+  }
+
+  /** A contact's texts, the oldest first. */
+  thread(contactId: number): readonly Message[] {
+    return this.threads.get(contactId) ?? [];
+  }
+
+  /** The contacts of a dashboard that have a conversation, the latest text first. */
+  queue(locationId: number): Contact[] {
+    return [...(this.queues.get(locationId)?.values() ?? [])].reverse();
+  }
 }

@@ -2,7 +2,7 @@ import { createReadStream, existsSync, statSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
-import type { User } from '../business/business.ts';
+import type { User } from '../business/records.ts';
 import type { Faults } from './faults.ts';
 import { readBody } from './body.ts';
 import type { Call, Router } from './router.ts';

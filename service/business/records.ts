@@ -1,0 +1,172 @@
+// The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
+
+export interface Account {
+  id: number;
+  companyName: string;
+  isEmailVerified: boolean;
+  lockedReasonId?: number;
+  enabledFeatures: string[];
+}
+
+/** Somebody who signs in. */
+export interface User {
+  id: number;
+  accountId: number;
+  userName: string;
+  password: string;
+  firstName: string;
+  lastName: string;
+  profileImageUrl: string;
+  isAdministrator: boolean;
+  /** The dashboards that the user manages, and those where the user only answers. */
+  managerOf: number[];
+  csrOf: number[];
+  favorites: number[];
+  /** The number that second-factor codes go to. */
+  mfaPhoneNumber?: string;
+  isMFARequired: boolean;
+  signInWith: ('password' | 'google' | 'microsoft')[];
+}
+
+/** A text-enabled number of an account, with the settings that belong to it. */
+export interface Dashboard {
+  id: number;
+  accountId: number;
+  description: string;
+  phoneNumber: string;
+  /** A Windows time-zone id. */
+  timeZoneId: string;
+  dateCreatedUTC: string;
+  isHighVolume: boolean;
+  authViaEnabled: boolean;
+  unreadReviews: number;
+  stopMessage: string;
+  settings: DashboardSettings;
+}
+
+export interface DashboardSettings {
+  autoresponderMessage: string;
+  useAutoResponder: boolean;
+  callLocationName: string;
+  callNumber: string;
+  callType: number;
+  useEscalation: boolean;
+  escalationPhoneNumber: string;
+  minutesUntilEscalation: number;
+  isAutoResolveEscalatedMessages: boolean;
+}
+
+/** A contact of one dashboard, with the state of its conversation. */
+export interface Contact {
+  id: number;
+  /** What the conversation goes by: sending, drafts, locks and events name this id. */
+  customerId: number;
+  locationId: number;
+  phoneNumber: string;
+  displayName: string;
+  firstName: string;
+  lastName: string;
+  notes: string;
+  isActive: boolean;
+  isBlocked: boolean;
+  isSuppressed: boolean;
+  optedOutUTC?: string;
+  lastMsgSentUTC?: string;
+  tagIds: number[];
+  groupIds: number[];
+  /** Values by the custom field's id. */
+  customFields: Record<number, string>;
+  isResolved: boolean;
+  lastResolvedByUserId?: number;
+  lastResolvedUTC?: string;
+}
+
+export interface Message {
+  id: number;
+  contactId: number;
+  /** What the sender named it by, before it had an id. */
+  uniqueIdentifier: string;
+  /** Received from the contact, or sent by the business. */
+  direction: 'R' | 'S';
+  text: string;
+  timeUTC: string;
+  status: 'sending' | 'sent' | 'delivered' | 'undelivered' | 'error';
+  errorCode?: number;
+  /** Who sent it, unless the system did. */
+  userId?: number;
+  /** Ids of stored files. */
+  media?: string[];
+  tagIds?: number[];
+}
+
+/** A file that messages and templates show; its id ends with the kind, as the client tells kinds by the address. */
+export interface StoredFile {
+  id: string;
+  mimeType: string;
+  data: Buffer;
+}
+
+export interface ContactTag {
+  id: number;
+  accountId: number;
+  locationId: number;
+  tag: string;
+  tagColor: string;
+  sortIndex: number;
+}
+
+export interface MessageTag {
+  id: number;
+  locationId: number;
+  name: string;
+  sortKey: number;
+}
+
+export interface CustomField {
+  id: number;
+  accountId: number;
+  locationId: number;
+  fieldName: string;
+  sortIndex: number;
+}
+
+export interface Group {
+  id: number;
+  locationId: number;
+  name: string;
+  /** It collects those who texted a keyword. */
+  isKeyword: boolean;
+  dateCreatedUTC: string;
+  lastEditedUTC?: string;
+  lastMessageSentUTC?: string;
+}
+
+export interface TemplateFolder {
+  id: number;
+  locationId: number;
+  name: string;
+  sortKey: number;
+}
+
+export interface Template {
+  id: number;
+  locationId: number;
+  templateFolderId?: number;
+  name: string;
+  response: string;
+  sortKey: number;
+  attachments: string[];
+}
+
+export interface Signature {
+  id: number;
+  userId: number;
+  signature: string;
+  isDefault: boolean;
+}
+
+export interface ReviewCampaign {
+  id: number;
+  locationId: number;
+  name: string;
+}

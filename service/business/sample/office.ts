@@ -1,0 +1,174 @@
+import type { Business } from '../business.ts';
+import type { Account, Dashboard, User } from '../records.ts';
+import { pictures } from './files.ts';
+
+export const samplePassword = 'velmora-sample';
+
+const northId = 101;
+const southId = 102;
+const kidsId = 103;
+
+const accounts: Account[] = [
+  { id: 1, companyName: 'Harbor Dental', isEmailVerified: true, enabledFeatures: ['Reviews', 'Payments', 'Campaigns'] },
+  { id: 2, companyName: 'Harbor Kayaks', isEmailVerified: true, lockedReasonId: 3, enabledFeatures: [] },
+  { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [] },
+];
+
+const user = (id: number, name: string, rest: Partial<User>): User => {
+  const [firstName = '', lastName = ''] = name.split(' ');
+  return {
+    id,
+    accountId: 1,
+    userName: `${firstName.toLowerCase()}@harbor.example`,
+    password: samplePassword,
+    firstName,
+    lastName,
+    profileImageUrl: '',
+    isAdministrator: false,
+    managerOf: [],
+    csrOf: [],
+    favorites: [],
+    isMFARequired: false,
+    signInWith: ['password'],
+    ...rest,
+  };
+};
+
+const users: User[] = [
+  user(1, 'Ada Lindqvist', { isAdministrator: true, favorites: [northId] }),
+  user(2, 'Max Ferrer', { managerOf: [northId, southId], csrOf: [kidsId] }),
+  user(3, 'Cleo Marsh', { csrOf: [northId, southId] }),
+  user(4, 'Eve Tanaka', { csrOf: [northId], mfaPhoneNumber: '2025550186' }),
+  user(5, 'Mia Reyes', { csrOf: [northId, kidsId], isMFARequired: true }),
+  user(6, 'Gus Novak', { managerOf: [southId], signInWith: ['google', 'microsoft'] }),
+  user(7, 'Lou Brandt', { accountId: 2, isAdministrator: true }),
+  user(8, 'New Baker', { accountId: 3, isAdministrator: true }),
+];
+
+/** Who can sign in, and what each shows. */
+export const signIns: Record<string, string> = {
+  'ada@harbor.example': 'Admin',
+  'max@harbor.example': 'Manager',
+  'cleo@harbor.example': 'Customer Service Rep',
+  'eve@harbor.example': 'signs in with a second factor',
+  'mia@harbor.example': 'must set up a phone for the second factor',
+  'gus@harbor.example': 'signs in with Google or Microsoft',
+  'lou@harbor.example': 'locked account',
+  'new@harbor.example': 'still has to set up a number',
+};
+
+const dashboard = (id: number, description: string, phoneNumber: string, rest: Partial<Dashboard> = {}): Dashboard => ({
+  id,
+  accountId: 1,
+  description,
+  phoneNumber,
+  timeZoneId: 'Eastern Standard Time',
+  dateCreatedUTC: '2023-03-06T14:00:00Z',
+  isHighVolume: false,
+  authViaEnabled: true,
+  unreadReviews: 0,
+  stopMessage: 'Reply STOP to opt out.',
+  settings: {
+    autoresponderMessage: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
+    useAutoResponder: true,
+    callLocationName: description,
+    callNumber: '2025550100',
+    callType: 1,
+    useEscalation: false,
+    escalationPhoneNumber: '',
+    minutesUntilEscalation: 15,
+    isAutoResolveEscalatedMessages: false,
+  },
+  ...rest,
+});
+
+const dashboards: Dashboard[] = [
+  dashboard(northId, 'Harbor Dental North', '2025550142', { isHighVolume: true, unreadReviews: 3 }),
+  dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
+  dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
+    timeZoneId: 'Mountain Standard Time',
+    authViaEnabled: false,
+  }),
+  dashboard(104, 'Harbor Kayaks', '2025550145', { accountId: 2 }),
+];
+
+const contactTags = {
+  'New patient': '#056fc7',
+  Recall: '#ff7b29',
+  Braces: '#288201',
+  VIP: '#a10227',
+  Family: '#15c6d6',
+  'Insurance open': '#F7E400',
+  'Needs a call': '#ef123e',
+};
+
+const groups = ['Recall list, Mondays', 'Orthodontics', 'Whitening offer', 'Parents', 'SMILE'];
+
+const templates = {
+  Appointments: {
+    'Confirm a visit': 'Hi $[MF_static.firstName], your visit is on Thursday at 2:00. Reply C to confirm.',
+    'Running late': 'We are running fifteen minutes late today. Sorry for the wait!',
+    'Missed visit': 'Hi $[MF_static.firstName], we missed you today. Shall we look for a new time?',
+  },
+  'Finding us': {
+    'How to find us': 'We are behind the old mill. Parking is free in the yard: https://harbordental.example/way',
+  },
+  '': {
+    'Insurance card': 'Could you send us a picture of your insurance card, both sides?',
+    Greeting: 'Hello! This is $[UMF_static.userFirstName] of Harbor Dental. How can I help?',
+  },
+};
+
+const daysAgo = (now: number, days: number) => new Date(now - days * 86_400_000).toISOString();
+
+function addLists(business: Business, { id: locationId, accountId }: Dashboard, now: number): void {
+  const id = () => business.newId();
+  Object.entries(contactTags).forEach(([tag, tagColor], sortIndex) =>
+    business.contactTags.push({ id: id(), accountId, locationId, tag, tagColor, sortIndex }),
+  );
+  ['Appointment', 'Question', 'Complaint', 'Payment', 'Follow up'].forEach((name, sortKey) =>
+    business.messageTags.push({ id: id(), locationId, name, sortKey }),
+  );
+  ['Date of birth', 'Insurance', 'Dentist'].forEach((fieldName, sortIndex) =>
+    business.customFields.push({ id: id(), accountId, locationId, fieldName, sortIndex }),
+  );
+  groups.forEach((name, i) => {
+    const group = {
+      id: id(),
+      locationId,
+      name,
+      isKeyword: name === 'SMILE',
+      dateCreatedUTC: daysAgo(now, 400 - i * 60),
+    };
+    business.groups.push(i % 2 ? group : { ...group, lastMessageSentUTC: daysAgo(now, i + 1) });
+  });
+  Object.entries(templates).forEach(([folderName, entries], folderKey) => {
+    const folder = { id: id(), locationId, name: folderName, sortKey: folderKey };
+    if (folderName) business.templateFolders.push(folder);
+    Object.entries(entries).forEach(([name, response], sortKey) => {
+      const template = { id: id(), locationId, name, response, sortKey, attachments: [] };
+      business.templates.push(folderName ? { ...template, templateFolderId: folder.id } : template);
+    });
+  });
+  business.reviewCampaigns.push({ id: id(), locationId, name: 'After a visit' });
+  business.reviewCampaigns.push({ id: id(), locationId, name: 'Long-time patients' });
+}
+
+/** The business's side: its users, numbers and what they have set up. */
+export function addOffice(business: Business, now: number): void {
+  business.accounts.push(...structuredClone(accounts));
+  business.users.push(...structuredClone(users));
+  business.dashboards.push(...structuredClone(dashboards));
+  for (const { id: userId, firstName } of business.users) {
+    const signature = `${firstName}, Harbor Dental`;
+    business.signatures.push({ id: business.newId(), userId, signature, isDefault: true });
+    business.signatures.push({
+      id: business.newId(),
+      userId,
+      signature: 'Your team at Harbor Dental',
+      isDefault: false,
+    });
+  }
+  for (const each of business.dashboards) addLists(business, each, now);
+  for (const file of pictures) business.files.set(file.id, file);
+}
