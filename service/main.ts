@@ -1,15 +1,34 @@
+import type { IncomingMessage } from 'node:http';
 import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { harborDental } from './business/sample/harbor-dental.ts';
+import { samplePassword, signIns } from './business/sample/office.ts';
 import { Faults } from './http/faults.ts';
 import { Router } from './http/router.ts';
 import { createHttpServer } from './http/server.ts';
+import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
+import { addPasswords } from './session/passwords.ts';
+import { addSignIn } from './session/sign-in.ts';
+import { Tokens } from './session/tokens.ts';
+import { addUser } from './session/user.ts';
 
 export interface ServiceOptions {
+  /** 0 takes any free one. */
   port: number;
   /** The folder of a built client to serve as well. */
   pages?: string;
   /** The address to name at the start, when another server stands in front. */
   address?: string;
+  /** How long an access token lasts, in seconds. */
+  tokenLifetime?: number;
+  /** Takes the lines that are meant for whoever runs the service. */
+  log?(line: string): void;
+}
+
+export interface Service {
+  address: string;
+  close(): Promise<void>;
 }
 
 export function portIsFree(port: number): Promise<boolean> {
@@ -20,15 +39,41 @@ export function portIsFree(port: number): Promise<boolean> {
   });
 }
 
+function bearerOf({ headers }: IncomingMessage): string | undefined {
+  return /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
+}
+
 /** Starts the service on this machine alone, with the sample business as it always begins. */
-export async function startService({ port, pages, address }: ServiceOptions): Promise<void> {
+export async function startService(options: ServiceOptions): Promise<Service> {
+  const { port, pages, tokenLifetime = 900, log = console.log } = options;
   const router = new Router();
+  const tokens = new Tokens(tokenLifetime);
   const server = createHttpServer({
     router,
     faults: new Faults(),
-    userOf: () => undefined,
+    userOf: (request) => tokens.userOf(bearerOf(request)),
     ...(pages ? { pages: join(import.meta.dirname, '..', pages) } : {}),
   });
-  await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
-  console.log(`\nVelmora is open at ${address ?? `http://localhost:${port}`}`);
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, '127.0.0.1', resolve));
+  const own = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const address = options.address ?? own;
+
+  // Nothing is waited for from here on, so no request comes before its resource.
+  const business = harborDental();
+  const identityProvider = new IdentityProvider();
+  addSignIn({ router, business, tokens, identityProvider, log });
+  addPasswords({ router, business, tokens, address, log });
+  addIdentityProvider({ router, business, identityProvider });
+  addUser(router, business);
+
+  log(`\nVelmora is open at ${address}\n\nSign in with the password ${samplePassword} as`);
+  for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);
+  return {
+    address: own,
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
 }

@@ -45,6 +45,11 @@ export class Business {
     return this.lastId;
   }
 
+  userByName(name: unknown): User | undefined {
+    const wanted = String(name ?? '').toLowerCase();
+    return this.users.find(({ userName }) => userName === wanted);
+  }
+
   account(user: User): Account {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }

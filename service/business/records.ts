@@ -26,6 +26,21 @@ export interface User {
   mfaPhoneNumber?: string;
   isMFARequired: boolean;
   signInWith: ('password' | 'google' | 'microsoft')[];
+  preferences: Preferences;
+}
+
+/** How a user wants to work; kept for the client. */
+export interface Preferences {
+  messageViewId: string;
+  sortMessageBy: number;
+  resolvedOnly: boolean;
+  conversationsResolvedOnSend: boolean;
+  isContactSidebarPersisted: boolean;
+  visualNotificationsEnabled: boolean;
+  visualNotificationMode: number;
+  visualNotifiedDashboardIds: number[];
+  /** None while the sound is off. */
+  soundNotification: { notificationSoundTone: number; notificationSoundFrequency: number } | null;
 }
 
 /** A text-enabled number of an account, with the settings that belong to it. */

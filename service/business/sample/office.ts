@@ -1,5 +1,5 @@
 import type { Business } from '../business.ts';
-import type { Account, Dashboard, User } from '../records.ts';
+import type { Account, Dashboard, Preferences, User } from '../records.ts';
 import { pictures } from './files.ts';
 
 export const samplePassword = 'velmora-sample';
@@ -13,6 +13,18 @@ const accounts: Account[] = [
   { id: 2, companyName: 'Harbor Kayaks', isEmailVerified: true, lockedReasonId: 3, enabledFeatures: [] },
   { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [] },
 ];
+
+const preferences: Preferences = {
+  messageViewId: 'CLASSIC',
+  sortMessageBy: 2,
+  resolvedOnly: false,
+  conversationsResolvedOnSend: false,
+  isContactSidebarPersisted: false,
+  visualNotificationsEnabled: true,
+  visualNotificationMode: 1,
+  visualNotifiedDashboardIds: [],
+  soundNotification: { notificationSoundTone: 1, notificationSoundFrequency: 1 },
+};
 
 const user = (id: number, name: string, rest: Partial<User>): User => {
   const [firstName = '', lastName = ''] = name.split(' ');
@@ -30,6 +42,7 @@ const user = (id: number, name: string, rest: Partial<User>): User => {
     favorites: [],
     isMFARequired: false,
     signInWith: ['password'],
+    preferences: structuredClone(preferences),
     ...rest,
   };
 };
@@ -40,7 +53,7 @@ const users: User[] = [
   user(3, 'Cleo Marsh', { csrOf: [northId, southId] }),
   user(4, 'Eve Tanaka', { csrOf: [northId], mfaPhoneNumber: '2025550186' }),
   user(5, 'Mia Reyes', { csrOf: [northId, kidsId], isMFARequired: true }),
-  user(6, 'Gus Novak', { managerOf: [southId], signInWith: ['google', 'microsoft'] }),
+  user(6, 'Gus Novak', { managerOf: [southId], signInWith: ['password', 'google', 'microsoft'] }),
   user(7, 'Lou Brandt', { accountId: 2, isAdministrator: true }),
   user(8, 'New Baker', { accountId: 3, isAdministrator: true }),
 ];

@@ -1,0 +1,8 @@
+/** The ten digits by which a typed number is kept; nothing when it is none. */
+export function tenDigits(text: unknown): string | undefined {
+  return /^1?(\d{10})$/.exec(String(text ?? '').replace(/\D/g, ''))?.[1];
+}
+
+export function formatted(phoneNumber: string): string {
+  return phoneNumber.replace(/^(\d{3})(\d{3})(\d{4})$/, '$1-$2-$3');
+}

@@ -1,0 +1,135 @@
+import type { Business } from '../business/business.ts';
+import { formatted, tenDigits } from '../business/phone-number.ts';
+import type { User } from '../business/records.ts';
+import type { Router } from '../http/router.ts';
+import { HttpError } from '../http/router.ts';
+import { Codes } from './codes.ts';
+import type { IdentityProvider } from './identity-provider.ts';
+import { clientIds } from './identity-provider.ts';
+import type { Tokens } from './tokens.ts';
+
+const minutesOfText = 2;
+const minutesOfMail = 10;
+
+interface SignInParts {
+  router: Router;
+  business: Business;
+  tokens: Tokens;
+  identityProvider: IdentityProvider;
+  log(line: string): void;
+}
+
+/** The ways to a session: password, second factor and its set-up, Google and Microsoft. */
+export function addSignIn({ router, business, tokens, identityProvider, log }: SignInParts): void {
+  const codes = new Codes(log);
+  /** When each user was last sent a code to set up a phone. */
+  const enrolments = new Map<User, number>();
+
+  const userOf = (name: unknown, password: unknown): User => {
+    const user = business.userByName(name);
+    if (!user?.signInWith.includes('password') || user.password !== password) {
+      throw new HttpError(401, 'Wrong user name or password.');
+    }
+    return user;
+  };
+
+  const withCode = (user: User, phoneNumber: string, code: string | null): object => {
+    if (codes.isLocked(user)) return { status: 'mfaLocked' };
+    if (!codes.isRight(user, phoneNumber, code)) {
+      if (codes.isLocked(user)) return { status: 'mfaLocked' };
+      throw new HttpError(403, 'Wrong code.');
+    }
+    codes.forget(user);
+    user.mfaPhoneNumber = phoneNumber;
+    return tokens.issue(user);
+  };
+
+  const grants: Record<string, (form: URLSearchParams) => object> = {
+    password: (form) => {
+      const user = userOf(form.get('username'), form.get('password'));
+      if (codes.isLocked(user)) return { status: 'mfaLocked' };
+      if (user.mfaPhoneNumber) {
+        codes.send(user, user.mfaPhoneNumber, minutesOfText);
+        const maskedPhoneNumber = `***-***-${user.mfaPhoneNumber.slice(-4)}`;
+        return { status: 'mfaCode', maskedPhoneNumber, mfaCommunicationType: 1, mfaPhoneSetupRequired: false };
+      }
+      if (user.isMFARequired) {
+        codes.send(user, user.userName, minutesOfMail);
+        return { status: 'mfaSetupRequired', mfaCommunicationType: 2, mfaPhoneSetupRequired: true };
+      }
+      return tokens.issue(user);
+    },
+    mfa_code: (form) => {
+      const user = userOf(form.get('username'), form.get('password'));
+      return withCode(user, user.mfaPhoneNumber ?? '', form.get('code'));
+    },
+    mfa_code_setup: (form) => {
+      const user = userOf(form.get('username'), form.get('password'));
+      return withCode(user, tenDigits(form.get('phone')) ?? '', form.get('code'));
+    },
+    refresh_token: (form) => tokens.renew(form.get('refresh_token') ?? ''),
+  };
+
+  router.on(
+    'POST',
+    'api/token',
+    ({ form }) => {
+      const name = form.get('grant_type') ?? '';
+      if (!Object.hasOwn(grants, name)) throw new HttpError(400, 'This grant type is not known.');
+      return grants[name](form);
+    },
+    { open: true },
+  );
+
+  router.on(
+    'GET',
+    'webservices/auth/providers',
+    ({ query }) => {
+      // Whether somebody has an account is not told here.
+      const signInWith = business.userByName(query.get('userName'))?.signInWith ?? ['password'];
+      const platform = Number(query.get('platform') ?? 1);
+      return signInWith.map((name) => ({
+        authenticationProvider: { password: 1, google: 2, microsoft: 3 }[name],
+        supportedPlatform: platform,
+        ...(name === 'password' ? {} : { clientId: clientIds[name] }),
+        ...(name === 'microsoft' ? { tenantId: 'harbor' } : {}),
+      }));
+    },
+    { open: true },
+  );
+
+  for (const provider of ['google', 'microsoft'] as const) {
+    router.on(
+      'POST',
+      `webservices/auth/${provider}`,
+      ({ body }) => {
+        const user = business.userByName(body?.userName);
+        const email = identityProvider.emailOf(String(body?.idToken), provider);
+        if (!user?.signInWith.includes(provider) || email !== user.userName) {
+          throw new HttpError(401, 'This account may not sign in.');
+        }
+        return tokens.issue(user);
+      },
+      { open: true },
+    );
+  }
+
+  router.on(
+    'POST',
+    'webservices/user/requestenrollment',
+    ({ body }) => {
+      const user = userOf(body?.username, body?.password);
+      if (codes.isLocked(user)) throw new HttpError(403, 'Your account is locked.');
+      if (!codes.isRight(user, user.userName, body.otp)) throw new HttpError(401, 'Wrong code.');
+      const phoneNumber = tenDigits(body.phoneNumber);
+      if (!phoneNumber) throw new HttpError(400, 'This number cannot receive texts.');
+      if (Date.now() - (enrolments.get(user) ?? 0) < 60_000) {
+        throw new HttpError(408, 'Less than one minute has passed since the last code was sent.');
+      }
+      enrolments.set(user, Date.now());
+      codes.send(user, phoneNumber, minutesOfText);
+      return { phoneNumber: formatted(phoneNumber) };
+    },
+    { open: true },
+  );
+}

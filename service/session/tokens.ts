@@ -1,0 +1,61 @@
+import { randomBytes } from 'node:crypto';
+import project from '../../package.json' with { type: 'json' };
+import type { User } from '../business/records.ts';
+import { HttpError } from '../http/router.ts';
+
+const refreshLifetime = 30 * 24 * 60 * 60;
+
+interface Grant {
+  user: User;
+  expires: number;
+}
+
+const newToken = () => randomBytes(32).toString('base64url');
+
+/** The tokens that are in use, and whose they are. */
+export class Tokens {
+  private readonly access = new Map<string, Grant>();
+  private readonly refresh = new Map<string, Grant>();
+  private readonly lifetime: number;
+
+  /** @param lifetime of an access token, in seconds */
+  constructor(lifetime: number) {
+    this.lifetime = lifetime;
+  }
+
+  /** The token endpoint's answer for somebody who has signed in. */
+  issue(user: User): object {
+    const [accessToken, refreshToken] = [newToken(), newToken()];
+    this.access.set(accessToken, { user, expires: Date.now() + this.lifetime * 1000 });
+    const refreshExpires = Date.now() + refreshLifetime * 1000;
+    this.refresh.set(refreshToken, { user, expires: refreshExpires });
+    return {
+      access_token: accessToken,
+      token_type: 'Bearer',
+      expires_in: this.lifetime,
+      refresh_token: refreshToken,
+      refresh_token_expires: new Date(refreshExpires).toISOString(),
+      webVersion: project.version,
+    };
+  }
+
+  renew(refreshToken: string): object {
+    const grant = this.refresh.get(refreshToken);
+    if (!grant || grant.expires <= Date.now()) throw new HttpError(401, 'The session has ended.');
+    // Two windows may renew at the same moment.
+    grant.expires = Math.min(grant.expires, Date.now() + 30_000);
+    return this.issue(grant.user);
+  }
+
+  userOf(accessToken: string | undefined): User | undefined {
+    const grant = this.access.get(accessToken ?? '');
+    return grant && grant.expires > Date.now() ? grant.user : undefined;
+  }
+
+  /** Ends all sessions of a user. */
+  revoke(user: User): void {
+    for (const grants of [this.access, this.refresh]) {
+      for (const [token, grant] of grants) if (grant.user === user) grants.delete(token);
+    }
+  }
+}

@@ -1,0 +1,124 @@
+import { randomUUID } from 'node:crypto';
+import type { Location, UserPermissions } from '../../client/session/permissions/permissions.ts';
+import { dashboardFor } from '../business/access.ts';
+import type { Business } from '../business/business.ts';
+import { formatted } from '../business/phone-number.ts';
+import type { Dashboard, User } from '../business/records.ts';
+import type { Router } from '../http/router.ts';
+import { HttpError } from '../http/router.ts';
+
+/** A dashboard without what the client adds to it. */
+type SentLocation = Omit<
+  Location,
+  'arrivedMessagesCount' | 'isFavorite' | 'descriptionOrPhone' | 'descriptionAndPhone'
+>;
+
+function locationOf(user: User, dashboard: Dashboard): SentLocation {
+  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
+  return {
+    id,
+    description,
+    phoneNumber,
+    formattedPhoneNumber: formatted(phoneNumber),
+    timeZoneId,
+    hasManagerPermissions: user.isAdministrator || user.managerOf.includes(id),
+    hasCSRPermissions: user.csrOf.includes(id),
+    isHostingCompleted: true,
+    phoneNumberStatusId: 8,
+    phoneNumberType: 1,
+    carrierId: 2,
+    authViaEnabled,
+    isHighVolume,
+  };
+}
+
+function permissionsOf(
+  business: Business,
+  user: User,
+): Omit<UserPermissions, 'phoneNumbers'> & { phoneNumbers: SentLocation[] } {
+  const { id: accountId, companyName, isEmailVerified, lockedReasonId, enabledFeatures } = business.account(user);
+  return {
+    userId: user.id,
+    userName: user.userName,
+    firstName: user.firstName,
+    lastName: user.lastName,
+    profileImageUrl: user.profileImageUrl,
+    accountId,
+    companyName,
+    isAdministrator: user.isAdministrator,
+    isEmailVerified,
+    isLockedOut: lockedReasonId !== undefined,
+    ...(lockedReasonId === undefined ? {} : { accountLockedReasonId: lockedReasonId }),
+    phoneNumbers: business.dashboardsOf(user).map((dashboard) => locationOf(user, dashboard)),
+    p2pEnabled: true,
+    reviewsEnabled: true,
+    isHIPAA: false,
+    featureAuthvia: true,
+    authViaIsLiveMode: false,
+    authViaHasLivePaymentGateway: false,
+    isTenDlcSubmitted: true,
+    isTenDlcRejected: false,
+    showTenDLCNagBar: false,
+    hasTenDLCIssues: false,
+    isTenDLCExpertMode: false,
+    highDashboardCountAllowed: false,
+    isVerified: true,
+    enabledFeatures,
+    planId: 1,
+  };
+}
+
+/** The signed-in user: rights and dashboards, account, favourites, preferences and push registrations. */
+export function addUser(router: Router, business: Business): void {
+  const registrations = new Map<string, User>();
+
+  router.on('GET', 'webservices/user/permissions', ({ user }) => permissionsOf(business, user));
+  router.on('GET', 'webservices/user/account', ({ user }) => business.account(user));
+  router.on('GET', 'webservices/feature-flags', ({ user }) =>
+    Object.fromEntries(business.account(user).enabledFeatures.map((name) => [name, true])),
+  );
+  router.on(
+    'GET',
+    'webservices/reviews/unread/:id',
+    ({ user, path }) => dashboardFor(business, user, path['id']).unreadReviews,
+  );
+
+  router.on('GET', 'webservices/locations/favorite', ({ user }) => ({ dashboardIds: user.favorites }));
+  router.on('PUT', 'webservices/locations/:id/favorite', ({ user, path, query }) => {
+    const { id } = dashboardFor(business, user, path['id']);
+    user.favorites = user.favorites.filter((each) => each !== id);
+    if (query.get('isFavorite') === 'true') user.favorites.push(id);
+    return { dashboardIds: user.favorites };
+  });
+
+  router.on('GET', 'webservices/user/preferences', ({ user }) => ({
+    ...user.preferences,
+    isSoundNotification: user.preferences.soundNotification !== null,
+    isMFAEnabled: user.mfaPhoneNumber !== undefined,
+    mfaPhoneNumber: user.mfaPhoneNumber,
+    isMFARequired: user.isMFARequired,
+  }));
+  router.on('PUT', 'webservices/user/preferences', ({ user, body }) => {
+    if (typeof body !== 'object') throw new HttpError(400, 'The preferences are missing.');
+    const known = Object.keys(user.preferences).filter((name) => Object.hasOwn(body, name));
+    user.preferences = { ...user.preferences, ...Object.fromEntries(known.map((name) => [name, body[name]])) };
+  });
+
+  router.on('POST', 'webservices/push-registrations', ({ user, body }) => {
+    if (!body?.registrationId) throw new HttpError(400, 'The registration id is missing.');
+    const id = randomUUID();
+    registrations.set(id, user);
+    return {
+      RegistrationId: id,
+      InstallationId: body.registrationId,
+      PlatformType: 'fcm',
+      DeviceType: body.deviceType,
+      UserId: user.id,
+      Tags: [`user_${user.id}`],
+    };
+  });
+  router.on('DELETE', 'webservices/push-registrations/:id', ({ user, path }) => {
+    if (registrations.get(path['id']) !== user) throw new HttpError(404, 'There is no such registration.');
+    registrations.delete(path['id']);
+  });
+}

@@ -1,0 +1,49 @@
+import type { TestContext } from 'node:test';
+import type { ServiceOptions } from './main.ts';
+import { startService } from './main.ts';
+import { samplePassword } from './business/sample/office.ts';
+
+export interface Answer {
+  status: number;
+  // Each test reads the members that it is about.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  body: any;
+}
+
+/** Starts the service for one test and speaks with it as a client would. */
+export async function openService(t: TestContext, options: Partial<ServiceOptions> = {}) {
+  const lines: string[] = [];
+  const service = await startService({ port: 0, log: (line) => lines.push(line), ...options });
+  t.after(() => service.close());
+
+  async function request(method: string, path: string, content?: object, token?: string): Promise<Answer> {
+    const isForm = content instanceof URLSearchParams;
+    const response = await fetch(`${service.address}/${path}`, {
+      method,
+      redirect: 'manual',
+      headers: {
+        ...(content && !isForm ? { 'Content-Type': 'application/json' } : {}),
+        ...(token ? { Authorization: `Bearer ${token}` } : {}),
+      },
+      ...(content ? { body: isForm ? content : JSON.stringify(content) } : {}),
+    });
+    const text = await response.text();
+    const isJson = response.headers.get('Content-Type')?.startsWith('application/json');
+    return { status: response.status, body: isJson ? JSON.parse(text) : text };
+  }
+
+  const grant = (type: string, fields: Record<string, string>) =>
+    request('POST', 'api/token', new URLSearchParams({ grant_type: type, ...fields }));
+
+  return {
+    address: service.address,
+    request,
+    grant,
+    /** What the service's log said last, such as a code. */
+    logged: () => lines.at(-1) ?? '',
+    signIn: async (name: string): Promise<string> => {
+      const { body } = await grant('password', { username: `${name}@harbor.example`, password: samplePassword });
+      return body.access_token as string;
+    },
+  };
+}
