@@ -1,21 +1,344 @@
+import { inject, Service, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
+import { filter, firstValueFrom, map, merge, of } from 'rxjs';
 import type { UserRole } from '../../core/navigation/user-role';
-import type { Location, UserPermissions, UserProfile } from './permissions';
+import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { SessionService } from '../auth/session-service';
+import { AppBusService } from '../bus/app-bus-service';
+import {
+  AuthenticationTokenService,
+  NavigationService,
+  PlatformService,
+  SignalRService,
+  VlmNotificationService,
+  VlmSpinnerService,
+} from '../ports';
+import { FeatureFlagsService } from './feature-flags-service';
+import {
+  fillReferralUser,
+  identifyToAnalytics,
+  identifyToGuidance,
+  identifyToTags,
+  loadReferralWidget,
+} from './outside-services';
+import { composeLockMessage, holdsRole } from './permission-rules';
+import type { Location, UserPermissions } from './permissions';
+import { PermissionsApiService } from './permissions-api-service';
+import { ResourceReleaseService } from './resource-release-service';
+import { SignedInUser } from './signed-in-user';
+
+/** How far the client is with learning who is signed in. */
+export type PermissionsState = 'loading' | 'ready' | 'notLogged' | 'failed';
+
+/** What a user's settings on this machine hold for this service. */
+interface DashboardSettings {
+  lastLocationId?: number;
+}
 
 /** The one owner of who the signed-in user is, which dashboards the user may open, and which one is current. */
-export abstract class PermissionsService {
-  abstract readonly permissions: UserPermissions | undefined;
-  abstract readonly currentLocation: Location | undefined;
-  abstract readonly selectedLocation: Location | undefined;
-  abstract readonly userId: number | undefined;
-  abstract readonly accountId: number | undefined;
-  abstract readonly userProfile: UserProfile | undefined;
-  abstract getPermissionsAsync(): Promise<UserPermissions>;
-  abstract setCurrentLocationId(id: number): Promise<Location | undefined>;
-  /** The current dashboard at once when there is one, then each new one. */
-  abstract subscribeLocationChanged(callback: (location: Location) => void): Subscription;
-  abstract checkAccountLocked(): Promise<boolean>;
-  abstract checkPermission(role: UserRole, navigate?: boolean): Promise<boolean>;
-  abstract checkCeFeature(): Promise<boolean>;
-  abstract checkMfaSetupRequired(): Promise<boolean>;
+@Service()
+export class PermissionsService extends SignedInUser {
+  private readonly apiService = inject(PermissionsApiService);
+  private readonly featureFlagsService = inject(FeatureFlagsService);
+  private readonly sessionService = inject(SessionService);
+  private readonly authenticationTokenService = inject(AuthenticationTokenService);
+  private readonly signalRService = inject(SignalRService);
+  private readonly userSettingsService = inject(UserSettingsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly platformService = inject(PlatformService);
+  private readonly vlmSpinnerService = inject(VlmSpinnerService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly resourceReleaseService = inject(ResourceReleaseService);
+  private readonly bus = inject(AppBusService);
+
+  private readonly loadState = signal<PermissionsState>('loading');
+  readonly state = this.loadState.asReadonly();
+  /** Counts the loads, so that each can tell whether a newer one or a logout has overtaken it. */
+  private loads = 0;
+  private lastLoad: Promise<UserPermissions | undefined> = Promise.resolve(undefined);
+  /** The next load that succeeds has to tell everybody the current dashboard. */
+  private isLocationDue = false;
+  private signalRStateSubscription?: Subscription;
+  /** The role that the open page asks for. */
+  private lastAccessRole?: UserRole;
+
+  /** The user is inside the number-setup workflow, which leads the user itself. */
+  isInSmsHosting = false;
+  logoutInProcess = false;
+
+  constructor() {
+    super();
+    this.vlmSpinnerService.showGlobalSpinner(true);
+    void this.initPermissions();
+    this.bus.onLogin$.subscribe(() => {
+      // Whoever signs in again does not wait for what the last logout still had to release.
+      if (this.logoutInProcess) this.endLogout();
+      this.loadState.set('loading');
+      void this.initPermissions();
+    });
+    const router = inject(Router);
+    router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
+      let route = router.routerState.snapshot.root;
+      while (route.firstChild) route = route.firstChild;
+      if (!route.data['accessRole']) this.lastAccessRole = undefined;
+    });
+  }
+
+  /** Waits until the signed-in user's permissions are there, if need be for the next sign-in. */
+  getPermissionsAsync(): Promise<UserPermissions> {
+    return firstValueFrom(
+      merge(of(undefined), this.bus.onPermissions$).pipe(
+        filter(() => this.state() === 'ready'),
+        map(() => this.permissions as UserPermissions),
+      ),
+    );
+  }
+
+  /** As `getPermissionsAsync`, but answers none when nobody is signed in. */
+  getPermissionsOrNotLoggedAsync(): Promise<UserPermissions | undefined> {
+    return firstValueFrom(
+      merge(of(undefined), this.bus.onPermissions$, this.bus.onNotLogged$).pipe(
+        filter(() => this.state() === 'ready' || this.state() === 'notLogged'),
+        map(() => this.permissions),
+      ),
+    );
+  }
+
+  /** The permissions once no load runs any more; none when the last one failed or found nobody signed in. */
+  async whenLoaded(): Promise<UserPermissions | undefined> {
+    const load = this.lastLoad;
+    const permissions = await load;
+    return load === this.lastLoad ? permissions : this.whenLoaded();
+  }
+
+  /** Loads the permissions; a reload tells nobody the current dashboard unless asked to. */
+  async initPermissions(reload = false, announce = false): Promise<UserPermissions | undefined> {
+    if (this.logoutInProcess) return undefined;
+    this.isLocationDue ||= announce || !reload;
+    this.lastLoad = this.load();
+    return this.whenLoaded();
+  }
+
+  reloadPermissions(announce?: boolean): Promise<UserPermissions | undefined> {
+    return this.initPermissions(true, announce);
+  }
+
+  async refreshPermissionsAndSetCurrentLocationById(id: number): Promise<void> {
+    await this.reloadPermissions();
+    await this.setCurrentLocationId(id);
+  }
+
+  async initializePermissions(reload = false, announce = false): Promise<void> {
+    const load = this.loads;
+    const { permissions } = this;
+    if (!permissions) return;
+    const { userId, userName, accountId, phoneNumbers } = permissions;
+    this.checkAccountLockedInternal();
+    this.signalRStateSubscription?.unsubscribe();
+    await this.signalRService.start();
+    if (load !== this.loads) return;
+    this.signalRStateSubscription = this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
+      if (!isConnected) return;
+      this.signalRService.joinGroup(`account_${accountId}`);
+      this.signalRService.joinAllGroups();
+    });
+    const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
+    if (load !== this.loads) return;
+
+    this.publishLocationList(phoneNumbers);
+    const before = this.currentLocation;
+    const isSilent = reload && !announce;
+    // Another tab may have stored its own dashboard; a silent reload must not put it under the screens of this one.
+    const ids = isSilent ? [before?.id, lastLocationId] : [lastLocationId ?? before?.id];
+    const location = ids.map((id) => this.getLocationById(id)).find(Boolean) ?? phoneNumbers[0];
+    this.setLocation(location);
+    if (location && (!isSilent || (before && before.id !== location.id))) {
+      this.isLocationDue = false;
+      this.publishLocation(location);
+      if (this.platformService.hasUserlane) this.setupUserLine(location);
+      if (this.platformService.hasPendo) this.setupPendoLine(location);
+      this.preloadRFPopupScript();
+    }
+    this.loadState.set('ready');
+    this.bus.onPermissions({ userId, userName, accountId });
+    if (this.platformService.hasGtag) identifyToTags(userId);
+  }
+
+  /** Makes a dashboard of the user current; an unknown one changes nothing. */
+  async setCurrentLocationId(id: number): Promise<Location | undefined> {
+    const location = this.getLocationById(id);
+    if (!location || this.userId === undefined) return undefined;
+    this.setLocation(location);
+    try {
+      const settings = await this.userSettingsService.getSettings<DashboardSettings>(this.userId);
+      await this.userSettingsService.saveSettings(this.userId, { ...settings, lastLocationId: id });
+    } catch (error) {
+      console.warn('The current dashboard will not be remembered.', error);
+    }
+    // The user may have moved on meanwhile.
+    if (this.currentLocation !== location) return location;
+    this.publishLocation(location);
+    if (this.platformService.hasUserlane) this.setupUserLine(location);
+    if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);
+    return location;
+  }
+
+  setSmsHostingMode(isInSmsHosting: boolean): void {
+    this.isInSmsHosting = isInSmsHosting;
+  }
+
+  async checkAccountLocked(): Promise<boolean> {
+    await this.getPermissionsAsync();
+    return this.checkAccountLockedInternal();
+  }
+
+  /** Whether the account may be used; if not, the user is led to the page that explains or mends it. */
+  checkAccountLockedInternal(): boolean {
+    if (!this.permissions?.isEmailVerified) {
+      if (!this.navigationService.isEmailVerification()) this.navigationService.navigateToSmsHosting();
+      return false;
+    }
+    if (this.permissions.isLockedOut) this.navigationService.navigateToLockedOut();
+    return !this.permissions.isLockedOut;
+  }
+
+  async checkPermission(role: UserRole, navigate = true): Promise<boolean> {
+    await this.getPermissionsAsync();
+    return this.checkPermissionInternal(role, navigate);
+  }
+
+  /** Whether the user holds the role on the current dashboard; a page that asks is left when it is lost later. */
+  checkPermissionInternal(role: UserRole, navigate = true): boolean {
+    const isHeld = holdsRole(role, this.permissions, this.currentLocation);
+    if (!navigate) return isHeld;
+    this.lastAccessRole = role;
+    if (!isHeld) this.navigationService.navigateToUnautorized();
+    return isHeld;
+  }
+
+  /** The browser extension is a feature of its own; every other program is open to all. */
+  async checkCeFeature(): Promise<boolean> {
+    if (this.platformService.platform !== 'ce') return true;
+    return (await this.getPermissionsAsync()).enabledFeatures.includes('ce');
+  }
+
+  async checkMfaSetupRequired(): Promise<boolean> {
+    return (await this.getPermissionsAsync()).isMfaSetupRequired;
+  }
+
+  getComposeLockMessage(location?: Location): string | undefined {
+    return composeLockMessage(location);
+  }
+
+  setupUserLine(location: Location): void {
+    if (this.permissions) identifyToGuidance(this.permissions, location);
+  }
+
+  setupPendoLine(location: Location): void {
+    if (this.permissions) identifyToAnalytics(this.permissions, location);
+  }
+
+  populateRFDataForReferrals(): void {
+    try {
+      if (this.userProfile) fillReferralUser(this.userProfile, this.permissions);
+    } catch (error) {
+      console.log('populateRFDataForReferrals: Error populating RF data:', error);
+    }
+  }
+
+  preloadRFPopupScript(): void {
+    this.populateRFDataForReferrals();
+    void loadReferralWidget();
+  }
+
+  checkIfAllResourcesWereDisposed(): boolean {
+    return this.resourceReleaseService.areAllReleased();
+  }
+
+  /** Signs the user out; the session is cleared once the resources that need it are released. */
+  async logout(): Promise<void> {
+    if (this.logoutInProcess) return;
+    this.logoutInProcess = true;
+    const logout = ++this.loads;
+    this.lastLoad = Promise.resolve(undefined);
+    this.resourceReleaseService.listen(() => {
+      this.authenticationTokenService.logout();
+      this.endLogout();
+    });
+    setTimeout(() => {
+      if (this.platformService.isNavigateToLoginPage) this.navigationService.navigateToLogin();
+      else this.authenticationTokenService.localLogin();
+    }, 100);
+    this.bus.onBeforeLogout();
+    await this.signalRService.stop();
+    // A new sign-in has ended the logout before the hub was down.
+    if (logout !== this.loads) return;
+    this.setPermissions(undefined);
+    this.loadState.set('notLogged');
+    this.resourceReleaseService.startTimeout();
+    this.bus.onResourseWasDisposed('logout');
+  }
+
+  private endLogout(): void {
+    this.resourceReleaseService.stop();
+    this.logoutInProcess = false;
+    this.loadState.set('notLogged');
+    this.forgetUser();
+  }
+
+  /** Lets go of all that belonged to the last user; who keeps more of it hears `onLogout`. */
+  private forgetUser(): void {
+    this.setPermissions(undefined);
+    this.setLocation(undefined);
+    this.lastAccessRole = undefined;
+    this.isInSmsHosting = false;
+    this.bus.onLogout();
+  }
+
+  private async load(): Promise<UserPermissions | undefined> {
+    const load = ++this.loads;
+    try {
+      if (!this.sessionService.isSessionExist(await this.sessionService.getSession())) {
+        if (load === this.loads) this.endWithoutUser();
+        return undefined;
+      }
+      const permissions = await this.apiService.getPermissions();
+      if (load !== this.loads) return undefined;
+      this.authenticationTokenService.closeLoginDialog();
+      // Another user may have signed in where a session had merely expired.
+      if (this.permissions && this.userId !== permissions.userId) this.forgetUser();
+      this.setPermissions(permissions);
+      await this.featureFlagsService.loadFeatureFlags();
+      if (load !== this.loads) return undefined;
+      await this.initializePermissions(true, this.isLocationDue);
+      if (load !== this.loads) return undefined;
+      setTimeout(() => this.vlmSpinnerService.showGlobalSpinner(false), 300);
+      return permissions;
+    } catch (error) {
+      console.error('The permissions cannot be loaded.', error);
+      if (load === this.loads) await this.endFailed(load);
+      return undefined;
+    }
+  }
+
+  private endWithoutUser(): void {
+    this.vlmSpinnerService.showGlobalSpinner(false);
+    if (this.permissions) this.forgetUser();
+    this.loadState.set('notLogged');
+    this.bus.onNotLogged();
+  }
+
+  private async endFailed(load: number): Promise<void> {
+    this.vlmSpinnerService.showGlobalSpinner(false);
+    // A refused session has already led to the login page; without a connection it counts as still there.
+    const isSignedIn = await this.authenticationTokenService.isAuthenticated().catch(() => true);
+    if (load !== this.loads) return;
+    if (!isSignedIn) {
+      this.endWithoutUser();
+      return;
+    }
+    if (this.state() === 'loading') this.loadState.set('failed');
+    this.vlmNotificationService.showErrorWithPhone('There was a problem loading your account.');
+  }
 }

@@ -59,6 +59,14 @@ export interface UserPermissions {
   isVerified: boolean;
   enabledFeatures: string[];
   planId: number;
+  /** The account asks for a second factor, and the user has none yet. */
+  isMfaSetupRequired: boolean;
+  /** The user signs every message. */
+  setAutoSignatureToAllMessages: boolean;
+}
+
+export interface AccountDetails {
+  companyName: string;
 }
 
 /** The signed-in user as screens show it. */

@@ -1,0 +1,70 @@
+import { createStore, get, promisifyRequest } from 'idb-keyval';
+
+/** Records under names, kept over restarts of the client. */
+export interface KeyValueStore {
+  get<T>(key: string): Promise<T | undefined>;
+  /**
+   * Reads, changes and writes a record in one step, which no other change comes between, not even one of another tab.
+   * No value deletes the record. Resolves with what is stored afterwards.
+   */
+  change<T>(key: string, change: (value: T | undefined) => T | undefined): Promise<T | undefined>;
+}
+
+function openIndexedDb(name: string): KeyValueStore {
+  const store = createStore(name, 'records');
+  return {
+    get: (key) => get(key, store),
+    change: (key, change) =>
+      store('readwrite', async (records) => {
+        const value = change(await promisifyRequest(records.get(key)));
+        if (value === undefined) records.delete(key);
+        else records.put(value, key);
+        await promisifyRequest(records.transaction);
+        return value;
+      }),
+  };
+}
+
+function openLocalStorage(name: string): KeyValueStore {
+  const storage = localStorage;
+  const read = (key: string) => {
+    const text = storage.getItem(`${name}.${key}`);
+    return text === null ? undefined : JSON.parse(text);
+  };
+  return {
+    get: async (key) => read(key),
+    async change(key, change) {
+      const value = change(read(key));
+      if (value === undefined) storage.removeItem(`${name}.${key}`);
+      else storage.setItem(`${name}.${key}`, JSON.stringify(value));
+      return value;
+    },
+  };
+}
+
+function openMemory(): KeyValueStore {
+  const records = new Map<string, unknown>();
+  return {
+    get: async <T>(key: string) => records.get(key) as T | undefined,
+    async change<T>(key: string, change: (value: T | undefined) => T | undefined) {
+      const value = change(records.get(key) as T | undefined);
+      records.set(key, value);
+      return value;
+    },
+  };
+}
+
+/** The first of IndexedDB, local storage and memory that takes a value: browsers can be set to refuse the others. */
+export async function openKeyValueStore(name: string): Promise<KeyValueStore> {
+  for (const open of [openIndexedDb, openLocalStorage]) {
+    try {
+      const store = open(name);
+      await store.change('probe', () => true);
+      await store.change('probe', () => undefined);
+      return store;
+    } catch (error) {
+      console.warn('A store of the browser cannot be used.', error);
+    }
+  }
+  return openMemory();
+}

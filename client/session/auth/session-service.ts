@@ -1,0 +1,80 @@
+import { Service } from '@angular/core';
+import type { AccessToken, PushRegistration, RefreshToken, SessionRecord } from '../../core/api/session-records';
+import { openKeyValueStore } from './key-value-store';
+
+const SESSION_KEY = 'sessionStorageKey';
+
+/** Owns the signed-in user's stored session: the tokens, and the push registration of this client. */
+@Service()
+export class SessionService {
+  private readonly store = openKeyValueStore('velmora');
+
+  async saveSession(record: SessionRecord): Promise<SessionRecord> {
+    await this.changeSession(() => record);
+    return record;
+  }
+
+  /** The stored session; none also when it cannot be read. */
+  async getSession(): Promise<SessionRecord | undefined> {
+    try {
+      return await (await this.store).get<SessionRecord>(SESSION_KEY);
+    } catch (error) {
+      console.error('The stored session cannot be read.', error);
+      return undefined;
+    }
+  }
+
+  async clearSession(): Promise<void> {
+    await this.changeSession(() => undefined);
+  }
+
+  isSessionExist(record: SessionRecord | undefined): record is SessionRecord {
+    return Boolean(record?.accessToken);
+  }
+
+  /**
+   * Replaces the stored session by what is made of it, in one step. Whoever waited for an answer in between can so
+   * test whether the session is still the one that was asked for.
+   */
+  async changeSession(
+    change: (record: SessionRecord | undefined) => SessionRecord | undefined,
+  ): Promise<SessionRecord | undefined> {
+    const record = await (await this.store).change(SESSION_KEY, change);
+    this.saveForPublicSite(record);
+    return record;
+  }
+
+  async getAccessToken(): Promise<AccessToken | undefined> {
+    return (await this.getSession())?.accessToken;
+  }
+
+  async getRefreshToken(): Promise<RefreshToken | undefined> {
+    return (await this.getSession())?.refreshToken;
+  }
+
+  async getPushRegistration(): Promise<PushRegistration | undefined> {
+    return (await this.getSession())?.pushRegistrationData;
+  }
+
+  setAccessToken(accessToken: AccessToken): Promise<SessionRecord | undefined> {
+    return this.changeSession((record) => ({ ...record, accessToken }));
+  }
+
+  setRefreshToken(refreshToken: RefreshToken): Promise<SessionRecord | undefined> {
+    return this.changeSession((record) => ({ ...record, refreshToken }));
+  }
+
+  /** Without a session nothing is stored: the registration belongs to a signed-in user. */
+  setPushRegistration(pushRegistrationData: PushRegistration): Promise<SessionRecord | undefined> {
+    return this.changeSession((record) => record && { ...record, pushRegistrationData });
+  }
+
+  /** Pages of the service outside the client learn from these entries whether, and as whom, a user is signed in. */
+  saveForPublicSite(record: SessionRecord | undefined): void {
+    const { accessToken, refreshToken } = record ?? {};
+    const access = accessToken ? { access_token: accessToken.accessToken } : null;
+    const refresh = refreshToken ? { refresh_token: refreshToken.refreshToken, username: refreshToken.userName } : null;
+    localStorage.setItem('vlm.accessTokenData', JSON.stringify(access));
+    localStorage.setItem('vlm.vlm.refreshTokenData', JSON.stringify(refresh));
+  }
+}

@@ -1,0 +1,224 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { ReplaySubject } from 'rxjs';
+import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { SessionService } from '../auth/session-service';
+import { AppBusService } from '../bus/app-bus-service';
+import {
+  AuthenticationTokenService,
+  NavigationService,
+  PlatformService,
+  SignalRService,
+  VlmNotificationService,
+  VlmSpinnerService,
+} from '../ports';
+import { FeatureFlags } from './feature-flags';
+import { FeatureFlagsApiService } from './feature-flags-api-service';
+import { FeatureFlagsService } from './feature-flags-service';
+import type { Location, UserPermissions } from './permissions';
+import { PermissionsApiService } from './permissions-api-service';
+import { PermissionsService } from './permissions-service';
+
+@Component({ template: '' })
+class Page {}
+
+const north = { id: 1, description: 'North', hasManagerPermissions: true } as Location;
+const south = { id: 2, description: 'South', hasCSRPermissions: true } as Location;
+
+function user(userId: number, phoneNumbers = [north, south]): UserPermissions {
+  return { userId, userName: `${userId}@harbor.example`, accountId: 9, isEmailVerified: true, phoneNumbers } as never;
+}
+
+describe('PermissionsService', () => {
+  let answers: Promise<UserPermissions>[];
+  let session: object | undefined;
+  const hub = {
+    connectionStatedChanged: new ReplaySubject<boolean>(1),
+    start: vi.fn(async () => undefined),
+    stop: vi.fn(async () => undefined),
+    joinGroup: vi.fn(),
+    joinAllGroups: vi.fn(),
+  };
+  const navigation = {
+    navigateToLogin: vi.fn(),
+    navigateToLockedOut: vi.fn(),
+    navigateToUnautorized: vi.fn(),
+    navigateToSmsHosting: vi.fn(),
+  };
+  const tokens = { closeLoginDialog: vi.fn(), isAuthenticated: async () => session !== undefined, logout: vi.fn() };
+  const notifications = { showErrorWithPhone: vi.fn() };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    localStorage.clear();
+    answers = [];
+    session = { accessToken: {} };
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([
+          { path: 'groups', component: Page, data: { accessRole: 'Manager' } },
+          { path: 'queue', component: Page },
+        ]),
+        { provide: PermissionsApiService, useValue: { getPermissions: () => answers.shift() } },
+        { provide: FeatureFlagsApiService, useValue: { getFeatureFlags: async () => new FeatureFlags() } },
+        { provide: SessionService, useValue: { getSession: async () => session, isSessionExist: Boolean } },
+        { provide: AuthenticationTokenService, useValue: tokens },
+        { provide: SignalRService, useValue: hub },
+        { provide: NavigationService, useValue: navigation },
+        { provide: PlatformService, useValue: { isNavigateToLoginPage: true } },
+        { provide: VlmSpinnerService, useValue: { showGlobalSpinner: vi.fn() } },
+        { provide: VlmNotificationService, useValue: notifications },
+      ],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  /** The store after its first load, with the dashboards that it has announced since. */
+  async function load(permissions = user(7)) {
+    answers.push(Promise.resolve(permissions));
+    const service = TestBed.inject(PermissionsService);
+    const announced: string[] = [];
+    service.subscribeLocationChanged(({ description }) => announced.push(description));
+    await service.whenLoaded();
+    return { service, announced };
+  }
+
+  it('announces the permissions when the first attempt to reach the hub has ended', async () => {
+    let endAttempt = () => {};
+    hub.start.mockReturnValueOnce(new Promise((resolve) => (endAttempt = () => resolve(undefined))));
+    answers.push(Promise.resolve(user(7)));
+    const announced = vi.fn();
+    const service = TestBed.inject(PermissionsService);
+    void service.getPermissionsAsync().then(announced);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(announced).not.toHaveBeenCalled();
+    endAttempt();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(announced).toHaveBeenCalledWith(user(7));
+  });
+
+  it('opens the dashboard that was used last, else the first', async () => {
+    const settings = TestBed.inject(UserSettingsService);
+    await settings.saveSettings(7, { lastLocationId: 2 });
+    await settings.saveSettings(8, { lastLocationId: 3 });
+    const { service, announced } = await load(user(7));
+    answers.push(Promise.resolve(user(8)));
+    TestBed.inject(AppBusService).onLogin();
+    await service.whenLoaded();
+    expect(announced).toEqual(['South', 'North']);
+  });
+
+  it('tells nobody of a silent reload, unless the current dashboard is gone', async () => {
+    const { service, announced } = await load();
+    const renamed = { ...north, description: 'Harbor North' };
+    // As another tab does it.
+    await TestBed.inject(UserSettingsService).saveSettings(7, { lastLocationId: 2 });
+    answers.push(...[[renamed, south], [renamed, south], [south]].map(async (list) => user(7, list)));
+    await service.reloadPermissions();
+    expect(announced).toEqual(['North']);
+    expect(service.currentLocation).toBe(renamed);
+    await service.reloadPermissions(true);
+    expect(announced).toEqual(['North', 'South']);
+    await service.setCurrentLocationId(1);
+    await service.reloadPermissions();
+    expect(announced).toEqual(['North', 'South', 'Harbor North', 'South']);
+  });
+
+  it('changes the dashboard also when that cannot be remembered', async () => {
+    const { service, announced } = await load();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(TestBed.inject(UserSettingsService), 'saveSettings').mockRejectedValue(new Error('full'));
+    expect(await service.setCurrentLocationId(2)).toBe(south);
+    expect(await service.setCurrentLocationId(3)).toBeUndefined();
+    expect(announced).toEqual(['North', 'South']);
+  });
+
+  it('leaves a page whose role the new dashboard does not give, not one with a hidden button', async () => {
+    const { service } = await load();
+    const router = TestBed.inject(Router);
+    await service.checkPermission('Manager', false);
+    await service.setCurrentLocationId(2);
+    expect(navigation.navigateToUnautorized).not.toHaveBeenCalled();
+
+    await service.setCurrentLocationId(1);
+    await service.checkPermission('Manager');
+    await router.navigateByUrl('/groups');
+    await service.setCurrentLocationId(2);
+    expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
+
+    await router.navigateByUrl('/queue');
+    await service.setCurrentLocationId(1);
+    await service.setCurrentLocationId(2);
+    expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
+  });
+
+  it('completes a logout once, at the latest 5 seconds after the hub has stopped', async () => {
+    const { service } = await load();
+    const bus = TestBed.inject(AppBusService);
+    const loggedOut = vi.fn();
+    bus.onLogout$.subscribe(loggedOut);
+    bus.onRegisterResourseToDispose('push');
+    hub.stop.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve(undefined), 2000)));
+    void service.logout();
+    await vi.advanceTimersByTimeAsync(6999);
+    expect(navigation.navigateToLogin).toHaveBeenCalledTimes(1);
+    expect(loggedOut).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect(tokens.logout).toHaveBeenCalledTimes(1);
+    bus.onResourseWasDisposed('push');
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(loggedOut).toHaveBeenCalledTimes(1);
+    expect(service.logoutInProcess).toBe(false);
+  });
+
+  it('keeps the session of a user who signs in while the last logout still waits', async () => {
+    const { service, announced } = await load();
+    const bus = TestBed.inject(AppBusService);
+    bus.onRegisterResourseToDispose('push');
+    await service.logout();
+    answers.push(Promise.resolve(user(8, [south])));
+    bus.onLogin();
+    expect(await service.getPermissionsAsync()).toEqual(user(8, [south]));
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(tokens.logout).not.toHaveBeenCalled();
+    expect(announced).toEqual(['North', 'South']);
+  });
+
+  it('shows nobody the data of the user before', async () => {
+    const { service, announced } = await load();
+    const flags = vi.spyOn(TestBed.inject(FeatureFlagsApiService), 'getFeatureFlags');
+    const bus = TestBed.inject(AppBusService);
+    // The session has expired, and somebody else signs in on the same page while an old answer is still on its way.
+    let answerLate: (permissions: UserPermissions) => void = () => {};
+    answers.push(new Promise((resolve) => (answerLate = resolve)), Promise.resolve(user(8, [south])));
+    const reload = service.reloadPermissions();
+    bus.onLogin();
+    const next = service.getPermissionsAsync();
+    answerLate(user(7));
+    expect((await next).userId).toBe(8);
+    expect((await reload)?.userId).toBe(8);
+    expect(service.userId).toBe(8);
+    expect(flags).toHaveBeenCalledTimes(1);
+    expect(TestBed.inject(FeatureFlagsService).loaded).toBe(true);
+    expect(announced).toEqual(['North', 'South']);
+  });
+
+  it('tells a failed load and can try again; a lost session is no failure', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    answers.push(Promise.reject(new Error('offline')), Promise.resolve(user(7)), Promise.reject(new Error('refused')));
+    const service = TestBed.inject(PermissionsService);
+    expect(await service.whenLoaded()).toBeUndefined();
+    expect(service.state()).toBe('failed');
+    expect(notifications.showErrorWithPhone).toHaveBeenCalledTimes(1);
+    await service.reloadPermissions();
+    expect(service.currentLocation).toBe(north);
+    const reload = service.reloadPermissions();
+    await Promise.resolve();
+    session = undefined;
+    await reload;
+    expect(await service.getPermissionsOrNotLoggedAsync()).toBeUndefined();
+    expect(notifications.showErrorWithPhone).toHaveBeenCalledTimes(1);
+  });
+});

@@ -1,0 +1,114 @@
+import { computed, signal } from '@angular/core';
+import type { Observable, Subscription } from 'rxjs';
+import { EMPTY, merge, of, Subject } from 'rxjs';
+import type { Location, UserPermissions, UserProfile } from './permissions';
+
+/** The present value at once when there is one, then each new one. */
+function presentAndNext<T>(next$: Observable<T>, present: T | undefined): Observable<T> {
+  return merge(next$, present === undefined ? EMPTY : of(present));
+}
+
+/** What the client knows of the signed-in user. The channels stay over a logout; their last values do not. */
+export class SignedInUser {
+  private readonly record = signal<UserPermissions | undefined>(undefined);
+  private readonly location = signal<Location | undefined>(undefined);
+  private readonly profile = computed<UserProfile | undefined>(() => {
+    const permissions = this.record();
+    if (!permissions) return undefined;
+    const { firstName, lastName, userName, profileImageUrl } = permissions;
+    return { firstName, lastName, userName, profileImageUrl };
+  });
+  private readonly locationChanged$ = new Subject<Location>();
+  private readonly locationListChanged$ = new Subject<Location[]>();
+  private readonly locationUpdated$ = new Subject<Location>();
+  private updatedLocation?: Location;
+
+  /** The user has every message signed; composers take it as their default. */
+  useAutoSignature = false;
+
+  get permissions(): UserPermissions | undefined {
+    return this.record();
+  }
+
+  get currentLocation(): Location | undefined {
+    return this.location();
+  }
+
+  get selectedLocation(): Location | undefined {
+    return this.location();
+  }
+
+  get userProfile(): UserProfile | undefined {
+    return this.profile();
+  }
+
+  get userId(): number | undefined {
+    return this.permissions?.userId;
+  }
+
+  get accountId(): number | undefined {
+    return this.permissions?.accountId;
+  }
+
+  get isAdministrator(): boolean {
+    return Boolean(this.permissions?.isAdministrator);
+  }
+
+  get isHIPAA(): boolean {
+    return Boolean(this.permissions?.isHIPAA);
+  }
+
+  get p2pEnabled(): boolean {
+    return Boolean(this.permissions?.p2pEnabled);
+  }
+
+  get reviewsEnabled(): boolean {
+    return Boolean(this.permissions?.reviewsEnabled);
+  }
+
+  getLocationById(id: number | undefined): Location | undefined {
+    return this.permissions?.phoneNumbers.find((location) => location.id === id);
+  }
+
+  /** The current dashboard at once when there is one, then each new one. */
+  subscribeLocationChanged(callback: (location: Location) => void): Subscription {
+    return presentAndNext(this.locationChanged$, this.currentLocation).subscribe(callback);
+  }
+
+  subscribeLocationListChanged(callback: (locations: Location[]) => void): Subscription {
+    return presentAndNext(this.locationListChanged$, this.permissions?.phoneNumbers).subscribe(callback);
+  }
+
+  /** Dashboards whose name was edited. */
+  subscribeLocationUpdated(callback: (location: Location) => void): Subscription {
+    return presentAndNext(this.locationUpdated$, this.updatedLocation).subscribe(callback);
+  }
+
+  locationUpdated(location: Location): void {
+    this.updatedLocation = location;
+    this.locationUpdated$.next(location);
+  }
+
+  setEmailVerified(): void {
+    if (this.permissions) this.record.set({ ...this.permissions, isEmailVerified: true });
+  }
+
+  protected setPermissions(permissions: UserPermissions | undefined): void {
+    this.record.set(permissions);
+    this.useAutoSignature = Boolean(permissions?.setAutoSignatureToAllMessages);
+    // The new list already has the new names.
+    this.updatedLocation = undefined;
+  }
+
+  protected setLocation(location: Location | undefined): void {
+    this.location.set(location);
+  }
+
+  protected publishLocation(location: Location): void {
+    this.locationChanged$.next(location);
+  }
+
+  protected publishLocationList(locations: Location[]): void {
+    this.locationListChanged$.next(locations);
+  }
+}
