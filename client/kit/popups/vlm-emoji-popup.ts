@@ -1,0 +1,65 @@
+import { Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, input, output, resource, signal } from '@angular/core';
+import type { OnInit } from '@angular/core';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { Modifier, Strategy } from './anchored-panel';
+import { EmojiSourceService } from './emoji-source-service';
+import { VlmDropdownMenuService } from './vlm-dropdown-menu-service';
+import { VlmPopper } from './vlm-popper';
+import { VlmPopperIgnore } from './vlm-popper-ignore';
+import { VlmPopperService } from './vlm-popper-service';
+
+/** An icon button that opens the emoji picker, which stays open while emoji are picked. */
+@Component({
+  selector: 'vlm-emoji-popup',
+  imports: [VlmPopper, VlmPopperIgnore],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  templateUrl: './vlm-emoji-popup.html',
+  styleUrl: './vlm-emoji-popup.scss',
+  host: { '[attr.aria-label]': 'null' },
+})
+export class VlmEmojiPopup implements OnInit {
+  readonly icon = input<string>();
+  readonly position = input<Strategy>('absolute');
+  readonly emojiPopupId = input<string>();
+  readonly ariaLabel = input('Emoji', { alias: 'aria-label' });
+
+  readonly onToggle = output<boolean>();
+  readonly addEmoji = output<{ native: string }>();
+
+  readonly isOpened = signal(false);
+  readonly popoverId = computed(() => this.emojiPopupId() || this.ownId);
+  protected readonly modifiers: readonly Modifier[] = [
+    { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
+  ];
+  protected readonly source = resource({
+    params: () => this.isOpened() || undefined,
+    loader: () => this.emojiSourceService.load(),
+  });
+  private readonly emojiSourceService = inject(EmojiSourceService);
+  private readonly vlmPopperService = inject(VlmPopperService);
+  private readonly vlmDropdownMenuService = inject(VlmDropdownMenuService, { optional: true });
+  private readonly ownId = this.vlmPopperService.createRandomId('vlmEmojiPopover');
+  private readonly subscriptions = unsubscribeAll<'menu'>();
+
+  ngOnInit(): void {
+    this.subscriptions.menu = this.vlmDropdownMenuService?.follow(this.popoverId(), this);
+  }
+
+  open(): void {
+    this.vlmPopperService.showPopper(this.popoverId(), true);
+  }
+
+  close(): void {
+    this.vlmPopperService.showPopper(this.popoverId(), false);
+  }
+
+  toggle(isShown: boolean): void {
+    this.isOpened.set(isShown);
+    this.onToggle.emit(isShown);
+  }
+
+  onAddEmoji(event: Event): void {
+    const { unicode } = (event as CustomEvent<{ unicode: string }>).detail;
+    this.addEmoji.emit({ native: unicode });
+  }
+}

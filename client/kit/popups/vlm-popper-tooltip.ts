@@ -1,0 +1,159 @@
+import { DOCUMENT } from '@angular/common';
+import type { EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
+import { Directive, effect, ElementRef, inject, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import type { Modifier, PanelOffsetFunction, Placement, Strategy } from './anchored-panel';
+import { AnchoredPanel } from './anchored-panel';
+import { PopupStyles } from './popup-styles';
+
+const VISIBLE = 'vlm-tooltip-visible';
+/** The first time a tooltip waits this much longer. */
+const CREATION = 100;
+
+/** Shows a tooltip while the pointer rests on the host or the keyboard is at it. */
+@Directive({ selector: '[vlmPopperTooltip]', exportAs: 'vlmPopperTooltip' })
+export class VlmPopperTooltip implements OnInit, OnDestroy {
+  readonly vlmPopperTooltip = input<HTMLElement | TemplateRef<unknown> | string | null>();
+  readonly placement = input<Placement>('top');
+  /** On phones and small tablets. */
+  readonly mobilePlacement = input<Placement>();
+  readonly position = input<Strategy>('fixed');
+  readonly tooltipCustomClass = input<string>();
+  /** What a template sees. */
+  readonly tooltipContext = input<object>();
+  /** Otherwise the tooltip belongs to the host, and the pointer may move onto it. */
+  readonly attachToParent = input(true);
+  /** Only `show` and `hide` work it. */
+  readonly suppressMouseTriggers = input(false);
+  readonly tooltipDisable = input<boolean>();
+  readonly tooltipMobileDisable = input<boolean>();
+  readonly skidding = input(0);
+  readonly distance = input(0);
+  /** Works out the offset; not to be given together with `skidding` or `distance`. */
+  readonly offsetFunc = input<PanelOffsetFunction>();
+  readonly delay = input(300);
+  /** Without effect. */
+  readonly closeOnClickOutside = input<boolean>();
+
+  readonly onShow = output<boolean>();
+
+  private readonly document = inject(DOCUMENT);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly viewContainer = inject(ViewContainerRef);
+  private readonly inner: HTMLElement = this.document.createElement('div');
+  private wrapper?: HTMLElement;
+  private panel?: AnchoredPanel;
+  private view?: EmbeddedViewRef<unknown>;
+  private waiting?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(PopupStyles);
+    effect(() => {
+      if (this.tooltipDisable()) this.hide();
+    });
+  }
+
+  ngOnInit(): void {
+    const content = this.vlmPopperTooltip();
+    if (content instanceof HTMLElement) content.hidden = true;
+    if (this.suppressMouseTriggers()) return;
+    const trigger = this.createTrigger();
+    trigger.addEventListener('mouseenter', () => this.isEnabled() && this.show());
+    trigger.addEventListener('mouseleave', () => this.isEnabled() && this.hide());
+    this.host.addEventListener('focusin', (event) => {
+      if (this.isEnabled() && (event.target as Element).matches(':focus-visible')) this.show();
+    });
+    this.host.addEventListener('focusout', () => this.hide());
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.waiting);
+    this.panel?.hide();
+    this.view?.destroy();
+    this.wrapper?.remove();
+  }
+
+  show(): void {
+    if (!this.vlmPopperTooltip() || this.panel?.isShown) return;
+    if (this.offsetFunc() && (this.skidding() || this.distance())) {
+      throw new Error('offsetFunc should not be used together with skidding or distance');
+    }
+    clearTimeout(this.waiting);
+    const creation = this.panel ? 0 : CREATION;
+    this.panel ??= this.createPanel();
+    this.waiting = setTimeout(() => this.display(), creation + this.delay());
+  }
+
+  hide(): void {
+    clearTimeout(this.waiting);
+    if (!this.panel?.isShown) return;
+    this.wrapper?.classList.remove(VISIBLE);
+    this.panel.hide();
+    this.onShow.emit(false);
+  }
+
+  private isEnabled(): boolean {
+    if (this.tooltipDisable()) return false;
+    return !this.tooltipMobileDisable() || !this.screenUtilService.isMobileOrSmallTablet();
+  }
+
+  /** A finger needs something of its own to touch, since the host may act on the same touch. */
+  private createTrigger(): HTMLElement {
+    if (this.tooltipMobileDisable() || !this.screenUtilService.isMobileOrSmallTablet()) return this.host;
+    const trigger = this.document.createElement('span');
+    trigger.className = 'vlm-popper-mobile-trigger';
+    this.host.classList.add('vlm-popper-mobile-trigger-parent');
+    this.host.append(trigger);
+    return trigger;
+  }
+
+  private createPanel(): AnchoredPanel {
+    const wrapper = this.document.createElement('div');
+    wrapper.className = `vlm-tooltip ${this.tooltipCustomClass() ?? ''}`.trim();
+    wrapper.setAttribute('role', 'tooltip');
+    const arrow = this.document.createElement('div');
+    arrow.className = 'vlm-tooltip-arrow';
+    this.inner.className = 'vlm-tooltip-inner';
+    wrapper.append(arrow, this.inner);
+    const parent = this.attachToParent() ? this.host.parentNode : this.host;
+    parent?.appendChild(wrapper);
+    this.wrapper = wrapper;
+    return new AnchoredPanel(
+      this.host,
+      wrapper,
+      () => ({ placement: this.currentPlacement(), strategy: this.position(), modifiers: this.modifiers() }),
+      arrow,
+    );
+  }
+
+  private display(): void {
+    this.fill();
+    this.panel?.show();
+    this.wrapper?.classList.add(VISIBLE);
+    this.onShow.emit(true);
+  }
+
+  private fill(): void {
+    const content = this.vlmPopperTooltip();
+    if (content instanceof TemplateRef) {
+      this.view?.destroy();
+      this.view = this.viewContainer.createEmbeddedView(content, this.tooltipContext());
+      this.view.detectChanges();
+      this.inner.replaceChildren(...(this.view.rootNodes as Node[]));
+    } else if (content instanceof HTMLElement) {
+      content.hidden = false;
+      this.inner.replaceChildren(content);
+    } else {
+      this.inner.textContent = content ?? '';
+    }
+  }
+
+  private currentPlacement(): Placement {
+    return (this.screenUtilService.isMobileOrSmallTablet() && this.mobilePlacement()) || this.placement();
+  }
+
+  private modifiers(): readonly Modifier[] {
+    return [{ name: 'offset', options: { offset: this.offsetFunc() ?? [this.skidding(), this.distance()] } }];
+  }
+}

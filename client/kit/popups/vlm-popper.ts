@@ -1,0 +1,205 @@
+import { DOCUMENT } from '@angular/common';
+import type { AfterViewInit, OnDestroy, OnInit } from '@angular/core';
+import { Directive, ElementRef, inject, input, output } from '@angular/core';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { Modifier, Placement, Strategy } from './anchored-panel';
+import { AnchoredPanel } from './anchored-panel';
+import { isClosingClick } from './closing-click';
+import { OpenPoppers } from './open-poppers';
+import { PopupStyles } from './popup-styles';
+import { VlmPopperService } from './vlm-popper-service';
+
+const OPENED = 'vlm-popover-opened';
+/** The wrapper's opened class comes a moment after the wrapper, so that styles can move it in. */
+const OPENING = 10;
+
+/** Turns an element of the same template into a pop-up that hangs from the host. */
+@Directive({ selector: '[vlmPopper]', exportAs: 'vlmPopper' })
+export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
+  /** The content: a named element of the template. */
+  readonly vlmPopper = input.required<HTMLElement>();
+  /** By this the pop-up obeys the service. */
+  readonly popperId = input<string>();
+  /** With "none" only the service and the operations open and close it. */
+  readonly popperTrigger = input<'click' | 'hover' | 'none'>('click');
+  readonly placement = input<Placement>('bottom');
+  readonly position = input<Strategy>('absolute');
+  /** Takes the place of `position` on phones and small tablets. */
+  readonly positionMobile = input<Strategy>();
+  readonly popperModifiers = input<readonly Modifier[]>([]);
+  readonly skidding = input(0);
+  readonly distance = input(0);
+  /** Milliseconds for which a closed pop-up stays in sight, for a closing transition. */
+  readonly closeDelay = input(0);
+  readonly customClass = input<string>();
+  readonly closeOnClickOutside = input(true);
+  /** A click on the pop-up's own content closes it as well. */
+  readonly closeOnPopper = input(false);
+  readonly mobileFullWidth = input(false);
+  /** The host neither opens nor closes the pop-up. */
+  readonly supressPopper = input(false);
+  readonly supressMobile = input(false);
+
+  readonly onPopperShow = output<boolean>();
+  readonly onPopperPlacement = output<string>();
+
+  isOpen = false;
+  readonly wrapper: HTMLElement;
+  private readonly document = inject(DOCUMENT);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly openPoppers = inject(OpenPoppers);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly vlmPopperService = inject(VlmPopperService);
+  private readonly subscriptions = unsubscribeAll<'show' | 'position'>();
+  private readonly panel: AnchoredPanel;
+  private opening?: ReturnType<typeof setTimeout>;
+  private closing?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(PopupStyles);
+    this.wrapper = this.document.createElement('div');
+    this.wrapper.className = 'vlm-popper';
+    this.panel = new AnchoredPanel(this.host, this.wrapper, () => ({
+      placement: this.placement(),
+      strategy: (this.screenUtilService.isMobileOrSmallTablet() && this.positionMobile()) || this.position(),
+      modifiers: this.modifiers(),
+    }));
+  }
+
+  ngOnInit(): void {
+    this.wrapContent();
+    this.listenToHost();
+    const { showPopper$, updatePosition$ } = this.vlmPopperService;
+    this.subscriptions.show = showPopper$.subscribe(({ id, show }) => {
+      if (id !== this.popperId()) return;
+      if (show) this.show();
+      else this.hide();
+    });
+    this.subscriptions.position = updatePosition$.subscribe((id) => {
+      if (id === this.popperId()) this.updatePosition();
+    });
+  }
+
+  ngAfterViewInit(): void {
+    if (this.popperTrigger() === 'none') return;
+    this.wrapper.id = this.vlmPopperService.createRandomId('vlmPopper');
+    this.trigger?.setAttribute('aria-controls', this.wrapper.id);
+    this.trigger?.setAttribute('aria-expanded', 'false');
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.opening);
+    clearTimeout(this.closing);
+    this.stopListeningToPage();
+    this.panel.hide();
+    const content = this.vlmPopper();
+    if (this.wrapper.contains(content)) {
+      // The content may outlive the host, and a later host may hang it up again.
+      content.hidden = true;
+      this.wrapper.before(content);
+    }
+    this.wrapper.remove();
+  }
+
+  show(): void {
+    clearTimeout(this.opening);
+    clearTimeout(this.closing);
+    this.host.classList.add(OPENED);
+    this.panel.show();
+    this.isOpen = true;
+    this.openPoppers.add(this);
+    this.announce(true);
+    this.onPopperShow.emit(true);
+    this.updatePosition();
+    // Only from then on do clicks elsewhere close it, so that it outlives the click that opened it.
+    this.opening = setTimeout(() => {
+      this.wrapper.classList.add(OPENED);
+      if (this.closeOnClickOutside()) this.document.addEventListener('click', this.onPageClick);
+      if (this.panel.placement) this.onPopperPlacement.emit(this.panel.placement);
+    }, OPENING);
+  }
+
+  hide(): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    clearTimeout(this.opening);
+    this.stopListeningToPage();
+    this.host.classList.remove(OPENED);
+    this.wrapper.classList.remove(OPENED);
+    this.announce(false);
+    // Keyboard users go on where they opened it.
+    if (this.wrapper.contains(this.document.activeElement)) this.trigger?.focus({ preventScroll: true });
+    const finish = () => {
+      this.panel.hide();
+      this.onPopperShow.emit(false);
+    };
+    if (this.closeDelay()) this.closing = setTimeout(finish, this.closeDelay());
+    else finish();
+  }
+
+  updatePosition(): void {
+    void this.panel.update();
+  }
+
+  private wrapContent(): void {
+    const content = this.vlmPopper();
+    const inner = this.document.createElement('div');
+    inner.className = 'vlm-popper-inner';
+    this.wrapper.classList.add(...(this.customClass()?.split(' ').filter(Boolean) ?? []));
+    if (this.mobileFullWidth()) this.wrapper.classList.add('vlm-mobile-full-width');
+    content.parentNode?.appendChild(this.wrapper);
+    content.hidden = false;
+    inner.append(content);
+    this.wrapper.append(inner);
+  }
+
+  private listenToHost(): void {
+    const react = (action: () => void) => (event: Event) => {
+      // The content may lie inside the host.
+      if (event.type === 'click' && this.wrapper.contains(event.target as Node)) return;
+      if (this.supressPopper()) return;
+      if (this.supressMobile() && this.screenUtilService.isMobileOrSmallTablet()) return;
+      action();
+    };
+    if (this.popperTrigger() === 'click') {
+      this.host.addEventListener(
+        'click',
+        react(() => (this.isOpen ? this.hide() : this.show())),
+      );
+    } else if (this.popperTrigger() === 'hover') {
+      this.host.addEventListener(
+        'mouseenter',
+        react(() => this.show()),
+      );
+      this.host.addEventListener(
+        'mouseleave',
+        react(() => this.hide()),
+      );
+    }
+  }
+
+  private readonly onPageClick = (event: Event) => {
+    if (isClosingClick(event.target as Element, this.host, this.wrapper, this.closeOnPopper())) this.hide();
+  };
+
+  private stopListeningToPage(): void {
+    this.document.removeEventListener('click', this.onPageClick);
+    this.openPoppers.remove(this);
+  }
+
+  private modifiers(): readonly Modifier[] {
+    const shift: [number, number] = [this.skidding(), this.distance()];
+    if (!shift[0] && !shift[1]) return this.popperModifiers();
+    return [...this.popperModifiers(), { name: 'offset', options: { offset: shift } }];
+  }
+
+  /** What the keyboard opens the pop-up with: the host or a control in it. */
+  private get trigger(): HTMLElement | null {
+    return this.host.tabIndex < 0 ? this.host.querySelector('button, [tabindex]') : this.host;
+  }
+
+  private announce(isExpanded: boolean): void {
+    if (this.popperTrigger() !== 'none') this.trigger?.setAttribute('aria-expanded', `${isExpanded}`);
+  }
+}
