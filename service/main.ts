@@ -1,4 +1,3 @@
-import type { IncomingMessage } from 'node:http';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -7,10 +6,13 @@ import { samplePassword, signIns } from './business/sample/office.ts';
 import { Faults } from './http/faults.ts';
 import { Router } from './http/router.ts';
 import { createHttpServer } from './http/server.ts';
+import { Hub } from './hub/hub.ts';
+import { addHubMethods } from './hub/methods.ts';
+import { addTransports } from './hub/transports.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addSignIn } from './session/sign-in.ts';
-import { Tokens } from './session/tokens.ts';
+import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 
 export interface ServiceOptions {
@@ -39,10 +41,6 @@ export function portIsFree(port: number): Promise<boolean> {
   });
 }
 
-function bearerOf({ headers }: IncomingMessage): string | undefined {
-  return /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
-}
-
 /** Starts the service on this machine alone, with the sample business as it always begins. */
 export async function startService(options: ServiceOptions): Promise<Service> {
   const { port, pages, tokenLifetime = 900, log = console.log } = options;
@@ -60,11 +58,14 @@ export async function startService(options: ServiceOptions): Promise<Service> {
 
   // Nothing is waited for from here on, so no request comes before its resource.
   const business = harborDental();
+  const hub = new Hub();
   const identityProvider = new IdentityProvider();
   addSignIn({ router, business, tokens, identityProvider, log });
   addPasswords({ router, business, tokens, address, log });
   addIdentityProvider({ router, business, identityProvider });
-  addUser(router, business);
+  addUser(router, business, hub);
+  addTransports({ hub, router, server, tokens });
+  addHubMethods(hub, business, tokens);
 
   log(`\nVelmora is open at ${address}\n\nSign in with the password ${samplePassword} as`);
   for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);
@@ -72,6 +73,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
     address: own,
     close: () =>
       new Promise((resolve) => {
+        hub.close();
         server.close(() => resolve());
         server.closeAllConnections();
       }),

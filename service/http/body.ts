@@ -15,7 +15,7 @@ async function bytesOf(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(chunks);
 }
 
-/** Reads a request's body: JSON, a form, or a multipart form with files. */
+/** Reads a request's body: JSON, plain text, a form, or a multipart form with files. */
 export async function readBody(request: IncomingMessage): Promise<Pick<Call, 'body' | 'form' | 'files'>> {
   const type = request.headers['content-type'] ?? '';
   const data = await bytesOf(request);
@@ -24,6 +24,7 @@ export async function readBody(request: IncomingMessage): Promise<Pick<Call, 'bo
   if (type.startsWith('application/x-www-form-urlencoded')) {
     return { ...result, form: new URLSearchParams(data.toString()) };
   }
+  if (type.startsWith('text/plain')) return { ...result, body: data.toString() };
   if (type.startsWith('multipart/form-data')) {
     const parts = await new Response(new Uint8Array(data), { headers: { 'Content-Type': type } }).formData();
     for (const [name, value] of parts) {

@@ -15,7 +15,7 @@ export interface Call {
   path: Record<string, string>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** The JSON body, else undefined. */
+  /** The JSON or text body, else undefined. */
   // Each resource reads its own record and checks what it relies on.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   body: any;

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import type { IncomingMessage } from 'node:http';
 import project from '../../package.json' with { type: 'json' };
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
@@ -11,6 +12,10 @@ interface Grant {
 }
 
 const newToken = () => randomBytes(32).toString('base64url');
+
+export function bearerOf({ headers }: IncomingMessage): string | undefined {
+  return /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
+}
 
 /** The tokens that are in use, and whose they are. */
 export class Tokens {

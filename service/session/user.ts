@@ -4,6 +4,7 @@ import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
+import type { Hub } from '../hub/hub.ts';
 import type { Router } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 
@@ -69,7 +70,7 @@ function permissionsOf(
 }
 
 /** The signed-in user: rights and dashboards, account, favourites, preferences and push registrations. */
-export function addUser(router: Router, business: Business): void {
+export function addUser(router: Router, business: Business, hub: Hub): void {
   const registrations = new Map<string, User>();
 
   router.on('GET', 'webservices/user/permissions', ({ user }) => permissionsOf(business, user));
@@ -88,7 +89,9 @@ export function addUser(router: Router, business: Business): void {
     const { id } = dashboardFor(business, user, path['id']);
     user.favorites = user.favorites.filter((each) => each !== id);
     if (query.get('isFavorite') === 'true') user.favorites.push(id);
-    return { dashboardIds: user.favorites };
+    const favorites = { dashboardIds: user.favorites };
+    hub.sendToUser(user, 'userFavoriteDashboardsChanged', favorites);
+    return favorites;
   });
 
   router.on('GET', 'webservices/user/preferences', ({ user }) => ({

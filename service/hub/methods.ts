@@ -1,0 +1,75 @@
+import type { Business } from '../business/business.ts';
+import type { User } from '../business/records.ts';
+import { HttpError } from '../http/router.ts';
+import type { Tokens } from '../session/tokens.ts';
+import type { Connection, Hub } from './hub.ts';
+
+/** The group that hears what happens on a dashboard. */
+export const dashboardGroup = (id: number) => `loc_${id}`;
+
+/** What clients may ask of the hub: groups, conversation locks and notices of changed tags. */
+export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): void {
+  const opens = (user: User, id: number) => business.dashboardsOf(user).some((dashboard) => dashboard.id === id);
+
+  /** Who may join the groups whose names begin so and end with an id. */
+  const groups: Record<string, (user: User, id: number) => boolean> = {
+    account_: (user, id) => user.accountId === id,
+    loc_: opens,
+    contactsexport_user_: (user, id) => user.id === id,
+    contactsbatchupload_user_: (user, id) => user.id === id,
+    smsHosting_: opens,
+    tcr_company_: (user, id) => user.accountId === id,
+  };
+
+  const userOf = (connection: Connection, accessToken: string): User => {
+    const user = tokens.userOf(accessToken);
+    if (user !== connection.user) throw new HttpError(401, 'The access token is not valid.');
+    return user;
+  };
+  const checkGroup = (user: User, name: string) => {
+    const [, prefix, id] = /^(.*_)(\d+)$/.exec(name) ?? [];
+    const isAllowed = Object.hasOwn(groups, prefix ?? '') && groups[prefix](user, Number(id));
+    if (!isAllowed) throw new HttpError(403, `You may not join the group "${name}".`);
+  };
+
+  hub.on('joinAllLocationGroupsWithToken', (connection, accessToken) => {
+    const user = userOf(connection, accessToken);
+    for (const { id } of business.dashboardsOf(user)) connection.groups.add(dashboardGroup(id));
+  });
+  hub.on('joinGroupWithToken', (connection, name, accessToken) => {
+    checkGroup(userOf(connection, accessToken), String(name));
+    connection.groups.add(String(name));
+  });
+  hub.on('leaveGroup', (connection, name) => {
+    connection.groups.delete(String(name));
+  });
+
+  /** Who is writing to whom, by the contact's customer id. */
+  const locks = new Map<number, Connection>();
+  const tellLock = (event: 'conversationLocked' | 'conversationUnlocked', cause: Connection, customerId: number) => {
+    const contact = business.contactByCustomer(customerId);
+    if (!contact || !opens(cause.user, contact.locationId)) throw new HttpError(404, 'There is no such conversation.');
+    const { firstName, lastName } = cause.user;
+    const record = { CustomerId: customerId, FirstName: firstName, LastName: lastName };
+    hub.send(dashboardGroup(contact.locationId), event, record, cause);
+  };
+  const unlock = (connection: Connection, customerId: number) => {
+    if (locks.get(customerId) !== connection) return;
+    locks.delete(customerId);
+    tellLock('conversationUnlocked', connection, customerId);
+  };
+  hub.on('lockConversation', (connection, customerId) => {
+    tellLock('conversationLocked', connection, Number(customerId));
+    locks.set(Number(customerId), connection);
+  });
+  hub.on('unlockConversation', (connection, customerId) => unlock(connection, Number(customerId)));
+  // A window that was closed while somebody wrote in it must not hold the conversation for ever.
+  hub.onDisconnected((connection) => {
+    for (const [customerId, holder] of locks) if (holder === connection) unlock(connection, customerId);
+  });
+
+  hub.on('notifyTagsChanged', (connection, message, group) => {
+    checkGroup(connection.user, String(group));
+    hub.send(String(group), 'tagsChanged', message, connection);
+  });
+}
