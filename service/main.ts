@@ -9,11 +9,13 @@ import { createHttpServer } from './http/server.ts';
 import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
+import { Texts } from './messaging/texts.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
+import { addSimulation } from './simulate.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -46,9 +48,10 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const { port, pages, tokenLifetime = 900, log = console.log } = options;
   const router = new Router();
   const tokens = new Tokens(tokenLifetime);
+  const faults = new Faults();
   const server = createHttpServer({
     router,
-    faults: new Faults(),
+    faults,
     userOf: (request) => tokens.userOf(bearerOf(request)),
     ...(pages ? { pages: join(import.meta.dirname, '..', pages) } : {}),
   });
@@ -59,6 +62,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   // Nothing is waited for from here on, so no request comes before its resource.
   const business = harborDental();
   const hub = new Hub();
+  const texts = new Texts(business, hub, address);
   const identityProvider = new IdentityProvider();
   addSignIn({ router, business, tokens, identityProvider, log });
   addPasswords({ router, business, tokens, address, log });
@@ -66,6 +70,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addUser(router, business, hub);
   addTransports({ hub, router, server, tokens });
   addHubMethods(hub, business, tokens);
+  addSimulation({ router, business, texts, faults });
 
   log(`\nVelmora is open at ${address}\n\nSign in with the password ${samplePassword} as`);
   for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);

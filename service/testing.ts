@@ -1,4 +1,7 @@
 import type { TestContext } from 'node:test';
+import { HubConnectionBuilder, LogLevel } from '@microsoft/signalr';
+import type { HttpTransportType } from '@microsoft/signalr';
+import type { ServerEventName } from '../client/session/hub/server-event-name.ts';
 import type { ServiceOptions } from './main.ts';
 import { startService } from './main.ts';
 import { samplePassword } from './business/sample/office.ts';
@@ -44,6 +47,37 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
     signIn: async (name: string): Promise<string> => {
       const { body } = await grant('password', { username: `${name}@harbor.example`, password: samplePassword });
       return body.access_token as string;
+    },
+  };
+}
+
+const eventNames: ServerEventName[] = [
+  'newMessage',
+  'messageStatusUpdated',
+  'conversationLocked',
+  'conversationUnlocked',
+  'tagsChanged',
+  'userFavoriteDashboardsChanged',
+];
+
+/** Connects the official client to the hub, as the messaging client does. */
+export async function connectToHub(t: TestContext, address: string, accessToken: string, transport: HttpTransportType) {
+  const connection = new HubConnectionBuilder()
+    .withUrl(`${address}/signalr`, { transport, accessTokenFactory: () => accessToken })
+    .configureLogging(LogLevel.None)
+    .build();
+  t.after(() => connection.stop());
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  const events: [ServerEventName, any][] = [];
+  for (const name of eventNames) connection.on(name, (record) => events.push([name, record]));
+  await connection.start();
+  return {
+    invoke: (method: string, ...args: unknown[]) => connection.invoke(method, ...args),
+    stop: () => connection.stop(),
+    /** The next event, once it is there. */
+    next: async () => {
+      while (events.length === 0) await new Promise((resolve) => setTimeout(resolve, 5));
+      return events.shift()!;
     },
   };
 }

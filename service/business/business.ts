@@ -38,6 +38,7 @@ export class Business {
   /** The contacts of each dashboard that have a conversation, the latest text last. */
   private readonly queues = new Map<number, Map<number, Contact>>();
   private lastId = 100_000;
+  private lastContactId = 1000;
 
   /** An id for a new record of any kind. */
   newId(): number {
@@ -63,10 +64,30 @@ export class Business {
     );
   }
 
-  addContact(contact: Contact): void {
+  newContact(locationId: number, phoneNumber: string, displayName = ''): Contact {
+    this.lastContactId += 1;
+    const [firstName = '', ...rest] = displayName.split(' ');
+    const contact: Contact = {
+      id: this.lastContactId,
+      customerId: this.lastContactId + 49_000,
+      locationId,
+      phoneNumber,
+      displayName,
+      firstName,
+      lastName: rest.join(' '),
+      notes: '',
+      isActive: true,
+      isBlocked: false,
+      isSuppressed: false,
+      tagIds: [],
+      groupIds: [],
+      customFields: {},
+      isResolved: false,
+    };
     this.contacts.set(contact.id, contact);
     this.contactsByCustomer.set(contact.customerId, contact);
-    this.contactsByPhone.set(`${contact.locationId}:${contact.phoneNumber}`, contact);
+    this.contactsByPhone.set(`${locationId}:${phoneNumber}`, contact);
+    return contact;
   }
 
   contactByCustomer(customerId: number): Contact | undefined {

@@ -1,39 +1,16 @@
 import assert from 'node:assert/strict';
-import type { TestContext } from 'node:test';
 import { test } from 'node:test';
-import { HttpTransportType, HubConnectionBuilder, LogLevel } from '@microsoft/signalr';
-import { openService } from '../testing.ts';
+import { HttpTransportType } from '@microsoft/signalr';
+import { connectToHub, openService } from '../testing.ts';
 
 const danaCustomerId = 50_001;
-
-async function connect(t: TestContext, address: string, accessToken: string, transport: HttpTransportType) {
-  const connection = new HubConnectionBuilder()
-    .withUrl(`${address}/signalr`, { transport, accessTokenFactory: () => accessToken })
-    .configureLogging(LogLevel.None)
-    .build();
-  t.after(() => connection.stop());
-  const events: unknown[][] = [];
-  for (const name of ['conversationLocked', 'conversationUnlocked', 'tagsChanged', 'userFavoriteDashboardsChanged']) {
-    connection.on(name, (record) => events.push([name, record]));
-  }
-  await connection.start();
-  return {
-    invoke: (method: string, ...args: unknown[]) => connection.invoke(method, ...args),
-    stop: () => connection.stop(),
-    /** The next event, once it is there. */
-    next: async () => {
-      while (events.length === 0) await new Promise((resolve) => setTimeout(resolve, 5));
-      return events.shift();
-    },
-  };
-}
 
 for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPolling]) {
   test(`a user hears what others do on the same dashboards over ${HttpTransportType[transport]}`, async (t) => {
     const { address, signIn, request } = await openService(t);
     const [maxToken, cleoToken] = [await signIn('max'), await signIn('cleo')];
-    const max = await connect(t, address, maxToken, transport);
-    const cleo = await connect(t, address, cleoToken, transport);
+    const max = await connectToHub(t, address, maxToken, transport);
+    const cleo = await connectToHub(t, address, cleoToken, transport);
     await max.invoke('joinAllLocationGroupsWithToken', maxToken);
     await cleo.invoke('joinAllLocationGroupsWithToken', cleoToken);
 
@@ -53,10 +30,10 @@ for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPol
 test('the hub admits nobody without a token, and to groups only who may hear them', async (t) => {
   const { address, signIn } = await openService(t);
   for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPolling]) {
-    await assert.rejects(connect(t, address, 'guess', transport), /401/);
+    await assert.rejects(connectToHub(t, address, 'guess', transport), /401/);
   }
   const token = await signIn('cleo');
-  const cleo = await connect(t, address, token, HttpTransportType.WebSockets);
+  const cleo = await connectToHub(t, address, token, HttpTransportType.WebSockets);
   const cases: [group: string, token: string, allowed: boolean][] = [
     ['account_1', token, true],
     ['loc_101', token, true],
@@ -70,6 +47,6 @@ test('the hub admits nobody without a token, and to groups only who may hear the
   for (const [group, accessToken, allowed] of cases) {
     const joined = cleo.invoke('joinGroupWithToken', group, accessToken);
     if (allowed) await joined;
-    else await assert.rejects(joined, undefined, group);
+    else await assert.rejects(joined, /may not join|not valid/, group);
   }
 });

@@ -84,10 +84,12 @@ export function addTransports({ hub, router, server, tokens }: TransportParts): 
 
   const sockets = new WebSocketServer({ noServer: true });
   server.on('upgrade', (request, socket, head) => {
-    const url = new URL(request.url ?? '/', 'http://localhost');
-    const id = url.searchParams.get('id') ?? '';
-    const user = tokens.userOf(url.searchParams.get('access_token') ?? bearerOf(request));
-    if (url.pathname !== '/signalr' || !user || expected.get(id) !== user) {
+    socket.on('error', () => socket.destroy());
+    const url = URL.parse(request.url ?? '', 'http://localhost');
+    const id = url?.searchParams.get('id') ?? '';
+    // A browser cannot send headers here.
+    const user = tokens.userOf(url?.searchParams.get('access_token') ?? bearerOf(request));
+    if (url?.pathname !== '/signalr' || !user || expected.get(id) !== user) {
       socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       return;
     }

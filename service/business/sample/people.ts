@@ -35,7 +35,6 @@ export class People {
   private readonly now: number;
   private readonly lines: Line[] = [];
   private readonly freeNumbers: string[];
-  private contactCount = 0;
 
   constructor(business: Business, now: number) {
     this.business = business;
@@ -53,7 +52,7 @@ export class People {
   addFeatured(dashboard: Dashboard): void {
     const tags = this.business.contactTags.filter(({ locationId }) => locationId === dashboard.id);
     for (const { name, phone, tags: names, minutes, earlier, texts, isResolved, pictureCount } of featured) {
-      const contact = this.addContact(dashboard, name, phone);
+      const contact = this.business.newContact(dashboard.id, phone, name);
       contact.tagIds = tags.filter(({ tag }) => names.includes(tag)).map(({ id }) => id);
       contact.isResolved = isResolved ?? false;
       const end = this.now - minutes * minute;
@@ -65,7 +64,7 @@ export class People {
 
   /** Somebody the practice has texted with every day for years. */
   addLaboratory(dashboard: Dashboard, length: number): void {
-    const contact = this.addContact(dashboard, 'Bright Smile Laboratory', laboratoryNumber);
+    const contact = this.business.newContact(dashboard.id, laboratoryNumber, 'Bright Smile Laboratory');
     const before = this.lines.length;
     this.addDialogues(contact, laboratoryDialogues, this.now - 3 * hour, length, 0.4);
     this.lines.length = before + length;
@@ -81,7 +80,7 @@ export class People {
     for (let i = 0; i < count; i++) {
       const name = random.chance(0.04) ? '' : `${random.of(firstNames)} ${random.of(lastNames)}`;
       const [phoneNumber] = this.freeNumbers.splice(random.below(this.freeNumbers.length), 1);
-      const contact = this.addContact(dashboard, name, phoneNumber);
+      const contact = this.business.newContact(dashboard.id, phoneNumber, name);
       contact.tagIds = tagIds.filter(() => random.chance(0.08));
       contact.groupIds = groupIds.filter(() => random.chance(0.12));
       if (random.chance(0.6)) {
@@ -137,30 +136,6 @@ export class People {
         contact.lastResolvedUTC = message.timeUTC;
       }
     });
-  }
-
-  private addContact(dashboard: Dashboard, displayName: string, phoneNumber: string): Contact {
-    this.contactCount += 1;
-    const [firstName = '', ...rest] = displayName.split(' ');
-    const contact: Contact = {
-      id: 1000 + this.contactCount,
-      customerId: 50_000 + this.contactCount,
-      locationId: dashboard.id,
-      phoneNumber,
-      displayName,
-      firstName,
-      lastName: rest.join(' '),
-      notes: '',
-      isActive: true,
-      isBlocked: false,
-      isSuppressed: false,
-      tagIds: [],
-      groupIds: [],
-      customFields: {},
-      isResolved: false,
-    };
-    this.business.addContact(contact);
-    return contact;
   }
 
   /** Dialogues on different days, the last one ending at the given time. */

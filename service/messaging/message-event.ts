@@ -1,0 +1,42 @@
+import type { Business } from '../business/business.ts';
+import type { Message } from '../business/records.ts';
+
+/** A text as the hub's events carry it, with what lists show of its contact and sender. */
+export function messageEvent(business: Business, address: string, message: Message): object {
+  const contact = business.contacts.get(message.contactId)!;
+  const userById = (id?: number) => business.users.find((user) => user.id === id);
+  const sender = userById(message.userId);
+  return {
+    Id: message.id,
+    MessageDirection: message.direction,
+    LocationId: contact.locationId,
+    ResponseByUserName: sender?.userName,
+    ResponseByUserId: sender?.id,
+    MessageTimestamp: message.timeUTC,
+    CustomerDisplayName: contact.displayName,
+    CustomerId: contact.customerId,
+    IsResolved: contact.isResolved,
+    Body: message.text,
+    Status: message.status,
+    DeliveryErrorCode: message.errorCode,
+    IsScheduled: false,
+    IsSuppressed: contact.isSuppressed,
+    OptedOutUTC: contact.optedOutUTC,
+    MessageUniqueIdentifier: message.uniqueIdentifier,
+    CustomerPhoneNumber: contact.phoneNumber,
+    Tags: business.messageTags
+      .filter(({ id }) => message.tagIds?.includes(id))
+      .map(({ id, locationId, name, sortKey }) => ({ Id: id, LocationId: locationId, Name: name, SortKey: sortKey })),
+    SenderFirstName: sender?.firstName,
+    SenderLastName: sender?.lastName,
+    SenderProfilePicUrl: sender?.profileImageUrl,
+    ContactId: contact.id,
+    ContactTags: business.contactTags
+      .filter(({ id }) => contact.tagIds.includes(id))
+      .map(({ id, tag, tagColor }) => ({ Id: id, Tag: tag, TagColor: tagColor })),
+    MediaUrls: (message.media ?? []).map((id) => `${address}/media/${id}`),
+    LastResolvedUTC: contact.lastResolvedUTC,
+    LastResolvedByUserName: userById(contact.lastResolvedByUserId)?.userName,
+    LastResolvedByUserId: contact.lastResolvedByUserId,
+  };
+}
