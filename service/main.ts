@@ -74,6 +74,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
 
   log(`\nVelmora is open at ${address}\n\nSign in with the password ${samplePassword} as`);
   for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);
+  log('\nCodes and links that would be sent to them appear here.\n');
   return {
     address: own,
     close: () =>

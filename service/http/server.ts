@@ -89,7 +89,8 @@ export function createHttpServer({ router, faults, userOf, pages }: ServerParts)
       response.writeHead(204).end();
       return;
     }
-    answer(request, response).catch((error: unknown) => {
+    answer(request, response).catch((thrown: unknown) => {
+      const error = thrown instanceof URIError ? new HttpError(400, 'The address is malformed.') : thrown;
       const isRefusal = error instanceof HttpError;
       if (!isRefusal) console.error(error);
       send(

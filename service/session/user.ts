@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Location, UserPermissions } from '../../client/session/permissions/permissions.ts';
+import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
@@ -8,13 +8,7 @@ import type { Hub } from '../hub/hub.ts';
 import type { Router } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 
-/** A dashboard without what the client adds to it. */
-type SentLocation = Omit<
-  Location,
-  'arrivedMessagesCount' | 'isFavorite' | 'descriptionOrPhone' | 'descriptionAndPhone'
->;
-
-function locationOf(user: User, dashboard: Dashboard): SentLocation {
+function locationOf(user: User, dashboard: Dashboard): LocationDto {
   const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
   return {
     id,
@@ -33,10 +27,7 @@ function locationOf(user: User, dashboard: Dashboard): SentLocation {
   };
 }
 
-function permissionsOf(
-  business: Business,
-  user: User,
-): Omit<UserPermissions, 'phoneNumbers'> & { phoneNumbers: SentLocation[] } {
+function permissionsOf(business: Business, user: User): UserPermissionsDto {
   const { id: accountId, companyName, isEmailVerified, lockedReasonId, enabledFeatures } = business.account(user);
   return {
     userId: user.id,
@@ -66,6 +57,8 @@ function permissionsOf(
     isVerified: true,
     enabledFeatures,
     planId: 1,
+    isMfaSetupRequired: user.isMFARequired && !user.mfaPhoneNumber,
+    setAutoSignatureToAllMessages: false,
   };
 }
 
