@@ -1,0 +1,38 @@
+import type { ContactLookup, ContactTag } from '../lookups/lookup-records';
+
+/** The contact of an open conversation. */
+export class ThreadContact {
+  id!: number;
+  /** The key of the conversation: replies, drafts and locks go by it. */
+  customerDetailsId!: number;
+  displayName = '';
+  isResolved = false;
+  isSuppressed = false;
+  optedOutUTC: Date | null = null;
+  phoneNumber = '';
+  displayPhoneNumber = '';
+  lastResolvedByUserId?: number;
+  lastResolvedByUserName?: string;
+  lastResolvedUtc: Date | null = null;
+  tags: ContactTag[] = [];
+  /** The tags shown as chips, and how many there are besides; right after `recalcTags`. */
+  firstTags: ContactTag[] = [];
+  remainedTagsNum = 0;
+
+  recalcTags(): void {
+    this.firstTags = this.tags.slice(0, 5);
+    this.remainedTagsNum = this.tags.length - this.firstTags.length;
+  }
+
+  mapToContactLookup(): ContactLookup {
+    return {
+      contactId: this.id,
+      customerId: this.customerDetailsId,
+      friendlyName: this.displayName,
+      isSuppressed: this.isSuppressed,
+      optedOutUTC: this.optedOutUTC,
+      phoneNumber: this.phoneNumber,
+      displayPhoneNumber: this.displayPhoneNumber,
+    };
+  }
+}

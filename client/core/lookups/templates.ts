@@ -1,0 +1,28 @@
+import type { MmsMedia } from '../media/media-item';
+
+/** A message template. */
+export interface PresetResponse {
+  id: number;
+  locationId: number;
+  name: string;
+  /** The text, which may hold merge-field tokens. */
+  response: string;
+  /** None for a template in no folder. */
+  templateFolderId?: number;
+  /** The place within the folder. */
+  sortKey: number;
+  attachments: PresetResponseMms[];
+}
+
+export interface PresetResponseMms extends MmsMedia {
+  /** The file, while an editor has not uploaded it yet. */
+  blob?: Blob;
+}
+
+export interface TemplateFolder {
+  /** 0 until it is saved. */
+  id: number;
+  name: string;
+  locationId: number;
+  sortKey: number;
+}

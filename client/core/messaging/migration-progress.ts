@@ -1,0 +1,60 @@
+/** One kind of record on its way, as a row of the migration page. */
+export interface MigrationProgressItem {
+  name: string;
+  migrated: number;
+  total: number;
+  percent: number;
+  message: string;
+  isCurrent: boolean;
+}
+
+/** With nothing to migrate a kind is done; without a total it has not begun. */
+function percentage(done: number | undefined, total: number | undefined): number {
+  if (total === 0) return 100;
+  return total ? Math.min(((done ?? 0) / total) * 100, 100) : 0;
+}
+
+/** How much of a dashboard has come over from another texting service. */
+export class MigrationProgress {
+  locationId!: number;
+  contacts?: number;
+  totalContacts?: number;
+  groups?: number;
+  totalGroups?: number;
+  conversations?: number;
+  totalConversations?: number;
+  optOutAndBlockedContacts?: number;
+  totalOptOutAndBlockedContacts?: number;
+  users?: number;
+  totalUsers?: number;
+  templates?: number;
+  totalTemplates?: number;
+  items: MigrationProgressItem[] = [];
+  /** Of all kinds together. */
+  percent = 0;
+  current?: MigrationProgressItem;
+
+  get contactsPercent(): number {
+    return percentage(this.contacts, this.totalContacts);
+  }
+
+  get groupsPercent(): number {
+    return percentage(this.groups, this.totalGroups);
+  }
+
+  get conversationsPercent(): number {
+    return percentage(this.conversations, this.totalConversations);
+  }
+
+  get optOutPercent(): number {
+    return percentage(this.optOutAndBlockedContacts, this.totalOptOutAndBlockedContacts);
+  }
+
+  get usersPercent(): number {
+    return percentage(this.users, this.totalUsers);
+  }
+
+  get templatesPercent(): number {
+    return percentage(this.templates, this.totalTemplates);
+  }
+}
