@@ -19,6 +19,11 @@ export const apiPaths = {
   },
   contacts: {
     root: 'contacts',
+    contact: 'contact',
+    /** Below the root. */
+    archive: 'archive',
+    getContactId: 'contact/contact-id',
+    getCustomerId: 'contact/customer-id',
     checkDuplicatesForContactGroupCompose: 'contacts/check-duplicates',
   },
   featureFlags: 'feature-flags',

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { PagedData } from '../api/api-messages';
 import { AttachmentsMapService } from '../media/attachments-map-service';
 import { ColorUtilService } from '../text/color-util-service';
-import { StringUtilService } from '../text/string-util-service';
+import { DomainUtilsService } from '../text/domain-utils-service';
 import { DateTimeService } from '../time/date-time-service';
 import type {
   ContactGroup,
@@ -43,7 +43,7 @@ export class LookupMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly colorUtilService = inject(ColorUtilService);
   private readonly dateTimeService = inject(DateTimeService);
-  private readonly stringUtilService = inject(StringUtilService);
+  private readonly domainUtilsService = inject(DomainUtilsService);
 
   /** The time zones that a dashboard can be in, from west to east. */
   readonly allowedTimeZoneIds: readonly string[] = [
@@ -66,7 +66,7 @@ export class LookupMapService {
   }
 
   mapContactLookup(r: ContactLookupDto): Required<ContactLookup> {
-    const displayPhoneNumber = this.stringUtilService.prettyFormatPhoneNumber(r.phoneNumber);
+    const displayPhoneNumber = this.domainUtilsService.prettyFormatPhoneNumber(r.phoneNumber);
     return {
       contactId: r.contactId,
       customerId: r.customerId,
@@ -156,7 +156,7 @@ export class LookupMapService {
       id,
       description,
       phoneNumber,
-      formattedPhoneNumber: this.stringUtilService.prettyFormatPhoneNumber(phoneNumber),
+      formattedPhoneNumber: this.domainUtilsService.prettyFormatPhoneNumber(phoneNumber),
       dateCreated: this.dateTimeService.convertFromUtcDateTimeDTO(dateCreated),
       timeZoneId,
     };
