@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { addAttachments } from './attachments.ts';
 import { harborDental } from './business/sample/harbor-dental.ts';
 import { samplePassword, signIns } from './business/sample/office.ts';
 import { Faults } from './http/faults.ts';
@@ -10,6 +11,8 @@ import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
+import { addLookups } from './lookups.ts';
+import { MediaAddresses } from './media-addresses.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addSignIn } from './session/sign-in.ts';
@@ -63,6 +66,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const business = harborDental();
   const hub = new Hub();
   const texts = new Texts(business, hub, address);
+  const mediaAddresses = new MediaAddresses(address);
   const identityProvider = new IdentityProvider();
   addSignIn({ router, business, tokens, identityProvider, log });
   addPasswords({ router, business, tokens, address, log });
@@ -71,6 +75,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addTransports({ hub, router, server, tokens });
   addHubMethods(hub, business, tokens);
   addSimulation({ router, business, texts, faults });
+  addLookups(router, business, mediaAddresses);
+  addAttachments(router, business, mediaAddresses);
 
   log(`\nVelmora is open at ${address}\n\nSign in with the password ${samplePassword} as`);
   for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);

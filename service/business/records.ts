@@ -119,6 +119,8 @@ export interface StoredFile {
   id: string;
   mimeType: string;
   data: Buffer;
+  /** Who added it to a text that is still being written, and may take it back. */
+  draftOf?: number;
 }
 
 export interface ContactTag {
@@ -170,7 +172,8 @@ export interface Template {
   name: string;
   response: string;
   sortKey: number;
-  attachments: string[];
+  /** The ids of stored files, each under an id of its own. */
+  attachments: { id: number; file: string }[];
 }
 
 export interface Signature {

@@ -1,3 +1,4 @@
+import type { PageDto } from '../../client/core/lookups/lookups-dto.ts';
 import type { Call } from './router.ts';
 import { HttpError, Reply } from './router.ts';
 
@@ -29,4 +30,9 @@ export function pageOf<T>(list: readonly T[], page: number, size: number, path: 
   if (page > 0) links.push(link(page - 1, 'prev'));
   if (page < last) links.push(link(page + 1, 'next'));
   return new Reply(size > 0 ? list.slice(page * size, (page + 1) * size) : list, { Link: links.join(',') });
+}
+
+/** One page of a list where the client expects the whole list's length in the body. */
+export function countedPage<T>(list: readonly T[], page: number, size: number): PageDto<T> {
+  return { items: size > 0 ? list.slice(page * size, (page + 1) * size) : [...list], totalCount: list.length };
 }
