@@ -1,0 +1,62 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+
+@Component({
+  selector: 'vlm-button2',
+  template: `
+    <button
+      class="vlm-button2__component"
+      [type]="submit() ? 'submit' : 'button'"
+      [disabled]="disabled()"
+      [attr.tabindex]="tabindex()"
+      [attr.aria-busy]="loading() || null"
+      (click)="click($event)"
+      (keydown.enter)="enterPressed = true"
+      (keyup.enter)="releaseEnter($event)"
+      (blur)="enterPressed = false"
+    >
+      @if (leftIcon(); as icon) {
+        <i class="vlm-button2__icon left {{ icon }}"></i>
+      }
+      <span class="vlm-button2__content"><ng-content /></span>
+      @if (rightIcon(); as icon) {
+        <i class="vlm-button2__icon right {{ icon }}"></i>
+      }
+      @if (loading()) {
+        <i class="fas fa-circle-notch vlm-loading-icon fa-spin"></i>
+      }
+    </button>
+  `,
+  styleUrl: './button.scss',
+  // The tab stop is the inner button, also when a template writes "tabindex" as a plain attribute.
+  host: { '[attr.disabled]': "disabled() ? '' : null", '[attr.tabindex]': 'null' },
+})
+export class VlmButton2 {
+  readonly loading = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly submit = input(false, { transform: booleanAttribute });
+  readonly tabindex = input<number | string>();
+  readonly leftIcon = input<string>();
+  readonly rightIcon = input<string>();
+  readonly onClick = output<Event>();
+
+  /** Set by a directive on this element that checks each click first and then emits `onClick` itself. */
+  supress = false;
+
+  /** Only a press that began here counts: the key may have gone down in a dialog that it closed. */
+  protected enterPressed = false;
+
+  protected click(event: Event): void {
+    if (this.loading()) event.preventDefault();
+    // The browser clicks when Enter goes down; the press is reported when it comes up.
+    else if (!this.enterPressed) this.report(event);
+  }
+
+  protected releaseEnter(event: Event): void {
+    if (this.enterPressed) this.report(event);
+    this.enterPressed = false;
+  }
+
+  private report(event: Event): void {
+    if (!this.disabled() && !this.loading() && !this.supress) this.onClick.emit(event);
+  }
+}

@@ -1,0 +1,91 @@
+import { DestroyRef, Directive, inject } from '@angular/core';
+import type { Subscription } from 'rxjs';
+import { DialogLocalService } from './dialog-local-service';
+import { DialogService } from './dialog-service';
+
+/** Taken off while the dialog closes; see the dialogs' styles. */
+const ACTION_MENU_CLASS = 'vlm-dialog-action-menu';
+
+/** The base of every dialog component. `D` is what it is opened with, `R` what it answers. */
+@Directive()
+export abstract class DialogBase<D = unknown, R = unknown> {
+  readonly dialogService = inject(DialogService);
+  /** There when the component provides it, as dialogs with a `vlm-dialog3-header` do. */
+  readonly dialogLocalService = inject(DialogLocalService, { self: true, optional: true }) ?? undefined;
+  /** While true, a backdrop click that the dialog itself listens to does not close it. */
+  preventClose = false;
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogEvents: Subscription;
+  private backdropTimer?: ReturnType<typeof setTimeout>;
+  private backdropClicks?: Subscription;
+
+  constructor() {
+    const timer = setTimeout(() => this.addClass(ACTION_MENU_CLASS), 2000);
+    this.dialogEvents = this.dialogService.subscribeDialogEvent(({ id, name, options }) => {
+      if (id !== this.dialogId) return;
+      if (name === 'onOpen') this.dialogLocalService?.initDialog(id, options);
+      if (name !== 'onAnyCloseEvent') return;
+      this.removeClass(ACTION_MENU_CLASS);
+      this.dialogEvents.unsubscribe();
+    });
+    this.dialogEvents.add(() => clearTimeout(timer));
+    this.destroyRef.onDestroy(() => this.unsubscribeCloseOutside());
+  }
+
+  /** The identifier under which the dialog is open: as a rule the `modalIdentifier` of its class. */
+  abstract get dialogId(): string;
+
+  getData(): D {
+    return this.dialogService.getData<D, R>(this.dialogId)?.data as D;
+  }
+
+  /** Sets what the opener will get; the dialog stays open. */
+  setResult(value?: R): void {
+    // By now the identifier may belong to the next dialog of this kind.
+    if (this.destroyRef.destroyed) return;
+    const record = this.dialogService.getData<D, R>(this.dialogId);
+    if (record) record.result = value;
+  }
+
+  /** Sets the result and closes; without a result the opener takes it as dismissed. */
+  answer(value?: R): void {
+    if (this.destroyRef.destroyed) return;
+    this.setResult(value);
+    this.dialogService.closeDialog(this.dialogId);
+  }
+
+  /** Whether a click on the backdrop may close the dialog. */
+  closeAtBackdrop(): Promise<boolean> {
+    return Promise.resolve(true);
+  }
+
+  /** Lets the dialog itself decide on backdrop clicks; it is opened with `dismissable` false. */
+  subscribeCloseOutside(): void {
+    this.backdropTimer = setTimeout(() => {
+      this.backdropClicks = this.dialogService.getModalSafe(this.dialogId)?.backdropClick$.subscribe(async () => {
+        if (!(await this.closeAtBackdrop()) || this.preventClose) return;
+        this.unsubscribeCloseOutside();
+        this.dialogService.closeDialog(this.dialogId);
+      });
+    }, 1000);
+  }
+
+  unsubscribeCloseOutside(): void {
+    clearTimeout(this.backdropTimer);
+    this.backdropClicks?.unsubscribe();
+    this.dialogEvents.unsubscribe();
+  }
+
+  addClass(name: string): void {
+    this.getModalElement()?.classList.add(name);
+  }
+
+  removeClass(name: string): void {
+    this.getModalElement()?.classList.remove(name);
+  }
+
+  getModalElement(): HTMLElement | undefined {
+    return this.dialogService.getModalSafe(this.dialogId)?.element;
+  }
+}

@@ -1,0 +1,32 @@
+/** What the opener handed in, the same object, and what the dialog answered; a dismissed dialog leaves no result. */
+export interface DialogRecord<D = unknown, R = unknown> {
+  data: D;
+  result?: R;
+}
+
+export interface DialogOptions {
+  /** Classes of the dialog element, separated by blanks. */
+  customClass: string;
+  /** The dialog gets a close button besides its own controls. */
+  closable: boolean;
+  /** Escape closes the dialog while it is the top one. */
+  escapable: boolean;
+  /** A click on the backdrop closes the dialog. */
+  dismissable: boolean;
+  /** The page behind is dimmed and the focus stays inside the dialog. */
+  backdrop: boolean;
+  /** The focus goes back to where it was before. */
+  refocus: boolean;
+  /** Milliseconds from the start of closing to its end. */
+  hideDelay: number;
+  backButtonIndex: number;
+  /** Handed to the dialog's local service when it opens. */
+  options: object;
+}
+
+export interface DialogEvent {
+  id: string;
+  isOpen: boolean;
+  name?: 'onOpen' | 'onAnyCloseEvent';
+  options?: object;
+}

@@ -1,0 +1,173 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { PlatformService } from '../../core/platform/platform-service';
+import { DialogBase } from './dialog-base';
+import { DialogDataContextBase } from './dialog-data-context-base';
+import type { DialogOptions, DialogRecord } from './dialog-records';
+import { DialogService } from './dialog-service';
+import { VlmDialog } from './vlm-dialog';
+import { VlmDialogHost } from './vlm-dialog-host';
+
+@Component({ selector: 'vlm-question', template: `<h2>{{ question.name }}</h2>` })
+class Question extends DialogBase<{ name: string }, string> {
+  static last: Question;
+  readonly question = this.getData();
+
+  constructor() {
+    super();
+    Question.last = this;
+  }
+
+  get dialogId() {
+    return 'lower';
+  }
+}
+
+@Component({ selector: 'vlm-upper-question', template: '' })
+class UpperQuestion extends Question {
+  override get dialogId() {
+    return 'upper';
+  }
+}
+
+@Component({ selector: 'vlm-details', template: `{{ getDataContext() }}` })
+class Details extends DialogDataContextBase<string> {
+  readonly dialogId = 'details';
+  static readonly states: boolean[] = [];
+
+  stateChanged(isOpen: boolean): void {
+    Details.states.push(isOpen);
+  }
+}
+
+@Component({
+  selector: 'vlm-page',
+  imports: [Details, VlmDialog, VlmDialogHost],
+  template: `
+    <button id="opener">Open</button>
+    <vlm-dialog identifier="details"
+      ><ng-template let-text>{{ text }}: <vlm-details /></ng-template
+    ></vlm-dialog>
+    <div vlmDialogHost></div>
+  `,
+})
+class Page {}
+
+describe('DialogService', () => {
+  let service: DialogService;
+  let backButtonIndex: number;
+
+  /** What a dialog's promise has settled with, once it has. */
+  const settled: Record<string, DialogRecord> = {};
+  const show = (name: string, options?: Partial<DialogOptions>, id = 'lower') => {
+    const component = id === 'upper' ? UpperQuestion : Question;
+    void service.showDialog(component, id, { name }, options).then((record) => (settled[name] = record));
+  };
+  const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+  const escape = () => window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
+  const backdrops = () => [...document.querySelectorAll<HTMLElement>('vlm-modal')];
+  const press = (element: HTMLElement, releasedOn = element) => {
+    element.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+    releasedOn.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    backButtonIndex = 3;
+    const platform = {
+      getBackButtonIndex: () => backButtonIndex,
+      setBackButtonIndex: (index: number) => (backButtonIndex = index),
+    };
+    TestBed.configureTestingModule({ providers: [{ provide: PlatformService, useValue: platform }] });
+    for (const name of Object.keys(settled)) delete settled[name];
+    const page = TestBed.createComponent(Page);
+    page.detectChanges();
+    document.body.append(page.nativeElement);
+    service = TestBed.inject(DialogService);
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it('closes only the upper of two dialogs by Escape or its backdrop, and gives the focus back step by step', async () => {
+    const opener = document.getElementById('opener')!;
+    opener.focus();
+    show('lower');
+    const lower = service.getModal('lower').element;
+    expect(document.activeElement).toBe(lower);
+    show('upper', { backButtonIndex: 15 }, 'upper');
+
+    escape();
+    expect(document.activeElement).toBe(lower);
+    Question.last.setResult('late');
+    await pass(499);
+    expect(settled).toEqual({});
+    await pass(1);
+    expect(settled).toEqual({ upper: { data: { name: 'upper' }, result: 'late' } });
+    expect(backButtonIndex).toBe(10);
+
+    show('upper', {}, 'upper');
+    press(backdrops()[1]);
+    press(backdrops()[0]);
+    expect(document.activeElement).toBe(opener);
+    await pass(500);
+    expect(settled['lower']).toEqual({ data: { name: 'lower' } });
+    expect(backButtonIndex).toBe(3);
+    expect(backdrops()).toEqual([]);
+  });
+
+  it('keeps a question that is asked twice, and asks anew while the first one is still closing', async () => {
+    show('first');
+    show('second');
+    await pass(0);
+    expect(settled).toEqual({ second: { data: { name: 'second' } } });
+    const first = Question.last;
+    first.answer('yes');
+    show('third');
+    first.answer('too late');
+    await pass(600);
+    expect(settled['first']).toEqual({ data: { name: 'first' }, result: 'yes' });
+    expect(settled['third']).toBeUndefined();
+    expect(service.getModal('lower').element.textContent).toContain('third');
+  });
+
+  it('leaves a dialog open that keeps itself open, and at a text selection that ends on the backdrop', async () => {
+    show('kept', { dismissable: false });
+    const dialog = Question.last;
+    dialog.subscribeCloseOutside();
+    press(backdrops()[0]);
+    await pass(1000);
+    press(dialog.getModalElement()!, backdrops()[0]);
+    dialog.preventClose = true;
+    press(backdrops()[0]);
+    await pass(600);
+    expect(settled).toEqual({});
+    dialog.preventClose = false;
+    press(backdrops()[0]);
+    await pass(600);
+    expect(settled).toEqual({ kept: { data: { name: 'kept' } } });
+  });
+
+  it('opens a declared dialog with its data, again and again', async () => {
+    for (const text of ['one', 'two']) {
+      void service.openDialog('details', text).then((record) => (settled[text] = record));
+      expect(service.getModal('details').element.textContent).toBe(`${text}: ${text}`);
+      service.closeDialog('details');
+      await pass(500);
+      expect(settled[text]).toEqual({ data: text });
+    }
+    expect(Details.states).toEqual([true, false, false, true, false, false]);
+    await expect(service.openDialog('unknown')).rejects.toThrow('unknown');
+  });
+
+  it('does not fail a late answer to a dialog that the user has closed', async () => {
+    show('closed');
+    const dialog = Question.last;
+    service.closeAll();
+    await pass(500);
+    expect(() => {
+      dialog.setResult('saved');
+      service.closeDialog('lower');
+    }).not.toThrow();
+    expect(() => service.closeDialog('mistyped')).toThrow('mistyped');
+  });
+});

@@ -1,0 +1,147 @@
+import type { Type, ViewContainerRef } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import type { Subscription } from 'rxjs';
+import { Subject } from 'rxjs';
+import { PlatformService } from '../../core/platform/platform-service';
+import type { DialogBase } from './dialog-base';
+import type { DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
+import type { Modal, ModalContent } from './modal';
+import { ModalManager } from './modal-manager';
+
+const defaults: DialogOptions = {
+  customClass: 'vlm-dialog-fade',
+  closable: false,
+  escapable: true,
+  dismissable: true,
+  backdrop: true,
+  refocus: true,
+  hideDelay: 500,
+  backButtonIndex: 10,
+  options: {},
+};
+
+/** A dialog that stands in a screen's template. */
+interface DeclaredDialog {
+  content: ModalContent;
+  hideDelay: number;
+}
+
+/** Opens every dialog of the system and settles, once it has closed, with what it answered. */
+@Service()
+export class DialogService {
+  private readonly modals = inject(ModalManager);
+  private readonly platformService = inject(PlatformService);
+  private readonly event$ = new Subject<DialogEvent>();
+  private readonly declared = new Map<string, DeclaredDialog>();
+  private readonly shownBefore = new Set<string>();
+  private host?: ViewContainerRef;
+
+  /** Shows a component as a dialog. While its identifier is open already, a second caller gets no result. */
+  async showDialog<D = unknown, R = unknown>(
+    component: Type<DialogBase>,
+    id: string,
+    data?: D,
+    options?: Partial<DialogOptions>,
+  ): Promise<DialogRecord<D, R>> {
+    const merged = { ...defaults, ...options };
+    const closed = this.open<D, R>(id, component, data as D, merged);
+    setTimeout(() => this.event$.next({ id, isOpen: true, name: 'onOpen', options: merged.options }), 10);
+    return closed;
+  }
+
+  /** Shows a dialog that a screen declares with `vlm-dialog`. */
+  async openDialog<D = unknown, R = unknown>(
+    id: string,
+    data?: D,
+    options?: Partial<DialogOptions>,
+  ): Promise<DialogRecord<D, R>> {
+    const dialog = this.declared.get(id);
+    if (!dialog) throw new Error(`No dialog is declared as "${id}".`);
+    const { content, hideDelay } = dialog;
+    const closed = this.open<D, R>(id, content, data as D, { ...defaults, ...options, hideDelay });
+    this.event$.next({ id, isOpen: true });
+    return closed;
+  }
+
+  /** The record of an open dialog; a declared one has none while it is closed. */
+  getData<D = unknown, R = unknown>(id: string): DialogRecord<D, R> | undefined {
+    if (this.declared.has(id) && !this.modals.get(id)) return undefined;
+    return this.getModal(id).record as DialogRecord<D, R>;
+  }
+
+  getModal(id: string): Modal {
+    const modal = this.modals.get(id);
+    if (!modal) throw new Error(`No dialog is known as "${id}".`);
+    return modal;
+  }
+
+  getModalSafe(id: string): Modal | undefined {
+    return this.modals.get(id);
+  }
+
+  closeDialog(id: string): void {
+    // The user may have closed the dialog while its request ran; that must not make the request look failed.
+    if (this.declared.has(id) || this.shownBefore.has(id)) this.closeDialogIfOpen(id);
+    else this.getModal(id).close();
+  }
+
+  closeDialogIfOpen(id: string): void {
+    this.modals.get(id)?.close();
+  }
+
+  closeAll(): void {
+    for (const modal of this.modals.opened().reverse()) modal.close();
+  }
+
+  isAnyDialogOpened(): boolean {
+    return this.modals.opened().length > 0;
+  }
+
+  setDialogHost(host: ViewContainerRef): void {
+    this.host = host;
+  }
+
+  subscribeDialogEvent(callback: (event: DialogEvent) => void): Subscription {
+    return this.event$.subscribe(callback);
+  }
+
+  /** Makes a dialog known to `openDialog` until the returned function is called. */
+  declareDialog(id: string, dialog: DeclaredDialog): () => void {
+    this.declared.set(id, dialog);
+    return () => {
+      this.declared.delete(id);
+      this.modals.get(id)?.finish();
+    };
+  }
+
+  private open<D, R>(id: string, content: ModalContent, data: D, options: DialogOptions): Promise<DialogRecord<D, R>> {
+    if (!this.host) throw new Error('No dialog host has been set.');
+    const record: DialogRecord<D, R> = { data };
+    const shown = this.modals.get(id);
+    if (shown?.isOpen()) return Promise.resolve(record);
+    shown?.finish();
+
+    const customClass = options.customClass ? `${options.customClass} vlm-dialog` : 'vlm-dialog';
+    const modal = this.modals.create(this.host, { id, record, options: { ...options, customClass } });
+    const backButtonIndex = this.platformService.getBackButtonIndex();
+    const closed = new Promise<DialogRecord<D, R>>((resolve) => {
+      modal.closeStarted$.subscribe(() => this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' }));
+      modal.closeFinished$.subscribe(() => {
+        this.event$.next({ id, isOpen: false });
+        this.platformService.setBackButtonIndex(backButtonIndex);
+        this.modals.remove(modal);
+        this.shownBefore.add(id);
+        resolve(record);
+      });
+    });
+    this.platformService.setBackButtonIndex(options.backButtonIndex);
+    try {
+      modal.open(content);
+    } catch (error) {
+      this.modals.remove(modal);
+      this.platformService.setBackButtonIndex(backButtonIndex);
+      throw error;
+    }
+    return closed;
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, input } from '@angular/core';
+import { VlmButton2 } from '../buttons/vlm-button2';
+import { DialogFooterBase } from './dialog-footer-base';
+
+@Component({
+  selector: 'vlm-dialog3-footer',
+  imports: [VlmButton2],
+  template: `
+    @if (dismissiveText(); as text) {
+      <vlm-button2 class="vlm-passive-button vlm-text" (onClick)="cancel()">{{ text }}</vlm-button2>
+    }
+    @if (secondaryText(); as text) {
+      <vlm-button2 class="vlm-passive-button vlm-outline" (onClick)="secondarySubmit()">{{ text }}</vlm-button2>
+    }
+    @if (primaryText(); as text) {
+      <vlm-button2
+        class="vlm-action-button vlm-solid vlm-default-action"
+        [disabled]="primaryDisabled()"
+        [loading]="primaryLoading()"
+        (onClick)="submit()"
+        >{{ text }}</vlm-button2
+      >
+    }
+  `,
+  styleUrl: './vlm-dialog3-footer.scss',
+})
+export class VlmDialog3Footer extends DialogFooterBase {
+  readonly primaryText = input<string | null>();
+  readonly primaryDisabled = input(false);
+  readonly primaryLoading = input(false);
+  readonly secondaryText = input<string | null>();
+}

@@ -1,0 +1,37 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { DialogLocalService } from '../dialog-local-service';
+
+@Component({
+  selector: 'vlm-dialog3-header',
+  template: `
+    <h2 class="vlm-dialog3-header__title">{{ header() }}</h2>
+    @if (hasCloseButton()) {
+      <button
+        type="button"
+        class="vlm-icon-button"
+        aria-label="Close"
+        title="Close"
+        [attr.data-testid]="(testIdPrefix() && testIdPrefix() + '-') + 'dialog-close-button'"
+        (click)="dialogLocalService.closeDialog()"
+      >
+        <i class="fal fa-xmark"></i>
+      </button>
+    }
+  `,
+  styleUrl: './vlm-dialog3-header.scss',
+})
+export class VlmDialog3Header {
+  readonly header = input('');
+  readonly testIdPrefix = input('');
+
+  protected readonly dialogLocalService = inject(DialogLocalService);
+  protected readonly hasCloseButton = signal(false);
+  private readonly subscriptions = unsubscribeAll();
+
+  constructor() {
+    this.subscriptions['init'] = this.dialogLocalService.subscribeInit(({ showCloseButton }) =>
+      this.hasCloseButton.set(showCloseButton),
+    );
+  }
+}

@@ -1,0 +1,197 @@
+import type { FocusTrap } from '@angular/cdk/a11y';
+import { FocusTrapFactory, InteractivityChecker } from '@angular/cdk/a11y';
+import type { Type } from '@angular/core';
+import {
+  ChangeDetectorRef,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  InjectionToken,
+  signal,
+  TemplateRef,
+  viewChild,
+  ViewContainerRef,
+  ViewEncapsulation,
+} from '@angular/core';
+import { Subject } from 'rxjs';
+import type { DialogOptions, DialogRecord } from './dialog-records';
+
+export interface ModalSetup {
+  id: string;
+  record: DialogRecord;
+  options: DialogOptions;
+}
+
+export const MODAL_SETUP = new InjectionToken<ModalSetup>('MODAL_SETUP');
+
+/** What a dialog is made of: a component, or a template whose implicit variable is the dialog's data. */
+export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
+
+/** What takes the focus when a dialog opens, in this order; without any of them the dialog itself does. */
+const firstFocus = [
+  '[cdkFocusInitial]',
+  'input, select, textarea, [contenteditable="true"]',
+  '.vlm-default-action button',
+];
+
+/** One open dialog: the backdrop over the page and the dialog element on it. */
+@Component({
+  selector: 'vlm-modal',
+  template: `
+    <div
+      #element
+      role="dialog"
+      tabindex="-1"
+      [attr.aria-modal]="options.backdrop || null"
+      [class]="options.customClass"
+    >
+      <ng-container #content />
+      @if (options.closable) {
+        <button
+          type="button"
+          class="vlm-icon-button vlm-modal__close"
+          aria-label="Close"
+          title="Close"
+          (click)="close()"
+        >
+          <i class="fal fa-xmark"></i>
+        </button>
+      }
+    </div>
+  `,
+  styleUrl: './modal.scss',
+  encapsulation: ViewEncapsulation.None,
+  host: {
+    // The top layer keeps the latest of all floating things on top, whatever surrounds them in the page.
+    popover: 'manual',
+    '[class.vlm-modal--open]': 'isOpen()',
+    '[class.vlm-modal--free]': '!options.backdrop',
+    '(focusin)': 'focused = $event.target',
+    '(mousedown)': 'pressed = $event.target',
+    '(click)': 'onClick($event)',
+    '(keydown.enter)': 'onEnter($event)',
+  },
+})
+export class Modal {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly changeDetector = inject(ChangeDetectorRef);
+  private readonly traps = inject(FocusTrapFactory);
+  private readonly checker = inject(InteractivityChecker);
+  private readonly elementRef = viewChild.required<ElementRef<HTMLElement>>('element');
+  private readonly content = viewChild.required('content', { read: ViewContainerRef });
+
+  readonly id: string;
+  readonly record: DialogRecord;
+  readonly options: DialogOptions;
+
+  /** False from the start of closing on. */
+  readonly isOpen = signal(true);
+  readonly closeStarted$ = new Subject<void>();
+  readonly closeFinished$ = new Subject<void>();
+  /** Clicks that began and ended on the backdrop: a text selection that ends there is none. */
+  readonly backdropClick$ = new Subject<void>();
+
+  protected focused: EventTarget | null = null;
+  protected pressed: EventTarget | null = null;
+  private trap?: FocusTrap;
+  private focusedBefore: Element | null = null;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    ({ id: this.id, record: this.record, options: this.options } = inject(MODAL_SETUP));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.timer);
+      this.trap?.destroy();
+    });
+  }
+
+  get element(): HTMLElement {
+    return this.elementRef().nativeElement;
+  }
+
+  open(content: ModalContent): void {
+    this.focusedBefore = document.activeElement;
+    if (content instanceof TemplateRef) {
+      this.content().createEmbeddedView(content, { $implicit: this.record.data });
+    } else {
+      const instance = this.content().createComponent(content).instance as { data?: unknown };
+      instance.data ??= this.record.data;
+    }
+    this.changeDetector.detectChanges();
+    if (!this.isOpen()) return;
+    this.host.showPopover?.();
+    this.nameByHeading();
+    if (!this.options.backdrop) return;
+    this.trap = this.traps.create(this.element);
+    this.findFirstFocus().focus({ preventScroll: true });
+  }
+
+  close(): void {
+    if (!this.isOpen()) return;
+    this.isOpen.set(false);
+    this.trap?.destroy();
+    this.trap = undefined;
+    if (this.options.refocus) this.giveFocusBack();
+    this.timer = setTimeout(() => this.finish(), this.options.hideDelay);
+    this.closeStarted$.next();
+  }
+
+  /** Ends the closing without waiting for the rest of its delay. */
+  finish(): void {
+    clearTimeout(this.timer);
+    this.closeFinished$.next();
+    this.closeFinished$.complete();
+  }
+
+  /** Takes the focus back from the page behind, which may grab it when it has loaded something. */
+  keepFocus(target: Element): void {
+    if (!this.options.backdrop || this.host.contains(target) || target.closest('.cdk-overlay-container')) return;
+    const last = this.focused as HTMLElement | null;
+    (last?.isConnected ? last : this.element).focus({ preventScroll: true });
+  }
+
+  protected onClick(event: MouseEvent): void {
+    if (event.target !== this.host || this.pressed !== this.host) return;
+    this.backdropClick$.next();
+    if (this.options.dismissable) this.close();
+  }
+
+  /** The Enter key that opened the dialog, still held down, must not answer it. */
+  protected onEnter(event: Event): void {
+    if ((event as KeyboardEvent).repeat && (event.target as Element).closest('button, a')) event.preventDefault();
+  }
+
+  private nameByHeading(): void {
+    const heading = this.element.querySelector('h1, h2, h3');
+    if (!heading) return;
+    heading.id ||= `${this.id}-heading`;
+    this.element.setAttribute('aria-labelledby', heading.id);
+  }
+
+  private findFirstFocus(): HTMLElement {
+    for (const selector of firstFocus) {
+      for (const element of this.element.querySelectorAll<HTMLElement>(selector)) {
+        if (this.checker.isFocusable(element) && this.checker.isTabbable(element)) return element;
+      }
+    }
+    return this.element;
+  }
+
+  private giveFocusBack(): void {
+    const { activeElement } = document;
+    // Someone has taken the focus elsewhere on purpose.
+    if (activeElement !== document.body && !this.host.contains(activeElement)) return;
+    openerOf(this.focusedBefore)?.focus({ preventScroll: true });
+  }
+}
+
+/** The element itself or, when it stood in a menu that has closed since, the button of that menu. */
+function openerOf(element: Element | null): HTMLElement | null {
+  if (!element || element.checkVisibility?.() !== false) return element as HTMLElement | null;
+  for (let at = element.parentElement; at; at = at.parentElement) {
+    const opener = at.id && document.querySelector<HTMLElement>(`[aria-controls~="${CSS.escape(at.id)}"]`);
+    if (opener) return opener;
+  }
+  return null;
+}

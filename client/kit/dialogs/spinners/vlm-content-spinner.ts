@@ -1,0 +1,63 @@
+import type { OnInit } from '@angular/core';
+import { booleanAttribute, Component, computed, ElementRef, inject, input, model } from '@angular/core';
+import { delay, filter } from 'rxjs';
+import { DomHelpers } from '../../../core/dom/dom-helpers';
+import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { VlmSpinner } from './vlm-spinner';
+import { VlmSpinnerService } from './vlm-spinner-service';
+
+/** Covers the nearest positioned element around it while a request runs. */
+@Component({
+  selector: 'vlm-content-spinner',
+  imports: [VlmSpinner],
+  template: `
+    @if (show()) {
+      <div class="vlm-content-spinner" role="progressbar" aria-label="Loading">
+        <vlm-spinner class="vlm-small-spinner" [show]="show()" />
+        <div class="vlm-content-spinner__backdrop" [style.min-height.px]="backdropHeight()"></div>
+      </div>
+    }
+  `,
+  styleUrl: './vlm-content-spinner.scss',
+})
+export class VlmContentSpinner implements OnInit {
+  readonly show = model(false);
+  readonly name = input<string>();
+  /** Follows only its `show` input, never the service. */
+  readonly local = input(false, { transform: booleanAttribute });
+  /** Accepted for the templates that still give them; the spinner centres itself in what can be seen of its area. */
+  readonly centerByParent = input<string>();
+  readonly contentTopOffset = input(200);
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly vlmSpinnerService = inject(VlmSpinnerService);
+  private readonly subscriptions = unsubscribeAll();
+
+  /** Inside a page's scrolling content the backdrop covers all of it, not only what can be seen. */
+  protected readonly backdropHeight = computed(() => {
+    const content = this.show() ? document.querySelector('.vlm-main-content') : null;
+    return content && DomHelpers.isDescendantOf(this.element, content) ? content.scrollHeight : undefined;
+  });
+
+  ngOnInit(): void {
+    const requests$ = this.vlmSpinnerService.showContentSpinner$.pipe(
+      filter(({ name }) => !this.local() && (!name || name === this.name())),
+      // Screens ask in the middle of their own changes.
+      delay(0),
+    );
+    this.subscriptions['spinner'] = requests$.subscribe(({ show }) => this.toggleSpinner(show));
+  }
+
+  toggleSpinner(show: boolean): void {
+    if (show) this.displaySpinner();
+    else this.hideSpinner();
+  }
+
+  displaySpinner(): void {
+    this.show.set(true);
+  }
+
+  hideSpinner(): void {
+    this.show.set(false);
+  }
+}

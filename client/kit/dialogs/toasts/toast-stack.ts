@@ -1,0 +1,86 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
+import type { ComponentRef } from '@angular/core';
+import { ApplicationRef, createComponent, inject, Service } from '@angular/core';
+import type { ToastKind } from './vlm-notification';
+import { VlmNotification } from './vlm-notification';
+
+export interface ToastSettings {
+  positionClass: string;
+  /** An element of the page that gets the toast, instead of the bottom of the window. */
+  toastContainer?: HTMLElement;
+}
+
+export interface ToastHandle {
+  remove(): void;
+}
+
+const MOST_AT_ONCE = 4;
+
+/** Places toasts over the page and has them read out. */
+@Service()
+export class ToastStack {
+  private readonly application = inject(ApplicationRef);
+  private readonly announcer = inject(LiveAnnouncer);
+  private readonly overlay = document.createElement('div');
+  private readonly toasts: ComponentRef<VlmNotification>[] = [];
+
+  constructor() {
+    this.overlay.popover = 'manual';
+    const raiseAfter = ({ target, newState }: ToggleEvent) => {
+      const isOther = newState === 'open' && target !== this.overlay;
+      if (isOther && this.overlay.hasChildNodes()) queueMicrotask(() => this.raise());
+    };
+    document.addEventListener('beforetoggle', raiseAfter, true);
+  }
+
+  show(type: ToastKind, message: string, title: string | undefined, settings: ToastSettings): ToastHandle {
+    this.announce([title, message].filter(Boolean).join('. '), type);
+    const same = this.toasts.find(
+      ({ instance }) => instance.type() === type && instance.message() === message && instance.title() === title,
+    );
+    if (same) {
+      same.instance.wait();
+      return same.instance;
+    }
+
+    const toast = createComponent(VlmNotification, { environmentInjector: this.application.injector });
+    toast.setInput('type', type);
+    toast.setInput('title', title);
+    toast.setInput('message', message);
+    toast.instance.removed.subscribe(() => this.drop(toast));
+    this.application.attachView(toast.hostView);
+    this.toasts.push(toast);
+    if (this.toasts.length > MOST_AT_ONCE) this.toasts[0]?.instance.remove();
+
+    if (settings.toastContainer) {
+      settings.toastContainer.append(toast.location.nativeElement);
+    } else {
+      this.overlay.className = `vlm-toasts ${settings.positionClass}`;
+      this.overlay.append(toast.location.nativeElement);
+      this.raise();
+    }
+    return toast.instance;
+  }
+
+  private drop(toast: ComponentRef<VlmNotification>): void {
+    this.toasts.splice(this.toasts.indexOf(toast), 1);
+    toast.destroy();
+    if (!this.overlay.hasChildNodes()) this.overlay.remove();
+  }
+
+  /** Puts the toasts above dialogs and menus, of which always the latest lies on top. */
+  private raise(): void {
+    document.body.append(this.overlay);
+    this.overlay.hidePopover?.();
+    this.overlay.showPopover?.();
+  }
+
+  private announce(text: string, type: ToastKind): void {
+    void this.announcer.announce(text, type === 'error' ? 'assertive' : 'polite');
+    // Some browsers read out only what belongs to the open dialog.
+    const region = document.querySelector('.cdk-live-announcer-element');
+    for (const dialog of document.querySelectorAll('[aria-modal="true"]')) {
+      if (region) dialog.setAttribute('aria-owns', region.id);
+    }
+  }
+}

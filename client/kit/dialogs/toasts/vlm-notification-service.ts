@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+import { AppConfig } from '../../../core/config/app-config';
+import type { ToastHandle, ToastSettings } from './toast-stack';
+import { ToastStack } from './toast-stack';
+
+export type ToastOptions = Partial<ToastSettings>;
+
+const textOf = (...values: unknown[]) => values.find((value) => typeof value === 'string' && value !== '') as string;
+
+/** Tells how an action went, in a toast. A message may be a text, a failed request or any error record. */
+@Service()
+export class VlmNotificationService {
+  private readonly toasts = inject(ToastStack);
+
+  showSuccess(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
+    return this.toasts.show('success', this.fixMessage(message), title, this.setOptions(options));
+  }
+
+  showError(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
+    return this.toasts.show('error', this.fixMessage(message), title, this.setOptions(options));
+  }
+
+  showInfo(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
+    return this.toasts.show('info', this.fixMessage(message), title, this.setOptions(options));
+  }
+
+  /** The headline first, then the failure; `fallback` is shown when the failure yields no text. */
+  showError2(title: string, message: unknown, fallback?: string, options?: ToastOptions): ToastHandle {
+    return this.showError(this.fixMessage(message, fallback), title, options);
+  }
+
+  showErrorWithPhone(message: unknown): ToastHandle {
+    const help = `Please try again. If this persists, please text us at ${AppConfig.velmoraPhone}.`;
+    return this.showError(`${this.fixMessage(message)} ${help}`);
+  }
+
+  setOptions(options?: ToastOptions): ToastSettings {
+    return {
+      positionClass: options?.positionClass || 'toast-bottom-center',
+      toastContainer: options?.toastContainer,
+    };
+  }
+
+  /** The text to show for whatever a caller was handed. */
+  fixMessage(value: unknown, fallback = ''): string {
+    if (!value) return fallback;
+    if (typeof value === 'string') return value;
+    if (typeof value !== 'object') return fallback || String(value);
+    const { data, message, error, errorResponse } = value as Record<string, unknown>;
+    if (!data) return textOf(message, error, errorResponse) ?? fallback;
+    const { message: text, ErrorMessage, errorMessage } = data as Record<string, unknown>;
+    return textOf(text, ErrorMessage, errorMessage, data) ?? fallback;
+  }
+}
