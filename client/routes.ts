@@ -1,5 +1,6 @@
 import type { Route, Routes } from '@angular/router';
 import { UserRole } from './core/navigation/user-role';
+import { devRoutes } from './dev-routes';
 import { CeDisabledPage } from './portal/ce-disabled-page/ce-disabled-page';
 import { NotBuiltPage } from './portal/not-built-page/not-built-page';
 
@@ -105,6 +106,7 @@ export const portalRoutes: Routes = [
 ];
 
 export const routes: Routes = [
+  ...devRoutes,
   {
     path: 'app',
     children: [
