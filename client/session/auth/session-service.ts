@@ -64,6 +64,11 @@ export class SessionService {
     return this.changeSession((record) => ({ ...record, refreshToken }));
   }
 
+  /** Both tokens in one step, so that an access token never stands beside another user's refresh token. */
+  setTokens({ accessToken, refreshToken }: SessionRecord): Promise<SessionRecord | undefined> {
+    return this.changeSession((record) => ({ ...record, accessToken, refreshToken }));
+  }
+
   /** Without a session nothing is stored: the registration belongs to a signed-in user. */
   setPushRegistration(pushRegistrationData: PushRegistration): Promise<SessionRecord | undefined> {
     return this.changeSession((record) => record && { ...record, pushRegistrationData });

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
-import { AuthApiService } from '../ports';
+import { AuthApiService } from '../../core/api/auth-api-service';
 import type { FeatureFlags } from './feature-flags';
 import { FeatureFlagsMapService } from './feature-flags-map-service';
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
-import { AuthApiService } from '../ports';
+import { AuthApiService } from '../../core/api/auth-api-service';
 import type { AccountDetails, UserPermissions } from './permissions';
 import type { UserPermissionsDto } from './permissions-map-service';
 import { PermissionsMapService } from './permissions-map-service';

@@ -2,17 +2,13 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { AuthenticationTokenService } from '../auth/authentication-token-service';
 import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
-import {
-  AuthenticationTokenService,
-  NavigationService,
-  PlatformService,
-  SignalRService,
-  VlmNotificationService,
-  VlmSpinnerService,
-} from '../ports';
+import { SignalRService, VlmNotificationService, VlmSpinnerService } from '../ports';
 import { FeatureFlags } from './feature-flags';
 import { FeatureFlagsApiService } from './feature-flags-api-service';
 import { FeatureFlagsService } from './feature-flags-service';

@@ -2,18 +2,14 @@ import { inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, firstValueFrom, map, merge, of } from 'rxjs';
+import { NavigationService } from '../../core/navigation/navigation-service';
 import type { UserRole } from '../../core/navigation/user-role';
+import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { AuthenticationTokenService } from '../auth/authentication-token-service';
 import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
-import {
-  AuthenticationTokenService,
-  NavigationService,
-  PlatformService,
-  SignalRService,
-  VlmNotificationService,
-  VlmSpinnerService,
-} from '../ports';
+import { SignalRService, VlmNotificationService, VlmSpinnerService } from '../ports';
 import { FeatureFlagsService } from './feature-flags-service';
 import {
   fillReferralUser,
@@ -224,7 +220,7 @@ export class PermissionsService extends SignedInUser {
   }
 
   async checkMfaSetupRequired(): Promise<boolean> {
-    return (await this.getPermissionsAsync()).isMfaSetupRequired;
+    return Boolean((await this.getPermissionsAsync()).isMfaSetupRequired);
   }
 
   getComposeLockMessage(location?: Location): string | undefined {

@@ -60,9 +60,9 @@ export interface UserPermissions {
   enabledFeatures: string[];
   planId: number;
   /** The account asks for a second factor, and the user has none yet. */
-  isMfaSetupRequired: boolean;
+  isMfaSetupRequired?: boolean;
   /** The user signs every message. */
-  setAutoSignatureToAllMessages: boolean;
+  setAutoSignatureToAllMessages?: boolean;
 }
 
 export interface AccountDetails {

@@ -1,0 +1,107 @@
+import { Location } from '@angular/common';
+import { inject, Service } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { addSeconds } from 'date-fns';
+import { filter, firstValueFrom } from 'rxjs';
+import type { AccessToken, RefreshToken } from '../../core/api/session-records';
+import { DateTimeService } from '../../core/time/date-time-service';
+import { AppBusService } from '../bus/app-bus-service';
+import { AuthenticationTokenService } from './authentication-token-service';
+import { SessionService } from './session-service';
+
+/** Where the last user name is remembered, also over a logout. */
+export const SELECTED_USER_KEY = 'vlmSelectedUserStorageKey';
+
+/** The parameters of an address, still percent-encoded. */
+type Query = Record<string, string>;
+
+interface Tokens {
+  accessToken: AccessToken;
+  refreshToken: RefreshToken;
+}
+
+const parameters = ['access_token', 'refresh_token', 'expires_in', 'username'];
+
+/** Signs in from an address that carries the tokens, as pages of the service outside the client open it. */
+@Service()
+export class AuthenticationUrlService {
+  private readonly sessionService = inject(SessionService);
+  private readonly authenticationTokenService = inject(AuthenticationTokenService);
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly bus = inject(AppBusService);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+
+  /** Whether the address has signed the user in. The guards wait for it: the tokens may be on their way to the store. */
+  settled: Promise<boolean> = Promise.resolve(false);
+
+  /** To be called before the first navigation starts. */
+  tryLoginByUrl(): Promise<boolean> {
+    const start = firstValueFrom(this.router.events.pipe(filter((event) => event instanceof NavigationStart)));
+    this.settled = start
+      .then(({ url }) => this.loginByAddress(url))
+      .catch((error: unknown) => {
+        console.error('The address does not sign in.', error);
+        return false;
+      });
+    return this.settled;
+  }
+
+  async tryLoginByParams(query: Query): Promise<boolean> {
+    const tokens = this.checkAuthParams(query);
+    const isSignedIn = tokens !== undefined && (await this.saveAndCheckTokens(tokens));
+    if (isSignedIn) this.bus.onLogin();
+    return isSignedIn;
+  }
+
+  /** The tokens of an address that has all four parameters. Its user name is remembered in any case. */
+  checkAuthParams(query: Query): Tokens | undefined {
+    const [accessToken, refreshToken, userName] = ['access_token', 'refresh_token', 'username'].map((name) =>
+      decodeURIComponent(query[name] ?? ''),
+    );
+    if (userName) localStorage.setItem(SELECTED_USER_KEY, userName);
+    const expiresIn = parseInt(query['expires_in'] ?? '', 10);
+    if (!accessToken || !refreshToken || !userName || Number.isNaN(expiresIn)) return undefined;
+    const expireTime = this.dateTimeService.convertToDtoDateTimeString(addSeconds(new Date(), expiresIn));
+    return {
+      accessToken: { accessToken, expiresIn, tokenType: '', expireTime },
+      refreshToken: { refreshToken, userName },
+    };
+  }
+
+  async saveAndCheckTokens(tokens: Tokens): Promise<boolean> {
+    await this.sessionService.setTokens(tokens);
+    return this.authenticationTokenService.isAuthenticated();
+  }
+
+  /** The parameters of an address as they stand there; one whose value holds an unencoded "=" does not count. */
+  parseUrl(url: string): { path: string; query: Query } {
+    const [path = '', text = ''] = url.split('?');
+    const pairs = text.split('&').map((pair) => pair.split('='));
+    return { path, query: Object.fromEntries(pairs.filter((pair) => pair.length === 2)) };
+  }
+
+  /** Opens the client as another user, whose tokens the caller has, in a tab of its own. */
+  openAuthWindow(accessToken: string, refreshToken: string, expiresIn: number, userName: string): void {
+    const [access, refresh, name] = [accessToken, refreshToken, userName].map(encodeURIComponent);
+    const query = `access_token=${access}&refresh_token=${refresh}&expires_in=${expiresIn}&username=${name}`;
+    window.open(`${window.location.origin}/app?${query}`, '_blank')?.focus();
+  }
+
+  private async loginByAddress(url: string): Promise<boolean> {
+    const { query } = this.parseUrl(url);
+    if (parameters.some((name) => name in query)) this.cleanAddress(url);
+    const isSignedIn = await this.tryLoginByParams(query);
+    // Not awaited: the guards of the queue wait for this login to settle.
+    if (isSignedIn) void this.router.navigateByUrl('/app/queue', { replaceUrl: true });
+    return isSignedIn;
+  }
+
+  /** Takes the tokens out of the address bar, and has the router forget them before it writes its address there. */
+  private cleanAddress(url: string): void {
+    const tree = this.router.parseUrl(url);
+    for (const name of parameters) delete tree.queryParams[name];
+    this.location.replaceState(this.router.serializeUrl(tree));
+    void this.router.navigateByUrl(tree, { replaceUrl: true });
+  }
+}

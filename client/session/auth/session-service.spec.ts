@@ -1,0 +1,32 @@
+import { SessionService } from './session-service';
+
+const accessToken = { accessToken: 'abc', expiresIn: 3600, tokenType: '', expireTime: '' };
+const refreshToken = { refreshToken: 'def', userName: 'ada@harbor.example' };
+
+// The tests' browser has no IndexedDB, as one whose settings forbid it.
+describe('SessionService without IndexedDB', () => {
+  beforeEach(() => {
+    localStorage.clear();
+    vi.spyOn(console, 'warn').mockReturnValue();
+  });
+
+  it('keeps what is stored at the same time, also over a restart', async () => {
+    const service = new SessionService();
+    await service.setPushRegistration({ registrationId: 'none yet' });
+    expect(await service.getSession()).toBeUndefined();
+
+    await service.setRefreshToken(refreshToken);
+    const pushRegistrationData = { registrationId: 'push' };
+    await Promise.all([service.setAccessToken(accessToken), service.setPushRegistration(pushRegistrationData)]);
+    expect(await new SessionService().getSession()).toEqual({ accessToken, refreshToken, pushRegistrationData });
+  });
+
+  it('tells the pages outside the client who is signed in', async () => {
+    const entries = () => ['vlm.accessTokenData', 'vlm.vlm.refreshTokenData'].map((key) => localStorage.getItem(key));
+    const service = new SessionService();
+    await service.setTokens({ accessToken, refreshToken });
+    expect(entries()).toEqual(['{"access_token":"abc"}', '{"refresh_token":"def","username":"ada@harbor.example"}']);
+    await service.clearSession();
+    expect(entries()).toEqual(['null', 'null']);
+  });
+});
