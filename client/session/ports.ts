@@ -1,5 +1,3 @@
-import type { Observable } from 'rxjs';
-
 // What the session uses of services that are still being built, by their names and signatures.
 
 export abstract class VlmSpinnerService {
@@ -14,12 +12,4 @@ export abstract class VlmNotificationService {
 export abstract class DialogService {
   abstract closeAll(): void;
   abstract closeDialogIfOpen(id: string): void;
-}
-
-export abstract class SignalRService {
-  abstract readonly connectionStatedChanged: Observable<boolean>;
-  abstract start(): Promise<void>;
-  abstract stop(): Promise<void>;
-  abstract joinGroup(name: string): void;
-  abstract joinAllGroups(): void;
 }

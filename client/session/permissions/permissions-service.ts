@@ -9,7 +9,8 @@ import { UserSettingsService } from '../../core/storage/user-settings-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
 import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
-import { SignalRService, VlmNotificationService, VlmSpinnerService } from '../ports';
+import { SignalRService } from '../hub/signal-r-service';
+import { VlmNotificationService, VlmSpinnerService } from '../ports';
 import { FeatureFlagsService } from './feature-flags-service';
 import {
   fillReferralUser,

@@ -1,0 +1,141 @@
+import { TestBed } from '@angular/core/testing';
+import { API_CONFIG } from '../../core/config/app-config';
+import { ThrottlingService } from '../../core/platform/throttling-service';
+import { AuthenticationTokenService } from '../auth/authentication-token-service';
+import { HubConnectionFactory } from './hub-connection-factory';
+import { SignalRService } from './signal-r-service';
+
+/** A connection as the hub's library gives it, with a server that can be made to refuse. */
+class Connection {
+  state = 'Disconnected';
+  closed = () => {};
+  starts: number[] = [];
+  /** What the server does with the next attempts; without more it admits. */
+  answers: Promise<void>[] = [];
+  readonly sent: unknown[][] = [];
+  readonly on = vi.fn();
+
+  onclose(callback: () => void) {
+    this.closed = callback;
+  }
+
+  async start() {
+    if (this.state !== 'Disconnected') throw new Error('already started');
+    this.starts.push(Date.now());
+    this.state = 'Connecting';
+    try {
+      await this.answers.shift();
+      this.state = 'Connected';
+    } catch (error) {
+      this.state = 'Disconnected';
+      throw error;
+    }
+  }
+
+  async stop() {
+    if (this.state === 'Connected') this.drop();
+  }
+
+  drop() {
+    this.state = 'Disconnected';
+    this.closed();
+  }
+
+  async send(...args: unknown[]) {
+    this.sent.push(args);
+  }
+}
+
+describe('SignalRService', () => {
+  let connection: Connection;
+  let service: SignalRService;
+  let states: boolean[];
+
+  beforeEach(() => {
+    vi.useFakeTimers({ now: 0 });
+    connection = new Connection();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: API_CONFIG, useValue: { urlSignalR: '/signalr' } },
+        { provide: HubConnectionFactory, useValue: { create: async () => connection } },
+        {
+          provide: AuthenticationTokenService,
+          useValue: { resolveAccessToken: async () => ({ accessToken: 'abc' }) },
+        },
+      ],
+    });
+    service = TestBed.inject(SignalRService);
+    states = [];
+    service.connectionStatedChanged.subscribe((state) => states.push(state));
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const refuse = (times: number) => {
+    for (let i = 0; i < times; i++) {
+      const answer = Promise.reject(new Error('refused'));
+      answer.catch(() => undefined);
+      connection.answers.push(answer);
+    }
+  };
+
+  it('tries again after growing waits, and begins anew after a success', async () => {
+    refuse(13);
+    await service.start();
+    await vi.advanceTimersByTimeAsync(3_000_000);
+    const waits = connection.starts.slice(1).map((time, i) => Math.round(time - connection.starts[i]!));
+    const growing = [7500, 11250, 16875, 25313, 37969, 56953, 85430, 128145, 192217, 288325, 300000, 300000, 300000];
+    expect(waits).toHaveLength(growing.length);
+    for (const [i, wait] of growing.entries()) expect(Math.abs(waits[i]! - wait)).toBeLessThanOrEqual(1);
+    expect(states.at(-1)).toBe(true);
+
+    connection.drop();
+    const lost = Date.now();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(connection.starts.at(-1)).toBe(lost + 7500);
+    expect(states.slice(-2)).toEqual([false, true]);
+  });
+
+  it('takes a start while connected as a success, and joins an attempt that runs', async () => {
+    await Promise.all([service.start(), service.start()]);
+    expect(connection.starts).toHaveLength(1);
+    await service.start();
+    expect(connection.starts).toHaveLength(1);
+    expect(states).toEqual([true, true]);
+  });
+
+  it('stays stopped until it is started, whatever was pending', async () => {
+    refuse(1);
+    await service.start();
+    await service.stop();
+    TestBed.inject(ThrottlingService).notifyPageStateChanged('visible');
+    await vi.advanceTimersByTimeAsync(1_000_000);
+    expect(connection.starts).toHaveLength(1);
+
+    await service.start();
+    await service.stop();
+    await vi.advanceTimersByTimeAsync(1_000_000);
+    expect(connection.starts).toHaveLength(2);
+    expect(states.at(-1)).toBe(false);
+  });
+
+  it('connects anew when it is started while it still stops', async () => {
+    await service.start();
+    void service.stop();
+    await service.start();
+    expect(connection.state).toBe('Connected');
+    expect(states.at(-1)).toBe(true);
+  });
+
+  it('sends the access token last, where the hub wants it', async () => {
+    await service.start();
+    service.joinAllGroups();
+    service.joinGroup('account_9');
+    service.leaveGroup('account_9');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(connection.sent).toEqual([
+      ['joinAllLocationGroupsWithToken', 'abc'],
+      ['joinGroupWithToken', 'account_9', 'abc'],
+      ['leaveGroup', 'account_9'],
+    ]);
+  });
+});

@@ -1,0 +1,152 @@
+import { inject, Service } from '@angular/core';
+import type { HubConnection } from '@microsoft/signalr';
+import { ReplaySubject } from 'rxjs';
+import { API_CONFIG } from '../../core/config/app-config';
+import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
+import { AuthenticationTokenService } from '../auth/authentication-token-service';
+import { HubConnectionFactory } from './hub-connection-factory';
+import type { ServerEventName } from './server-event-name';
+
+type Listener = (...args: never[]) => void;
+
+/** The page's one real-time connection to the service, over which it hears what happens on the server. */
+@Service()
+export class SignalRService {
+  private readonly config = inject(API_CONFIG);
+  private readonly factory = inject(HubConnectionFactory);
+  private readonly authenticationTokenService = inject(AuthenticationTokenService);
+
+  private readonly signalRReconnectDelay = 5000;
+  private readonly signalRMaxReconnectPeriod = 300_000;
+  private readonly signalRReconnectStep = 1.5;
+
+  /** True when the connection has come up, false when it is down. */
+  readonly connectionStatedChanged = new ReplaySubject<boolean>(1);
+
+  private connection?: HubConnection;
+  private readonly listeners: [ServerEventName, Listener][] = [];
+  private reconnectDelay = this.signalRReconnectDelay;
+  private readonly tries = new Set<ReturnType<typeof setTimeout>>();
+  private starting?: Promise<void>;
+  private stopping?: Promise<void>;
+  /** Only an explicit start ends it: neither a lost connection nor a page that is shown again does. */
+  private isStopped = false;
+
+  constructor() {
+    inject(ThrottlingService).subscribeToModeChange((state) => {
+      // A machine that wakes up may not have noticed yet that its connection is gone.
+      if (state === PageVisibilityState.VISIBLE && this.connection) this.reconnect();
+    });
+  }
+
+  /** Ends with the attempt to connect, and never fails; a failed attempt is repeated later. */
+  async start(): Promise<void> {
+    this.isStopped = false;
+    await this.stopping;
+    await (this.starting ??= this.connect().finally(() => (this.starting = undefined)));
+  }
+
+  async stop(): Promise<void> {
+    this.isStopped = true;
+    this.cancelTries();
+    this.stopping = this.disconnect();
+    await this.stopping;
+  }
+
+  /** Schedules a try to connect, each after a longer wait than the one before. */
+  reconnect(): void {
+    if (this.isStopped) return;
+    this.reconnectDelay = Math.min(this.reconnectDelay * this.signalRReconnectStep, this.signalRMaxReconnectPeriod);
+    const timer = setTimeout(() => {
+      this.tries.delete(timer);
+      void this.start();
+    }, this.reconnectDelay);
+    this.tries.add(timer);
+  }
+
+  async initialize(): Promise<HubConnection> {
+    const connection = await this.factory.create(this.config.urlSignalR, async () => {
+      const token = await this.authenticationTokenService.resolveAccessToken();
+      if (!token) throw new Error('Nobody is signed in.');
+      return token.accessToken;
+    });
+    for (const [event, listener] of this.listeners) connection.on(event, listener);
+    connection.onclose(() => {
+      this.connectionStatedChanged.next(false);
+      this.reconnect();
+    });
+    return connection;
+  }
+
+  /** Lets the connection go; the next start builds a new one. */
+  async destroy(): Promise<void> {
+    await this.stop();
+    this.connection = undefined;
+  }
+
+  joinAllGroups(): void {
+    this.invokeWithToken('joinAllLocationGroupsWithToken', []);
+  }
+
+  joinGroup(name: string): void {
+    this.invokeWithToken('joinGroupWithToken', [name]);
+  }
+
+  leaveGroup(name: string): void {
+    this.invoke('leaveGroup', [name]);
+  }
+
+  /** Calls a method of the hub that wants to know who asks: the access token goes last. */
+  invokeWithToken(method: string, args: unknown[]): void {
+    void this.send(method, (accessToken) => [...args, accessToken]);
+  }
+
+  invoke(method: string, args: unknown[]): void {
+    void this.send(method, () => args);
+  }
+
+  setEventListener(event: ServerEventName, listener: Listener): void {
+    this.listeners.push([event, listener]);
+    this.connection?.on(event, listener);
+  }
+
+  private async send(method: string, args: (accessToken: string) => unknown[]): Promise<void> {
+    try {
+      const token = await this.authenticationTokenService.resolveAccessToken();
+      if (token) await this.connection?.send(method, ...args(token.accessToken));
+    } catch (error) {
+      // Who joins groups does so again when the connection comes up; nothing else is worth a second try.
+      console.warn(`The hub was not told "${method}".`, error);
+    }
+  }
+
+  private async connect(): Promise<void> {
+    try {
+      this.connection ??= await this.initialize();
+      if (this.isStopped) return;
+      if (this.connection.state !== 'Connected') await this.connection.start();
+      this.cancelTries();
+      this.reconnectDelay = this.signalRReconnectDelay;
+      this.connectionStatedChanged.next(true);
+    } catch {
+      this.connectionStatedChanged.next(false);
+      this.reconnect();
+    }
+  }
+
+  private async disconnect(): Promise<void> {
+    try {
+      await this.connection?.stop();
+      // An attempt to connect ends with the connection, and must not meet the next start.
+      await this.starting;
+      this.connectionStatedChanged.next(false);
+    } catch {
+      this.connectionStatedChanged.next(this.connection?.state === 'Connected');
+    }
+  }
+
+  private cancelTries(): void {
+    for (const timer of this.tries) clearTimeout(timer);
+    this.tries.clear();
+  }
+}
