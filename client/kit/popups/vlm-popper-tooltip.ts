@@ -58,9 +58,8 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     const content = this.vlmPopperTooltip();
     if (content instanceof HTMLElement) content.hidden = true;
     if (this.suppressMouseTriggers()) return;
-    const trigger = this.createTrigger();
-    trigger.addEventListener('mouseenter', () => this.isEnabled() && this.show());
-    trigger.addEventListener('mouseleave', () => this.isEnabled() && this.hide());
+    this.host.addEventListener('mouseenter', () => this.isEnabled() && this.show());
+    this.host.addEventListener('mouseleave', () => this.isEnabled() && this.hide());
     this.host.addEventListener('focusin', (event) => {
       if (this.isEnabled() && (event.target as Element).matches(':focus-visible')) this.show();
     });
@@ -96,16 +95,6 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   private isEnabled(): boolean {
     if (this.tooltipDisable()) return false;
     return !this.tooltipMobileDisable() || !this.screenUtilService.isMobileOrSmallTablet();
-  }
-
-  /** A finger needs something of its own to touch, since the host may act on the same touch. */
-  private createTrigger(): HTMLElement {
-    if (this.tooltipMobileDisable() || !this.screenUtilService.isMobileOrSmallTablet()) return this.host;
-    const trigger = this.document.createElement('span');
-    trigger.className = 'vlm-popper-mobile-trigger';
-    this.host.classList.add('vlm-popper-mobile-trigger-parent');
-    this.host.append(trigger);
-    return trigger;
   }
 
   private createPanel(): AnchoredPanel {
