@@ -1,5 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
+import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import type { Modifier, Placement } from './anchored-panel';
 import { beside } from './panel-defaults';
 import { PopupContainer } from './popup-container';
@@ -10,7 +12,7 @@ const FIXED_POSITION = 'vlm-show-fixed-position';
 /** An icon button with a panel of options beside it. */
 @Component({
   selector: 'vlm-button-popup-panel',
-  imports: [NgTemplateOutlet, VlmPopper],
+  imports: [NgTemplateOutlet, VlmPopper, VlmBackButton, VlmMobileSwipe],
   templateUrl: './vlm-button-popup-panel.html',
   styleUrl: './vlm-button-popup-panel.scss',
   host: { '[class.button-popup-panel__opened]': 'isOpened() || isStartOpen() || isOpenTransition()' },

@@ -1,5 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, input, signal } from '@angular/core';
+import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
+import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import type { Modifier, Placement } from './anchored-panel';
 import { beside } from './panel-defaults';
 import { PopupContainer } from './popup-container';
@@ -10,7 +12,7 @@ import { VlmPopperIgnore } from './vlm-popper-ignore';
 /** Shows its first slot in place; on phones a tap on that opens the second slot as a sheet. */
 @Component({
   selector: 'vlm-mobile-popup-wrapper',
-  imports: [NgTemplateOutlet, VlmPopper, VlmPopperIgnore],
+  imports: [NgTemplateOutlet, VlmPopper, VlmPopperIgnore, VlmBackButton, VlmMobileSwipe],
   templateUrl: './vlm-mobile-popup-wrapper.html',
   styleUrl: './vlm-mobile-popup-wrapper.scss',
   host: { '(window:resize)': 'isPhone.set(screenUtilService.isMobile())' },

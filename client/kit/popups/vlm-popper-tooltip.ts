@@ -5,6 +5,7 @@ import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import type { Modifier, PanelOffsetFunction, Placement, Strategy } from './anchored-panel';
 import { AnchoredPanel } from './anchored-panel';
 import { PopupStyles } from './popup-styles';
+import { StyleLoader } from './style-loader';
 
 const VISIBLE = 'vlm-tooltip-visible';
 /** The first time a tooltip waits this much longer. */
@@ -48,7 +49,7 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   private waiting?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    inject(PopupStyles);
+    inject(StyleLoader).load(PopupStyles);
     effect(() => {
       if (this.tooltipDisable()) this.hide();
     });

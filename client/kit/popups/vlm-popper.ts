@@ -8,6 +8,7 @@ import { AnchoredPanel } from './anchored-panel';
 import { isClosingClick } from './closing-click';
 import { OpenPoppers } from './open-poppers';
 import { PopupStyles } from './popup-styles';
+import { StyleLoader } from './style-loader';
 import { VlmPopperService } from './vlm-popper-service';
 
 const OPENED = 'vlm-popover-opened';
@@ -57,7 +58,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   private closing?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    inject(PopupStyles);
+    inject(StyleLoader).load(PopupStyles);
     this.wrapper = this.document.createElement('div');
     this.wrapper.className = 'vlm-popper';
     this.panel = new AnchoredPanel(this.host, this.wrapper, () => ({
