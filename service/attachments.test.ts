@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Answer } from './testing.ts';
 import { openService } from './testing.ts';
 
 const picture = new Blob(['GIF89a'], { type: 'image/gif' });
 
-async function upload(address: string, token: string, file: Blob, name: string) {
+async function upload(address: string, token: string, file: Blob, name: string): Promise<Answer> {
   const body = new FormData();
   body.append('file', file, name);
   const headers = { Authorization: `Bearer ${token}` };

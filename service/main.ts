@@ -65,8 +65,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   // Nothing is waited for from here on, so no request comes before its resource.
   const business = harborDental();
   const hub = new Hub();
-  const texts = new Texts(business, hub, address);
   const mediaAddresses = new MediaAddresses(address);
+  const texts = new Texts(business, hub, mediaAddresses);
   const identityProvider = new IdentityProvider();
   addSignIn({ router, business, tokens, identityProvider, log });
   addPasswords({ router, business, tokens, address, log });

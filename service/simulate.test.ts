@@ -19,8 +19,8 @@ test('a text from outside reaches who follows the dashboard; an unknown number b
     LocationId: 101,
     CustomerDisplayName: 'Dana Okafor',
     IsResolved: false,
-    MediaUrls: [`${address}/media/x-ray.svg`],
   });
+  assert.equal((await fetch(record.MediaUrls[0])).status, 200, 'a picture in a text can be opened');
 
   await request('POST', 'simulate/text', { ...text, from: '907-555-0000' });
   const [, first] = await cleo.next();

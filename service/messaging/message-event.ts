@@ -1,8 +1,9 @@
 import type { Business } from '../business/business.ts';
 import type { Message } from '../business/records.ts';
+import type { MediaAddresses } from '../media-addresses.ts';
 
 /** A text as the hub's events carry it, with what lists show of its contact and sender. */
-export function messageEvent(business: Business, address: string, message: Message): object {
+export function messageEvent(business: Business, files: MediaAddresses, message: Message): object {
   const contact = business.contacts.get(message.contactId)!;
   const userById = (id?: number) => business.users.find((user) => user.id === id);
   const sender = userById(message.userId);
@@ -34,7 +35,7 @@ export function messageEvent(business: Business, address: string, message: Messa
     ContactTags: business.contactTags
       .filter(({ id }) => contact.tagIds.includes(id))
       .map(({ id, tag, tagColor }) => ({ Id: id, Tag: tag, TagColor: tagColor })),
-    MediaUrls: (message.media ?? []).map((id) => `${address}/media/${id}`),
+    MediaUrls: (message.media ?? []).map((id) => files.of(id)),
     LastResolvedUTC: contact.lastResolvedUTC,
     LastResolvedByUserName: userById(contact.lastResolvedByUserId)?.userName,
     LastResolvedByUserId: contact.lastResolvedByUserId,

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { mock, test } from 'node:test';
 import { harborDental } from '../business/sample/harbor-dental.ts';
 import { Hub } from '../hub/hub.ts';
+import { MediaAddresses } from '../media-addresses.ts';
 import { Texts } from './texts.ts';
 
 test('a sent text is on top of the queue at once and delivered after a moment', (t) => {
@@ -22,7 +23,7 @@ test('a sent text is on top of the queue at once and delivered after a moment', 
   follower.groups.add('loc_102');
 
   const contact = business.queue(102).at(-1)!;
-  const { id } = new Texts(business, hub, '').send(contact, business.users[1], 'Hello');
+  const { id } = new Texts(business, hub, new MediaAddresses('')).send(contact, business.users[1], 'Hello');
   assert.equal(business.queue(102)[0], contact);
   mock.timers.tick(5000);
   assert.deepEqual(heard, [

@@ -3,6 +3,7 @@ import type { Business } from '../business/business.ts';
 import type { Contact, Dashboard, Message, User } from '../business/records.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import type { Hub } from '../hub/hub.ts';
+import type { MediaAddresses } from '../media-addresses.ts';
 import { messageEvent } from './message-event.ts';
 
 /** How long a text is on its way to the contact. */
@@ -12,12 +13,12 @@ const deliveryTime = 1200;
 export class Texts {
   private readonly business: Business;
   private readonly hub: Hub;
-  private readonly address: string;
+  private readonly files: MediaAddresses;
 
-  constructor(business: Business, hub: Hub, address: string) {
+  constructor(business: Business, hub: Hub, files: MediaAddresses) {
     this.business = business;
     this.hub = hub;
-    this.address = address;
+    this.files = files;
   }
 
   /** A text from a number, which becomes a contact when it is none yet. */
@@ -53,6 +54,6 @@ export class Texts {
 
   private tell(event: 'newMessage' | 'messageStatusUpdated', message: Message): void {
     const { locationId } = this.business.contacts.get(message.contactId)!;
-    this.hub.send(dashboardGroup(locationId), event, messageEvent(this.business, this.address, message));
+    this.hub.send(dashboardGroup(locationId), event, messageEvent(this.business, this.files, message));
   }
 }

@@ -82,10 +82,10 @@ describe('SignalRService', () => {
     refuse(13);
     await service.start();
     await vi.advanceTimersByTimeAsync(3_000_000);
-    const waits = connection.starts.slice(1).map((time, i) => Math.round(time - connection.starts[i]!));
+    const waits = connection.starts.slice(1).map((time, i) => Math.round(time - connection.starts[i]));
     const growing = [7500, 11250, 16875, 25313, 37969, 56953, 85430, 128145, 192217, 288325, 300000, 300000, 300000];
     expect(waits).toHaveLength(growing.length);
-    for (const [i, wait] of growing.entries()) expect(Math.abs(waits[i]! - wait)).toBeLessThanOrEqual(1);
+    for (const [i, wait] of growing.entries()) expect(Math.abs(waits[i] - wait)).toBeLessThanOrEqual(1);
     expect(states.at(-1)).toBe(true);
 
     connection.drop();
