@@ -47,6 +47,8 @@ export class Texts {
       timeUTC: new Date().toISOString(),
       ...content,
     };
+    // A file that has been sent cannot be taken back any more.
+    for (const id of message.media ?? []) delete this.business.files.get(id)?.draftOf;
     this.business.addMessage(message);
     this.tell('newMessage', message);
     return message;
