@@ -1,9 +1,26 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { Title } from '@angular/platform-browser';
 import { RouterOutlet } from '@angular/router';
+import { AppConfig } from './core/config/app-config';
+import { ShellBridgeService } from './core/platform/shell-bridge-service';
+
+const name = `Velmora ${AppConfig.appVersion}`;
 
 @Component({
   selector: 'vlm-el-root',
   imports: [RouterOutlet],
   template: `<router-outlet />`,
 })
-export class DesktopRoot {}
+export class DesktopRoot {
+  constructor() {
+    const title = inject(Title);
+    const shellBridgeService = inject(ShellBridgeService);
+    document.documentElement.classList.add('el');
+    title.setTitle(name);
+    if (!shellBridgeService.isInShell()) return;
+    shellBridgeService.on('updater:message', ({ text, removeAfterDelay }) => {
+      title.setTitle(`${name}. ${text}`);
+      if (removeAfterDelay) setTimeout(() => title.setTitle(name), 3000);
+    });
+  }
+}

@@ -1,9 +1,16 @@
-import { provideBrowserGlobalErrorListeners } from '@angular/core';
+import { LocationStrategy } from '@angular/common';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter, withHashLocation } from '@angular/router';
+import { provideRouter } from '@angular/router';
+import { DesktopPlatformAdapter } from './core/platform/desktop-platform-adapter';
 import { DesktopRoot } from './desktop-root';
 import { routes } from './routes';
+import { provideClient } from './start-up/client-providers';
+import { DesktopLocation } from './start-up/desktop-location';
 
 bootstrapApplication(DesktopRoot, {
-  providers: [provideBrowserGlobalErrorListeners(), provideRouter(routes, withHashLocation())],
+  providers: [
+    provideClient(DesktopPlatformAdapter),
+    provideRouter(routes),
+    { provide: LocationStrategy, useClass: DesktopLocation },
+  ],
 }).catch(console.error);

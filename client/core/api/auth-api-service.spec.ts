@@ -7,7 +7,7 @@ import { AccessTokenSource } from './access-token-source';
 import { AuthApiService } from './auth-api-service';
 
 describe('AuthApiService', () => {
-  const session = { resolveAccessToken: vi.fn(), localLogin: vi.fn() };
+  const session = { resolveAccessToken: vi.fn(), refuseToken: vi.fn() };
   const checkHttpCode = vi.fn();
   let api: AuthApiService;
   let http: HttpTestingController;
@@ -37,19 +37,19 @@ describe('AuthApiService', () => {
     expect(sent.request.headers.has('Content-Type')).toBe(false);
     sent.flush([1]);
     expect(await result).toMatchObject({ status: 200, data: [1] });
-    expect(session.localLogin).not.toHaveBeenCalled();
+    expect(session.refuseToken).not.toHaveBeenCalled();
 
     session.resolveAccessToken.mockResolvedValue(undefined);
     await expect(api.request(api.createGetRequest('/x'))).rejects.toThrow('Can not get actual access token');
     http.verify();
   });
 
-  it('shows the login page when the session has ended, and still fails', async () => {
+  it('ends a session that the server refuses, and still fails', async () => {
     const result = api.request(api.createGetRequest('/x'));
     const sent = await vi.waitFor(() => http.expectOne('/x'));
     sent.flush({ message: 'Expired' }, { status: 401, statusText: 'any' });
     await expect(result).rejects.toMatchObject({ status: 401, data: { message: 'Expired' } });
-    expect(session.localLogin).toHaveBeenCalledOnce();
+    expect(session.refuseToken).toHaveBeenCalledExactlyOnceWith('abc');
     expect(checkHttpCode).toHaveBeenCalledWith(401);
   });
 });

@@ -8,6 +8,11 @@ import { ApiService } from './api-service';
 import { apiPaths } from './api-paths';
 import { HttpStatusCode } from './http-status-code';
 
+function withToken(request: ApiRequest, accessToken: string): ApiRequest {
+  const Authorization = `${apiPaths.api.headerSchema} ${accessToken}`;
+  return { ...request, httpRequest: request.httpRequest.clone({ setHeaders: { Authorization } }) };
+}
+
 /** Sends requests in the signed-in user's name; a user whose session has ended is shown the login page. */
 @Service()
 export class AuthApiService {
@@ -16,14 +21,14 @@ export class AuthApiService {
   private readonly navigation = inject(AUTH_NAVIGATION);
 
   async request<T>(request: ApiRequest): Promise<ApiResponse<T>> {
-    const authorized = await this.authorize(request);
+    const accessToken = await this.getToken();
     try {
-      const response = await this.apiService.request<T>(authorized);
+      const response = await this.apiService.request<T>(withToken(request, accessToken));
       this.navigation.checkHttpCode(response.status);
       return response;
     } catch (failure) {
       if (failure instanceof ApiResponse) {
-        if (failure.status === HttpStatusCode.unauthorized) this.accessTokenSource.localLogin();
+        if (failure.status === HttpStatusCode.unauthorized) void this.accessTokenSource.refuseToken(accessToken);
         this.navigation.checkHttpCode(failure.status);
       }
       throw failure;
@@ -31,7 +36,7 @@ export class AuthApiService {
   }
 
   async requestFile(request: ApiRequest): Promise<FileResponse> {
-    return this.apiService.requestFile(await this.authorize(request));
+    return this.apiService.requestFile(withToken(request, await this.getToken()));
   }
 
   requestUnauthorized<T>(request: ApiRequest): Promise<ApiResponse<T>> {
@@ -99,10 +104,9 @@ export class AuthApiService {
     return this.apiService.getOnboardingRoot();
   }
 
-  private async authorize(request: ApiRequest): Promise<ApiRequest> {
+  private async getToken(): Promise<string> {
     const token = await this.accessTokenSource.resolveAccessToken();
     if (!token?.accessToken) throw new Error('Can not get actual access token');
-    const Authorization = `${apiPaths.api.headerSchema} ${token.accessToken}`;
-    return { ...request, httpRequest: request.httpRequest.clone({ setHeaders: { Authorization } }) };
+    return token.accessToken;
   }
 }

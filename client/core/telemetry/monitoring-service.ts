@@ -119,6 +119,8 @@ export class MonitoringService {
       client.loadAppInsights();
       client.addTelemetryInitializer((item) => this.complete(item));
       client.context.telemetryTrace.traceID = this.firstTraceId;
+      // Later pages are recorded by themselves.
+      client.trackPageView();
       this.client = client;
       return client;
     } catch (error) {

@@ -1,0 +1,47 @@
+import { provideHttpClient } from '@angular/common/http';
+import type { EnvironmentProviders, Type } from '@angular/core';
+import {
+  ErrorHandler,
+  importProvidersFrom,
+  inject,
+  makeEnvironmentProviders,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import { ApiModule } from '../core/api/api-module';
+import { AppConfig } from '../core/config/app-config';
+import { deployment } from '../core/config/deployment';
+import { raiseSwipeEvents } from '../core/dom/swipe-events';
+import { NavigationService } from '../core/navigation/navigation-service';
+import { loadOutsideScripts } from '../core/platform/outside-scripts';
+import type { PlatformAdapter } from '../core/platform/platform-adapter';
+import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
+import { PlatformService } from '../core/platform/platform-service';
+import { AppErrorHandler } from '../core/telemetry/app-error-handler';
+import { MonitoringService } from '../core/telemetry/monitoring-service';
+import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
+import { AppBusService } from '../session/bus/app-bus-service';
+
+/** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
+function startClient(): void {
+  const appBusService = inject(AppBusService);
+  inject(MonitoringService);
+  inject(PlatformService);
+  inject(NavigationService);
+  appBusService.onStart();
+  raiseSwipeEvents(document);
+  loadOutsideScripts(deployment.scripts);
+}
+
+/** What both doors to the client provide, each with the adapter of its host. */
+export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    provideBrowserGlobalErrorListeners(),
+    provideHttpClient(),
+    importProvidersFrom(ApiModule.forRoot(AppConfig.api.apiConfig, NavigationService)),
+    { provide: ErrorHandler, useExisting: AppErrorHandler },
+    { provide: PLATFORM_SPECIFIC, useClass: adapter },
+    { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
+    provideAppInitializer(startClient),
+  ]);
+}
