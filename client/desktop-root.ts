@@ -3,13 +3,19 @@ import { Title } from '@angular/platform-browser';
 import { RouterOutlet } from '@angular/router';
 import { AppConfig } from './core/config/app-config';
 import { ShellBridgeService } from './core/platform/shell-bridge-service';
+import { VlmGlobalSpinner } from './kit/dialogs/spinners/vlm-global-spinner';
+import { VlmDialogHost } from './kit/dialogs/vlm-dialog-host';
 
 const name = `Velmora ${AppConfig.appVersion}`;
 
 @Component({
   selector: 'vlm-el-root',
-  imports: [RouterOutlet],
-  template: `<router-outlet />`,
+  imports: [RouterOutlet, VlmDialogHost, VlmGlobalSpinner],
+  template: `
+    <vlm-global-spinner />
+    <router-outlet />
+    <div vlmDialogHost></div>
+  `,
 })
 export class DesktopRoot {
   constructor() {

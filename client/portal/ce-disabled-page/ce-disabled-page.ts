@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
+import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 
 /** Stands in for the pages that the browser extension has no room for. */
 @Component({
@@ -16,4 +17,8 @@ import { AppConfig } from '../../core/config/app-config';
 })
 export class CeDisabledPage {
   protected readonly address = `${AppConfig.api.apiConfig.url}/app`;
+
+  constructor() {
+    inject(VlmSpinnerService).showGlobalSpinner(false);
+  }
 }

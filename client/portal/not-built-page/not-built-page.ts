@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 
 /** Answers for an address that leads to no page, be it unknown or still to be built. */
 @Component({
@@ -25,4 +26,8 @@ export class NotBuiltPage {
   private readonly navigationEnd = toSignal(inject(NavigationService).onNavigationEnd$);
   /** Without its parameters, which may be secrets. */
   protected readonly address = computed(() => this.navigationEnd()?.url.split('?')[0]);
+
+  constructor() {
+    inject(VlmSpinnerService).showGlobalSpinner(false);
+  }
 }
