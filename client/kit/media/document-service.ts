@@ -1,0 +1,38 @@
+import { inject, Service } from '@angular/core';
+import type { UploadedMedia } from '../../core/media/media-item';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { PlatformService } from '../../core/platform/platform-service';
+
+/** Opens PDF documents: stored ones and those that were only picked. */
+@Service()
+export class DocumentService {
+  private readonly platformService = inject(PlatformService);
+  private readonly vlmMediaService = inject(VlmMediaService);
+  /** They stay valid, since a reader may still want to save its document. */
+  private readonly objectUrls = new WeakMap<Blob, string>();
+
+  isDocument(item: UploadedMedia): boolean {
+    return this.vlmMediaService.isDoc(item.url);
+  }
+
+  /** Where the document can be opened; nothing for addresses that a page must not open. */
+  addressOf({ url, blob }: UploadedMedia): string | undefined {
+    if (!blob) return url && /^(https?|blob):/i.test(url) ? url : undefined;
+    const known = this.objectUrls.get(blob);
+    if (known) return known;
+    // The type is set here, so that no other kind of file can come in by that way.
+    const address = URL.createObjectURL(new Blob([blob], { type: 'application/pdf' }));
+    this.objectUrls.set(blob, address);
+    return address;
+  }
+
+  /** The desktop program hands new windows to the system's browser, which knows nothing of the client's own files. */
+  isShownInside(item: UploadedMedia): boolean {
+    return this.platformService.device === 'electron' && !!this.addressOf(item)?.startsWith('blob:');
+  }
+
+  async open(item: UploadedMedia): Promise<void> {
+    const address = this.addressOf(item);
+    if (address) await this.platformService.openUrlInBrowser(address);
+  }
+}

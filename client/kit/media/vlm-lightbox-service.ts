@@ -1,0 +1,28 @@
+import { inject, Service } from '@angular/core';
+import type { UploadedMedia } from '../../core/media/media-item';
+import { DialogService } from '../dialogs/dialog-service';
+import { DocumentService } from './document-service';
+import type { LightboxModel } from './lightbox-records';
+
+/** Opens the media viewer. */
+@Service()
+export class VlmLightboxService {
+  private readonly dialogService = inject(DialogService);
+  private readonly documentService = inject(DocumentService);
+
+  /** Resolves when the viewer has closed, or at once when it is a document that opens in a window of its own. */
+  async showImages(medias: readonly UploadedMedia[], startIndex: number, name?: string, date?: Date): Promise<void> {
+    const index = Math.min(startIndex, medias.length - 1);
+    const item = medias[index];
+    if (!item) return;
+    if (this.documentService.isDocument(item) && !this.documentService.isShownInside(item)) {
+      await this.documentService.open(item);
+      return;
+    }
+    const { VlmLightboxComponent } = await import('./vlm-lightbox');
+    const model: LightboxModel = { medias, startIndex: index, name, date };
+    await this.dialogService.showDialog(VlmLightboxComponent, VlmLightboxComponent.modalIdentifier, model, {
+      customClass: 'vlm-lightbox-theme',
+    });
+  }
+}

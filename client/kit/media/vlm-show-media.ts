@@ -1,0 +1,76 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import { AttachmentsApiService } from '../../core/media/attachments-api-service';
+import type { MediaItem } from '../../core/media/media-item';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmSpinnerService } from '../dialogs/spinners/vlm-spinner-service';
+import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import { VlmLightboxService } from './vlm-lightbox-service';
+
+/** An address that expires within this time is renewed before it is shown. */
+const LEAST_VALIDITY = 300_000;
+
+/** A click opens the media viewer over the given items. */
+@Directive({
+  selector: '[vlmShowMedia]',
+  host: {
+    '[attr.role]': 'isPlain && !showMediaDisable() ? "button" : null',
+    '[attr.tabindex]': 'isPlain && !showMediaDisable() ? 0 : null',
+    '(click)': 'onMouseClick()',
+    '(keydown.enter)': 'isPlain && onMouseClick()',
+  },
+})
+export class VlmShowMedia {
+  readonly vlmShowMedia = input.required<MediaItem[]>();
+  /** Counted as the viewer sorts the items: documents first. */
+  readonly mediaIndex = input<number>();
+  /** The dashboard that the media belong to. */
+  readonly phoneNumberId = input(0);
+  readonly showMediaDisable = input<boolean>();
+  readonly mediaName = input<string>();
+  readonly mediaDate = input<Date>();
+
+  /** Other elements than controls have no keyboard handling of their own. */
+  protected readonly isPlain = !inject<ElementRef<Element>>(ElementRef).nativeElement.matches('button, a');
+  private readonly attachmentsApiService = inject(AttachmentsApiService);
+  private readonly vlmLightboxService = inject(VlmLightboxService);
+  private readonly vlmMediaService = inject(VlmMediaService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly vlmSpinnerService = inject(VlmSpinnerService);
+  private isRenewing = false;
+
+  async onMouseClick(): Promise<void> {
+    if (this.showMediaDisable() || this.isRenewing) return;
+    if (this.containsOutdatedUrls() && !(await this.renewUrls())) return;
+    const medias = this.vlmMediaService.sortAttachements(this.vlmShowMedia());
+    await this.vlmLightboxService.showImages(medias, this.mediaIndex() ?? 0, this.mediaName(), this.mediaDate());
+  }
+
+  private containsOutdatedUrls(): boolean {
+    return this.vlmShowMedia().some(({ url }) => {
+      const expiry = new URLSearchParams(url?.split('?')[1]).get('se');
+      // A date that can't be read compares as false.
+      return !!expiry && Date.parse(expiry) - Date.now() <= LEAST_VALIDITY;
+    });
+  }
+
+  /** Puts fresh addresses into the caller's items. */
+  private async renewUrls(): Promise<boolean> {
+    const items = this.vlmShowMedia();
+    this.isRenewing = true;
+    this.vlmSpinnerService.showContentSpinner(true);
+    try {
+      const urls = await this.attachmentsApiService.renewAttachmentUrls(items, this.phoneNumberId());
+      items.forEach((item, i) => (item.url = urls[i] ?? item.url));
+      return true;
+    } catch {
+      this.vlmNotificationService.showError(
+        `Please try again. If this persists, please text us at ${AppConfig.velmoraPhone}.`,
+      );
+      return false;
+    } finally {
+      this.isRenewing = false;
+      this.vlmSpinnerService.showContentSpinner(false);
+    }
+  }
+}
