@@ -1,0 +1,50 @@
+import type { ElementRef } from '@angular/core';
+import { booleanAttribute, computed, contentChild, Directive, effect, input, output, viewChild } from '@angular/core';
+import { ValueAccessorBase } from '../control/value-accessor-base';
+import { VlmErrorsSlot } from '../control/vlm-errors-slot';
+
+type Box = HTMLInputElement | HTMLTextAreaElement;
+
+let count = 0;
+
+/** A text box with a floating label, and under it the screen's messages for a value that fails its checks. */
+@Directive({
+  host: { '[class.vlm-supress-errors]': 'supressErrors()', '[class.vlm-has-errors]': 'hasErrors()' },
+})
+export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> extends ValueAccessorBase<T> {
+  readonly label = input<string>();
+  readonly supressErrors = input(false, { transform: booleanAttribute });
+  readonly editIcon = input(false, { transform: booleanAttribute });
+
+  readonly onFocus = output<FocusEvent>();
+  readonly onBlur = output<FocusEvent>();
+
+  protected readonly boxId = `vlm-input-${++count}`;
+  protected readonly errorsId = `${this.boxId}-errors`;
+  protected readonly errorsSlot = contentChild(VlmErrorsSlot);
+  protected readonly hasErrors = computed(() => !this.supressErrors() && this.errors() !== null);
+  private readonly boxRef = viewChild.required<ElementRef<B>>('box');
+
+  constructor() {
+    super();
+    effect(() => this.showValue());
+  }
+
+  protected get box(): B {
+    return this.boxRef().nativeElement;
+  }
+
+  /** The value that the text in the box stands for. */
+  protected abstract read(box: B): T;
+
+  protected edit(): void {
+    this.innerValue = this.read(this.box);
+    this.valueChanged();
+  }
+
+  /** What was typed stays as it is, blanks included, as long as it stands for the value. */
+  protected showValue(): void {
+    const value = String(this.innerValue ?? '');
+    if (String(this.read(this.box) ?? '') !== value) this.box.value = value;
+  }
+}

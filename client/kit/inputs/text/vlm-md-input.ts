@@ -1,0 +1,33 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, input } from '@angular/core';
+import { focusOnRequest } from '../control/focus-on-request';
+import { optionalNumber } from '../control/input-transforms';
+import { LabelledInputBase } from './labelled-input-base';
+
+@Component({
+  selector: 'vlm-md-input',
+  imports: [NgTemplateOutlet],
+  templateUrl: './vlm-md-input.html',
+  styleUrl: './labelled-input.scss',
+  host: { '[class.suppress-label-down]': 'suppressLabelDown()', '[class.vlm-readonly]': 'readonly()' },
+})
+export class VlmMdInput extends LabelledInputBase<string> {
+  readonly type = input('text');
+  readonly trim = input(true, { transform: booleanAttribute });
+  readonly permanentErrorSpace = input(true, { transform: booleanAttribute });
+  readonly errorIcon = input(false, { transform: booleanAttribute });
+  readonly smaxlength = input(undefined, { transform: optionalNumber });
+  readonly suppressLabelDown = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly tabNum = input(undefined, { transform: optionalNumber });
+  readonly focusId = input<string>();
+
+  constructor() {
+    super();
+    focusOnRequest(this.focusId, () => this.box.focus());
+  }
+
+  protected override read(box: HTMLInputElement): string {
+    return this.trim() ? box.value.trim() : box.value;
+  }
+}

@@ -1,0 +1,65 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, input, signal } from '@angular/core';
+import { focusOnRequest } from '../control/focus-on-request';
+import { optionalNumber } from '../control/input-transforms';
+import { LabelledInputBase } from './labelled-input-base';
+
+@Component({
+  selector: 'vlm-md-password',
+  imports: [NgTemplateOutlet],
+  template: `
+    <div class="vlm-md-input__container vlm-md-password__container" [class.vlm-no-label]="!label()">
+      <input
+        #box
+        class="vlm-md-input__input"
+        placeholder=" "
+        [id]="boxId"
+        [type]="isShown() ? 'text' : 'password'"
+        [attr.autocomplete]="autocomplete()"
+        [attr.tabindex]="tabNum()"
+        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-describedby]="hasErrors() ? errorsId : null"
+        (input)="edit()"
+        (focus)="onFocus.emit($event)"
+        (blur)="onBlur.emit($event)"
+      />
+      <label class="vlm-md-input__label" [for]="boxId">{{ label() }}</label>
+      <button
+        type="button"
+        class="vlm-md-password__toggler"
+        aria-label="Show password"
+        [class.show-password]="isShown()"
+        [attr.aria-pressed]="isShown()"
+        (click)="isShown.set(!isShown())"
+      >
+        <i class="far fa-eye-slash" aria-hidden="true"></i>
+        <i class="far fa-eye" aria-hidden="true"></i>
+      </button>
+    </div>
+    <div class="vlm-md-input__errors" [id]="errorsId">
+      @if (errorsSlot(); as slot) {
+        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
+      }
+    </div>
+  `,
+  styleUrl: './labelled-input.scss',
+  host: { '[class.suppress-label-down]': 'suppressLabelDown()' },
+})
+export class VlmMdPassword extends LabelledInputBase<string> {
+  readonly suppressLabelDown = input(false, { transform: booleanAttribute });
+  readonly autocomplete = input<string>();
+  readonly tabNum = input(undefined, { transform: optionalNumber });
+  readonly focusId = input('password');
+
+  protected readonly isShown = signal(false);
+
+  constructor() {
+    super();
+    focusOnRequest(this.focusId, () => this.box.focus());
+  }
+
+  /** Blanks at the ends belong to a password. */
+  protected override read(box: HTMLInputElement): string {
+    return box.value;
+  }
+}
