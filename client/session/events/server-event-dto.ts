@@ -1,0 +1,148 @@
+import type { MessageRecurrenceDto } from '../../core/lookups/lookups-dto';
+import type { AttachmentDto } from '../../core/media/media-dto';
+import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+
+// The records that the hub pushes, with the server's names. Date-times of names in "UTC" are UTC, the others local.
+
+type Maybe<T> = T | null | undefined;
+
+export interface MessageTagEvent {
+  Id: number;
+  LocationId: number;
+  Name: string;
+  SortKey: number;
+}
+
+export interface ContactTagEvent {
+  Id: number;
+  Tag: string;
+  TagColor: string;
+}
+
+export interface MessageServerEvent {
+  Id: number;
+  /** "R" received from the contact, "S" sent by the business. */
+  MessageDirection: 'R' | 'S';
+  LocationId: number;
+  ResponseByUserName?: Maybe<string>;
+  ResponseByUserId?: Maybe<number>;
+  MessageTimestamp: Maybe<string>;
+  CustomerDisplayName?: Maybe<string>;
+  CustomerId: number;
+  IsResolved: boolean;
+  Body: string;
+  Status: MessageDeliveryStatus;
+  DeliveryErrorCode?: Maybe<string>;
+  IsScheduled?: boolean;
+  IsSuppressed: boolean;
+  OptedOutUTC?: Maybe<string>;
+  MessageUniqueIdentifier?: string;
+  CustomerPhoneNumber?: Maybe<string>;
+  EnteredPhoneNumber?: Maybe<string>;
+  Tags?: Maybe<MessageTagEvent[]>;
+}
+
+export interface BroadcastMessageServerEvent extends MessageServerEvent {
+  SenderFirstName?: Maybe<string>;
+  SenderLastName?: Maybe<string>;
+  SenderProfilePicUrl?: Maybe<string>;
+  ContactId: number;
+  ContactTags?: Maybe<ContactTagEvent[]>;
+  MediaUrls?: Maybe<string[]>;
+  Geocoordinates?: Maybe<{ Latitude: number; Longitude: number }>;
+  LastResolvedUTC?: Maybe<string>;
+  LastResolvedByUserName?: Maybe<string>;
+  LastResolvedByUserId?: Maybe<number>;
+  AutorespondedToMessageId?: Maybe<number>;
+}
+
+export interface ContactResolvedServerEvent {
+  ContactId: number;
+  CustomerDetailsId: number;
+  IsResolved: boolean;
+  ResolveTimeUTC: Maybe<string>;
+  ResolveUserId: number;
+  ResolveUserName: string;
+}
+
+export interface ConversationLockServerEvent {
+  CustomerId: number;
+  FirstName: string;
+  LastName: string;
+}
+
+/** What group messages that went out and scheduled ones have in common. */
+export interface GroupMessageBaseDto {
+  FirstMessageSentDate: Maybe<string>;
+  Id: number;
+  LocationId: number;
+  MessageText: string;
+  /** UTC. */
+  ScheduledDate: Maybe<string>;
+  SenderFirstName: string;
+  SenderLastName: string;
+  Sent: number;
+  SentFromUI: Maybe<string>;
+  SuccessfullySentMessagesCount: number;
+  TotalNumberOfRecipients: number;
+}
+
+export interface GroupMessageDto extends GroupMessageBaseDto {
+  CalcellationDate: Maybe<string>;
+  IsCancelled: boolean;
+}
+
+export interface ScheduledGroupMessageDto extends GroupMessageBaseDto {
+  Attachments?: Maybe<AttachmentDto[]>;
+  /** UTC. */
+  NextOccurenceDate?: Maybe<string>;
+  RecurringMessageSettings?: Maybe<MessageRecurrenceDto>;
+}
+
+export interface ZipwhipMigratedServerEvent {
+  locationId: number;
+  Contacts: number;
+  TotalContacts?: number;
+  Groups: number;
+  TotalGroups?: number;
+  Conversations: number;
+  TotalConversations?: number;
+  OptOutAndBlockedContacts: number;
+  TotalOptOutAndBlockedContacts?: number;
+  Users: number;
+  TotalUsers?: number;
+  Templates: number;
+  TotalTemplates?: number;
+}
+
+export interface NewReviewServerEvent {
+  ReviewId: number;
+  ExternalId: string;
+  PlatformId: number;
+  ReviewMessage: string;
+  ReviewerName: string;
+  StarRating: number;
+  IsPositiveRecommendation: boolean;
+  PlatformURL: string;
+  ReplyProfileName: string;
+  LocationId: number;
+  ReviewDateUTC: string;
+}
+
+export interface PlatformReviewDto {
+  IsPositive: boolean;
+  Platform: string;
+  PlatformId: number;
+  ReviewDateUTC: Maybe<string>;
+  Score: number;
+}
+
+export interface ReviewRequestUpdatedServerEvent {
+  ReviewRequestId: number;
+  LocationId: number;
+  IsPositiveRecommendation: boolean;
+  ReviewsPlatformReviewDTO?: Maybe<PlatformReviewDto[]>;
+  ClickedLinkDateUTC?: Maybe<string>;
+  ReviewRequestSentDateUTC?: Maybe<string>;
+  ReviewReminderSentDateUTC?: Maybe<string>;
+}

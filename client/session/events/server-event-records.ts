@@ -1,0 +1,191 @@
+import type { ContactTag, MessageTag } from '../../core/lookups/lookup-records';
+import type { MessageRecurrence } from '../../core/lookups/message-recurrence';
+import type { MediaItem } from '../../core/media/media-item';
+import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+
+/** What every event of a message tells. */
+export interface MessageEvent {
+  id: number;
+  /** "R" received from the contact, "S" sent by the business. */
+  messageDirection: 'R' | 'S';
+  locationId: number;
+  /** The user who answered. */
+  responseByUserName?: string | null;
+  responseByUserId?: number | null;
+  messageTimestamp: Date | null;
+  customerDisplayName?: string | null;
+  customerId: number;
+  isResolved: boolean;
+  body: string;
+  status: MessageDeliveryStatus;
+  deliveryErrorCode?: string | null;
+  isScheduled?: boolean;
+  isSuppressed: boolean;
+  optedOutUTC: Date | null;
+  /** Given by the sender; finds the row that was shown before the server knew the message. */
+  messageUniqueIdentifier?: string;
+  phoneNumber?: string | null;
+  tags: MessageTag[];
+}
+
+/** A message that arrived or went out. */
+export interface BroadcastMessageEvent extends MessageEvent {
+  senderFirstName?: string | null;
+  senderLastName?: string | null;
+  senderProfilePicUrl?: string | null;
+  contactId: number;
+  contactTags: ContactTag[];
+  media: MediaItem[];
+  /** Set by a contact who answers with a location. */
+  latitude?: number;
+  longitude?: number;
+  lastResolvedUtc: Date | null;
+  lastResolvedByUserName: string;
+  lastResolvedByUserId?: number | null;
+  /** The message that an automatic reply answered. */
+  autorespondedToMessageId?: number | null;
+}
+
+/** A message with the tags that a user has given it, as the queue's rows hold it. */
+export interface TaggedMessage {
+  messageId: number;
+  messageDirection: 'R' | 'S';
+  message: string;
+  messageTimestampUTC: Date | null;
+  customerId: number;
+  deliveryStatus: MessageDeliveryStatus;
+  deliveryError?: string | null;
+  tags: MessageTag[];
+}
+
+export interface ContactResolvedEvent {
+  contactId: number;
+  customerId: number;
+  isResolved: boolean;
+  resolveTimeUTC: Date | null;
+  resolveUserId: number;
+  resolveUserName: string;
+}
+
+/** Another user starts or stops writing to a contact. */
+export interface ConversationLockEvent {
+  customerId: number;
+  firstName: string;
+  lastName: string;
+}
+
+export interface GroupMessageBase {
+  id: number;
+  locationId: number;
+  firstMessageSentDate: Date | null;
+  messageText: string;
+  scheduledDate: Date | null;
+  senderFirstName: string;
+  senderLastName: string;
+  /** Recipients so far. */
+  sent: number;
+  sentFromUI: Date | null;
+  successfullySentMessagesCount: number;
+  totalNumberOfRecipients: number;
+  progressPersentage: number;
+  /** The text in short, for lists. */
+  restrictedText: string;
+  /** The text is longer than its short form. */
+  isExpandable: boolean;
+}
+
+/** One group message that went out. */
+export interface GroupMessage extends GroupMessageBase {
+  calcellationDate: Date | null;
+  isCancelled: boolean;
+  status: 'queueing' | 'sending' | 'completed' | 'cancelled';
+}
+
+export interface ScheduledGroupMessage extends GroupMessageBase {
+  mmsAttachments: MediaItem[];
+  /** Those that lists show, and how many there are besides. */
+  firstAttachments: MediaItem[];
+  remainedAttachmentsNum: number;
+  nextOccurenceDate: Date | null;
+  recurrence: MessageRecurrence | null;
+  segmentsPerMessage: number;
+  /** Texts for all recipients together. */
+  textsCount: number;
+}
+
+export interface NewReviewEvent {
+  reviewId: number;
+  externalId: string;
+  platformId: number;
+  reviewMessage: string;
+  reviewerName: string;
+  starRating: number;
+  isPositiveRecommendation: boolean;
+  platformURL: string;
+  replyProfileName: string;
+  locationId: number;
+  /** As the server writes it. */
+  reviewDateUTC: string;
+}
+
+export interface PlatformReview {
+  isPositive: boolean;
+  platform: string;
+  platformId: number;
+  reviewDateUTC: Date | null;
+  score: number;
+}
+
+export interface ReviewRequestUpdated {
+  reviewRequestId: number;
+  locationId: number;
+  /** The contact's first answer was positive. */
+  isPositiveRecommendation: boolean;
+  platformsLeftReview: PlatformReview[];
+  clickedLinkDateUTC: Date | null;
+  reviewRequestSentDateUTC: Date | null;
+  reviewReminderSentDateUTC: Date | null;
+}
+
+export interface ContactsBatchUploadCompleted {
+  status: 'success' | 'failed' | 'error';
+  /** The import's id in its history. */
+  importId: number;
+}
+
+export interface ContactsExportStateChanged {
+  status: 'success' | 'failed';
+}
+
+export interface OnboardingStatusChanged {
+  /** How far the hosting of the number is. */
+  status: string;
+  /** The dashboard. */
+  identifier: number;
+}
+
+export interface ZipWhipFileImported {
+  locationId: number;
+  blobId: string;
+  totalRecords: number;
+  currentRecords: number;
+  migrationStartedDateTime: string;
+  status: 'ready' | 'running' | 'completed' | 'failed' | 'cancelled';
+}
+
+/** Either a review of an outside platform was read, or feedback left through the service's own page. */
+export interface ReviewRead {
+  readReviewId?: number;
+  readFeedbackId?: number;
+  /** What the dashboard still has. */
+  unreadReviewsCount: number;
+}
+
+export interface TendlcCompanyStatusChanged {
+  companyId: number;
+  companyVerificationStatusId: number;
+}
+
+export interface FavoriteDashboards {
+  dashboardIds: (number | string)[];
+}

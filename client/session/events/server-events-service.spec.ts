@@ -1,0 +1,77 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { ReplaySubject } from 'rxjs';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { AppBusService } from '../bus/app-bus-service';
+import { SignalRService } from '../hub/signal-r-service';
+import { PermissionsService } from '../permissions/permissions-service';
+import { ServerEventsService } from './server-events-service';
+
+describe('ServerEventsService', () => {
+  const listeners = new Map<string, (record: unknown) => void>();
+  const hub = {
+    connectionStatedChanged: new ReplaySubject<boolean>(1),
+    setEventListener: (event: string, listener: (record: unknown) => void) => listeners.set(event, listener),
+    joinGroup: vi.fn(),
+  };
+  let page: string;
+  let locations: { id: number; arrivedMessagesCount: number }[];
+  let service: ServerEventsService;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    locations = [
+      { id: 1, arrivedMessagesCount: 0 },
+      { id: 2, arrivedMessagesCount: 0 },
+    ];
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        { provide: SignalRService, useValue: hub },
+        {
+          provide: PermissionsService,
+          useValue: {
+            currentLocation: locations[0],
+            getLocationById: (id: number) => locations.find((location) => location.id === id),
+          },
+        },
+        {
+          provide: NavigationService,
+          useValue: {
+            isUserInTheQueue: () => page === 'queue',
+            isUserInTheThread: (id: number) => page === `thread/${id}`,
+          },
+        },
+      ],
+    });
+    service = TestBed.inject(ServerEventsService);
+  });
+
+  const cases: [page: string, message: [direction: string, dashboard: number, contact: number], counted: boolean][] = [
+    ['queue', ['R', 1, 12], false],
+    ['queue', ['R', 2, 12], true],
+    ['contacts', ['R', 1, 12], true],
+    ['contacts', ['S', 1, 12], false],
+    ['contacts', ['R', 3, 12], false],
+    ['thread/12', ['R', 1, 12], false],
+    ['thread/123', ['R', 1, 12], true],
+  ];
+  it.each(cases)('on %s counts the message %j: %s', (open, [MessageDirection, LocationId, ContactId], isCounted) => {
+    page = open;
+    const counted: number[] = [];
+    service.subscribeArrivedMessageCount(({ id }) => counted.push(id));
+    listeners.get('newMessage')?.({ MessageDirection, LocationId, ContactId });
+    expect(counted).toEqual(isCounted ? [LocationId] : []);
+    expect(locations.reduce((sum, { arrivedMessagesCount }) => sum + arrivedMessagesCount, 0)).toBe(isCounted ? 1 : 0);
+  });
+
+  it('joins the groups of running jobs again after a reconnection, but not for the next user', () => {
+    service.joinGroup('contactsexport_user_7');
+    hub.connectionStatedChanged.next(false);
+    hub.connectionStatedChanged.next(true);
+    expect(hub.joinGroup.mock.calls).toEqual([['contactsexport_user_7'], ['contactsexport_user_7']]);
+    TestBed.inject(AppBusService).onLogout();
+    hub.connectionStatedChanged.next(true);
+    expect(hub.joinGroup).toHaveBeenCalledTimes(2);
+  });
+});
