@@ -50,5 +50,12 @@ export const apiPaths = {
   },
   push: 'push-registrations',
   reviews: { unread: 'reviews/unread' },
-  user: { permissions: 'user/permissions', userAccount: 'user/account' },
+  user: {
+    permissions: 'user/permissions',
+    userAccount: 'user/account',
+    preferences: 'user/preferences',
+    photo: 'user/photo',
+    enrollment: 'user/mfa-enrollment',
+    mfaPhoneNumber: 'user/mfa-phone-number',
+  },
 } as const;

@@ -7,7 +7,7 @@ import { AccessTokenSource } from '../../core/api/access-token-source';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { API_CONFIG, AppConfig } from '../../core/config/app-config';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
-import { DialogService } from '../ports';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { AuthenticationTokenService } from './authentication-token-service';
 import { SessionService } from './session-service';
 import { VersionService } from './version-service';

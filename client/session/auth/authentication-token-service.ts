@@ -8,7 +8,7 @@ import { ApiService } from '../../core/api/api-service';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import type { AccessToken, SessionRecord } from '../../core/api/session-records';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
-import { DialogService } from '../ports';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import type { TokenDto } from './authentication-map-service';
 import { AuthenticationMapService } from './authentication-map-service';
 import { formRequest } from './form-request';

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { DialogService } from '../ports';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 
 /** Lets a user whose session has expired sign in again without leaving the screen. */
 @Service()

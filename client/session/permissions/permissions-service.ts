@@ -6,11 +6,12 @@ import { NavigationService } from '../../core/navigation/navigation-service';
 import type { UserRole } from '../../core/navigation/user-role';
 import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
 import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
 import { SignalRService } from '../hub/signal-r-service';
-import { VlmNotificationService, VlmSpinnerService } from '../ports';
 import { FeatureFlagsService } from './feature-flags-service';
 import {
   fillReferralUser,

@@ -93,6 +93,12 @@ export class SignedInUser {
     if (this.permissions) this.record.set({ ...this.permissions, isEmailVerified: true });
   }
 
+  /** The user has changed the own name or picture. */
+  updateProfile({ firstName, lastName, userName, profileImageUrl }: UserProfile): void {
+    if (!this.permissions) return;
+    this.record.set({ ...this.permissions, firstName, lastName, userName, profileImageUrl });
+  }
+
   protected setPermissions(permissions: UserPermissions | undefined): void {
     this.record.set(permissions);
     this.useAutoSignature = Boolean(permissions?.setAutoSignatureToAllMessages);

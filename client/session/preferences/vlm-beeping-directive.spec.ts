@@ -1,0 +1,89 @@
+import type { ComponentFixture } from '@angular/core/testing';
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ReplaySubject } from 'rxjs';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { SoundSettings } from './user-preferences-service';
+import { UserPreferencesService } from './user-preferences-service';
+import { VlmBeepingDirective } from './vlm-beeping-directive';
+
+@Component({ imports: [VlmBeepingDirective], template: `<div [vlmBeeping]="isOn()" [soundEnabled]="true"></div>` })
+class Queue {
+  readonly isOn = signal(false);
+}
+
+describe('vlmBeeping', () => {
+  const play = vi.fn(async () => undefined);
+  let settings$: ReplaySubject<SoundSettings>;
+  let fixture: ComponentFixture<Queue>;
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    document.title = 'Velmora';
+    settings$ = new ReplaySubject(1);
+    TestBed.configureTestingModule({
+      providers: [
+        {
+          provide: UserPreferencesService,
+          useValue: {
+            subscribeSoundSettingsChanged: (callback: (settings: SoundSettings) => void) =>
+              settings$.subscribe(callback),
+          },
+        },
+        {
+          provide: VlmMediaService,
+          useValue: { getMedia: async () => ({ play }), loadImage: () => Promise.reject(new Error('none')) },
+        },
+      ],
+    });
+    fixture = TestBed.createComponent(Queue);
+    settings$.next({ hasVisualNotification: true, sound: 'Chime.txt', soundInterval: 30_000 });
+    await turn(true);
+  });
+  afterEach(() => {
+    fixture.destroy();
+    vi.useRealTimers();
+  });
+
+  async function turn(isOn: boolean) {
+    fixture.componentInstance.isOn.set(isOn);
+    fixture.detectChanges();
+    await vi.advanceTimersByTimeAsync(0);
+  }
+
+  it('plays at once and again while the alert runs, and shows the two titles in turn', async () => {
+    expect(play).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(document.title).toBe('New message');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(document.title).toBe('Velmora');
+    await vi.advanceTimersByTimeAsync(59_000);
+    expect(play).toHaveBeenCalledTimes(3);
+    expect(document.title).toBe('New message');
+
+    await turn(false);
+    expect(document.title).toBe('Velmora');
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(play).toHaveBeenCalledTimes(3);
+    expect(document.title).toBe('Velmora');
+  });
+
+  it('goes on when the browser refuses the sound', async () => {
+    play.mockRejectedValueOnce(new DOMException('not yet', 'NotAllowedError'));
+    await turn(false);
+    await turn(true);
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(play).toHaveBeenCalledTimes(3);
+  });
+
+  it('follows settings that change meanwhile', async () => {
+    await vi.advanceTimersByTimeAsync(1000);
+    settings$.next({ hasVisualNotification: false });
+    expect(document.title).toBe('Velmora');
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(document.title).toBe('Velmora');
+    expect(play).toHaveBeenCalledTimes(1);
+  });
+});
