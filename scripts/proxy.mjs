@@ -4,8 +4,7 @@ const target = `http://127.0.0.1:${process.env['SERVICE_PORT']}`;
 export default {
   '/webservices': { target },
   '/api': { target },
-  '/token': { target },
-  '/media': { target },
   '/simulate': { target },
+  '/functions': { target },
   '/signalr': { target, ws: true },
 };
