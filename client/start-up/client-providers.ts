@@ -21,13 +21,9 @@ import { PlatformService } from '../core/platform/platform-service';
 import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
-import { DialogService } from '../kit/dialogs/dialog-service';
-import { VlmSpinnerService } from '../kit/dialogs/spinners/vlm-spinner-service';
-import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { AuthenticationTokenService } from '../session/auth/authentication-token-service';
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
-import * as ports from '../session/ports';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -52,9 +48,6 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
-    { provide: ports.DialogService, useExisting: DialogService },
-    { provide: ports.VlmNotificationService, useExisting: VlmNotificationService },
-    { provide: ports.VlmSpinnerService, useExisting: VlmSpinnerService },
     provideAppInitializer(startClient),
   ]);
 }

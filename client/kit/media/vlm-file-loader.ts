@@ -1,4 +1,4 @@
-import type { ElementRef} from '@angular/core';
+import type { ElementRef } from '@angular/core';
 import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { VlmHiddenNative } from '../../core/platform/directives/vlm-hidden-native';
 import { VlmNativeBrowse } from '../../core/platform/directives/vlm-native-browse';
