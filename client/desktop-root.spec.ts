@@ -1,13 +1,20 @@
 import { TestBed } from '@angular/core/testing';
 import { AppConfig } from './core/config/app-config';
+import { PLATFORM_SPECIFIC } from './core/platform/platform-adapter';
 import { ShellBridgeService } from './core/platform/shell-bridge-service';
+import { WebPlatformAdapter } from './core/platform/web-platform-adapter';
 import { DesktopRoot } from './desktop-root';
+
+afterEach(() => vi.useRealTimers());
 
 it("shows the version in the title, and the updater's messages behind it", () => {
   vi.useFakeTimers();
   const on = vi.fn();
   TestBed.configureTestingModule({
-    providers: [{ provide: ShellBridgeService, useValue: { isInShell: () => true, on } }],
+    providers: [
+      { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
+      { provide: ShellBridgeService, useValue: { isInShell: () => true, on } },
+    ],
   });
   TestBed.createComponent(DesktopRoot);
   const name = `Velmora ${AppConfig.appVersion}`;
@@ -21,5 +28,4 @@ it("shows the version in the title, and the updater's messages behind it", () =>
   show({ text: 'Update available. Version: 9' });
   vi.advanceTimersByTime(60_000);
   expect(document.title).toBe(`${name}. Update available. Version: 9`);
-  vi.useRealTimers();
 });

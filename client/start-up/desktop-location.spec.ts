@@ -7,10 +7,16 @@ import { DesktopLocation } from './desktop-location';
 @Component({ selector: 'vlm-test-page', template: '' })
 class TestPage {}
 
+const before = location.href;
+const base = document.createElement('base');
+
+afterEach(() => {
+  base.remove();
+  history.replaceState(null, '', before);
+});
+
 it('keeps the file in the address, so that a reload on any page finds it', async () => {
-  const before = location.href;
   history.replaceState(null, '', '/program/index-el.html');
-  const base = document.createElement('base');
   base.href = './';
   document.head.prepend(base);
   TestBed.configureTestingModule({
@@ -22,6 +28,4 @@ it('keeps the file in the address, so that a reload on any page finds it', async
   });
   await TestBed.inject(Router).navigateByUrl('/app/queue?sort=1');
   expect(location.pathname + location.hash).toBe('/program/index-el.html#/app/queue?sort=1');
-  base.remove();
-  history.replaceState(null, '', before);
 });
