@@ -26,7 +26,11 @@ describe('MonitoringService', () => {
     return TestBed.inject(MonitoringService);
   }
 
+  // Not part of what the tests wait for: the package takes its time to load.
+  beforeAll(() => import('@microsoft/applicationinsights-web'), 60_000);
+
   afterEach(() => {
+    void (TestBed.inject(MonitoringService) as unknown as { client?: ApplicationInsights }).client?.unload(false);
     Object.assign(AppConfig, { appInsightsKey: '' });
     globalThis.fetch = realFetch;
   });
@@ -40,7 +44,7 @@ describe('MonitoringService', () => {
     monitoring.trackErrorEvent(Object.assign(new ApiResponse(), { status: 500, data: { text: 'secret2' } }));
     monitoring.logPageView('Start', 'https://x.example/app?access_token=secret3&username=ada');
 
-    await vi.waitFor(() => expect(globalThis.fetch).not.toBe(answer), 5000);
+    await vi.waitFor(() => expect(globalThis.fetch).not.toBe(answer));
     const headers = { Authorization: 'Bearer secret4', 'X-Trace': 'shown' };
     await fetch('https://x.example/webservices/user?token=secret5', { headers });
     const sent = () => send.mock.calls.map(([body]) => String(body)).join();
@@ -48,7 +52,6 @@ describe('MonitoringService', () => {
       window.dispatchEvent(new Event('pagehide'));
       expect(sent()).toContain('webservices/user?token=');
     });
-    void (monitoring as unknown as { client: ApplicationInsights }).client.unload(false);
 
     expect(sent()).not.toMatch(/secret\d/);
     for (const text of ['media?id=4&sig=', 'status 500', 'username=ada', 'shown', 'ada@harbor.example', operationId]) {
