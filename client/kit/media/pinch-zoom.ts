@@ -3,10 +3,14 @@ import type { PanzoomObject } from '@panzoom/panzoom';
 import Panzoom from '@panzoom/panzoom';
 
 /** Lets a picture be zoomed by pinching, by the wheel or by plus and minus, and then moved. */
-@Directive({ selector: 'img[vlmPinchZoom]', host: { draggable: 'false', '(window:keydown)': 'onKeydown($event)' } })
+@Directive({
+  selector: 'img[vlmPinchZoom]',
+  // The next picture starts at its own size.
+  host: { draggable: 'false', '(load)': 'panzoom?.reset({ animate: false })', '(window:keydown)': 'onKeydown($event)' },
+})
 export class PinchZoom {
   private readonly picture = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
-  private panzoom?: PanzoomObject;
+  protected panzoom?: PanzoomObject;
 
   constructor() {
     const destroyRef = inject(DestroyRef);
@@ -16,6 +20,7 @@ export class PinchZoom {
         minScale: 1,
         step: 1,
         contain: 'outside',
+        overflow: 'visible',
         // By default the press stops here, and nobody else could tell a long one.
         handleStartEvent: () => undefined,
       });

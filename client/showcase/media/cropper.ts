@@ -1,0 +1,33 @@
+import { Component, signal, viewChild } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmPhotoCropper } from '../../kit/media/vlm-photo-cropper';
+import { Sample } from '../sample';
+import { samplePicture } from './sample-media';
+
+@Component({
+  selector: 'vlm-showcase-cropper',
+  imports: [Sample, VlmButton2, VlmPhotoCropper],
+  template: `
+    <vlm-sample name="vlm-photo-cropper">
+      <vlm-photo-cropper [cropperOptions]="options" [imageUrl]="picture" />
+      <vlm-button2 (onClick)="crop()">Crop</vlm-button2>
+      @if (result()) {
+        <img alt="The result" [src]="result()" />
+      }
+    </vlm-sample>
+  `,
+})
+export class Cropper {
+  protected readonly picture = samplePicture(1600, 1000, 330).url;
+  protected readonly result = signal('');
+  protected readonly options = {
+    ...AppConfig.cropper,
+    boundary: { width: Math.min(AppConfig.cropper.boundary.width, innerWidth - 60), height: 400 },
+  };
+  private readonly cropper = viewChild.required(VlmPhotoCropper);
+
+  protected async crop(): Promise<void> {
+    this.result.set(await this.cropper().getCroppieResult());
+  }
+}
