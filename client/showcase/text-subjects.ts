@@ -1,3 +1,10 @@
 import type { Subject } from './subject';
 
-export const textSubjects: Subject[] = [];
+export const textSubjects: Subject[] = [
+  { path: 'text-fields', name: 'Text fields', load: () => import('./text/text-fields').then((m) => m.TextFields) },
+  {
+    path: 'field-rules',
+    name: 'Rules and corrections',
+    load: () => import('./text/field-rules').then((m) => m.FieldRules),
+  },
+];
