@@ -1,0 +1,27 @@
+import type { TestContext } from 'node:test';
+import type { Page } from 'playwright-core';
+import { chromium } from 'playwright-core';
+import type { Service } from '../service/main.ts';
+import { startService } from '../service/main.ts';
+
+export interface Client {
+  service: Service;
+  page: Page;
+}
+
+/** Opens the built browser client on a service of its own; an error in the page fails the test. */
+export async function openClient(t: TestContext, path = '/'): Promise<Client> {
+  const service = await startService({ port: 0, pages: 'out/web', log: () => undefined });
+  const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+  const errors: Error[] = [];
+  t.after(async () => {
+    await browser.close();
+    await service.close();
+    if (errors[0]) throw errors[0];
+  });
+  const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+  page.setDefaultTimeout(10_000);
+  page.on('pageerror', (error) => errors.push(error));
+  await page.goto(service.address + path);
+  return { service, page };
+}
