@@ -32,7 +32,12 @@ class Test {
 async function setUp(width: number) {
   vi.useFakeTimers();
   vi.spyOn(ScreenUtilService.prototype, 'getWidth').mockReturnValue(width);
-  const platform = { getBackButtonIndex: () => 3, setBackButtonIndex: vi.fn() };
+  const platform = {
+    getBackButtonIndex: () => 3,
+    setBackButtonIndex: vi.fn(),
+    subscribeBackButton: vi.fn(),
+    unsubscribeBackButton: vi.fn(),
+  };
   TestBed.configureTestingModule({ providers: [{ provide: PlatformService, useValue: platform }] });
   const fixture = TestBed.createComponent(Test);
   await vi.advanceTimersByTimeAsync(50);
