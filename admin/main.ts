@@ -1,8 +1,17 @@
+import { provideHttpClient } from '@angular/common/http';
 import { provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
+import { PLATFORM_SPECIFIC } from '@client/core/platform/platform-adapter';
+import { WebPlatformAdapter } from '@client/core/platform/web-platform-adapter';
 import { AdminRoot } from './admin-root';
+import { ComingPage } from './coming-page';
 
-bootstrapApplication(AdminRoot, { providers: [provideBrowserGlobalErrorListeners(), provideRouter([])] }).catch(
-  console.error,
-);
+bootstrapApplication(AdminRoot, {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideHttpClient(),
+    provideRouter([{ path: '**', component: ComingPage }]),
+    { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
+  ],
+}).catch(console.error);

@@ -117,5 +117,5 @@ export const routes: Routes = [
       { path: '**', component: NotBuiltPage },
     ],
   },
-  { path: '', pathMatch: 'full', redirectTo: 'app' },
+  { path: '**', redirectTo: 'app' },
 ];
