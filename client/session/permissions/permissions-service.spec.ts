@@ -198,6 +198,7 @@ describe('PermissionsService', () => {
     expect((await next).userId).toBe(8);
     expect((await reload)?.userId).toBe(8);
     expect(service.userId).toBe(8);
+    expect(hub.stop).toHaveBeenCalledTimes(1);
     expect(flags).toHaveBeenCalledTimes(1);
     expect(TestBed.inject(FeatureFlagsService).loaded).toBe(true);
     expect(announced).toEqual(['North', 'South']);

@@ -304,8 +304,12 @@ export class PermissionsService extends SignedInUser {
       const permissions = await this.apiService.getPermissions();
       if (load !== this.loads) return undefined;
       this.authenticationTokenService.closeLoginDialog();
-      // Another user may have signed in where a session had merely expired.
-      if (this.permissions && this.userId !== permissions.userId) this.forgetUser();
+      if (this.permissions && this.userId !== permissions.userId) {
+        // Another user has signed in where a session had merely expired: the hub still knows the first one.
+        await this.signalRService.stop();
+        if (load !== this.loads) return undefined;
+        this.forgetUser();
+      }
       this.setPermissions(permissions);
       await this.featureFlagsService.loadFeatureFlags();
       if (load !== this.loads) return undefined;
