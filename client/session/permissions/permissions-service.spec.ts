@@ -5,6 +5,7 @@ import { ReplaySubject } from 'rxjs';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -46,6 +47,7 @@ describe('PermissionsService', () => {
   };
   const tokens = { closeLoginDialog: vi.fn(), isAuthenticated: async () => session !== undefined, logout: vi.fn() };
   const notifications = { showErrorWithPhone: vi.fn() };
+  const dialogs = { showDialog: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -68,6 +70,7 @@ describe('PermissionsService', () => {
         { provide: PlatformService, useValue: { isNavigateToLoginPage: true } },
         { provide: VlmSpinnerService, useValue: { showGlobalSpinner: vi.fn() } },
         { provide: VlmNotificationService, useValue: notifications },
+        { provide: DialogService, useValue: dialogs },
       ],
     });
   });
@@ -204,15 +207,30 @@ describe('PermissionsService', () => {
     expect(announced).toEqual(['North', 'South']);
   });
 
-  it('tells a failed load and can try again; a lost session is no failure', async () => {
+  it('offers another try in the empty window when the first load fails', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
-    answers.push(Promise.reject(new Error('offline')), Promise.resolve(user(7)), Promise.reject(new Error('refused')));
+    let tryAgain = () => {};
+    dialogs.showDialog.mockReturnValueOnce(new Promise((resolve) => (tryAgain = () => resolve({}))));
+    answers.push(Promise.reject(new Error('offline')), Promise.resolve(user(7)));
     const service = TestBed.inject(PermissionsService);
+    const opened = service.getPermissionsAsync();
     expect(await service.whenLoaded()).toBeUndefined();
     expect(service.state()).toBe('failed');
+    tryAgain();
+    expect((await opened).userId).toBe(7);
+  });
+
+  it('tells a failed load on an open page; a lost session is no failure', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { service } = await load();
+    await TestBed.inject(Router).navigateByUrl('/queue');
+    const fail = () => answers.push(Promise.reject(new Error('any')));
+    fail();
+    expect(await service.reloadPermissions()).toBeUndefined();
     expect(notifications.showErrorWithPhone).toHaveBeenCalledTimes(1);
-    await service.reloadPermissions();
     expect(service.currentLocation).toBe(north);
+
+    fail();
     const reload = service.reloadPermissions();
     await Promise.resolve();
     session = undefined;

@@ -6,6 +6,7 @@ import { NavigationService } from '../../core/navigation/navigation-service';
 import type { UserRole } from '../../core/navigation/user-role';
 import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -13,14 +14,9 @@ import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
 import { SignalRService } from '../hub/signal-r-service';
 import { FeatureFlagsService } from './feature-flags-service';
-import {
-  fillReferralUser,
-  identifyToAnalytics,
-  identifyToGuidance,
-  identifyToTags,
-  loadReferralWidget,
-} from './outside-services';
-import { composeLockMessage, holdsRole } from './permission-rules';
+import { identifyToTags } from './outside-services';
+import { LoadFailureDialogComponent } from './load-failure-dialog/load-failure-dialog';
+import { holdsRole } from './permission-rules';
 import type { Location, UserPermissions } from './permissions';
 import { PermissionsApiService } from './permissions-api-service';
 import { ResourceReleaseService } from './resource-release-service';
@@ -48,7 +44,9 @@ export class PermissionsService extends SignedInUser {
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly resourceReleaseService = inject(ResourceReleaseService);
+  private readonly dialogService = inject(DialogService);
   private readonly bus = inject(AppBusService);
+  private readonly router = inject(Router);
 
   private readonly loadState = signal<PermissionsState>('loading');
   readonly state = this.loadState.asReadonly();
@@ -75,9 +73,8 @@ export class PermissionsService extends SignedInUser {
       this.loadState.set('loading');
       void this.initPermissions();
     });
-    const router = inject(Router);
-    router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
-      let route = router.routerState.snapshot.root;
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
+      let route = this.router.routerState.snapshot.root;
       while (route.firstChild) route = route.firstChild;
       if (!route.data['accessRole']) this.lastAccessRole = undefined;
     });
@@ -225,31 +222,6 @@ export class PermissionsService extends SignedInUser {
     return Boolean((await this.getPermissionsAsync()).isMfaSetupRequired);
   }
 
-  getComposeLockMessage(location?: Location): string | undefined {
-    return composeLockMessage(location);
-  }
-
-  setupUserLine(location: Location): void {
-    if (this.permissions) identifyToGuidance(this.permissions, location);
-  }
-
-  setupPendoLine(location: Location): void {
-    if (this.permissions) identifyToAnalytics(this.permissions, location);
-  }
-
-  populateRFDataForReferrals(): void {
-    try {
-      if (this.userProfile) fillReferralUser(this.userProfile, this.permissions);
-    } catch (error) {
-      console.log('populateRFDataForReferrals: Error populating RF data:', error);
-    }
-  }
-
-  preloadRFPopupScript(): void {
-    this.populateRFDataForReferrals();
-    void loadReferralWidget();
-  }
-
   checkIfAllResourcesWereDisposed(): boolean {
     return this.resourceReleaseService.areAllReleased();
   }
@@ -341,6 +313,23 @@ export class PermissionsService extends SignedInUser {
       return;
     }
     if (this.state() === 'loading') this.loadState.set('failed');
-    this.vlmNotificationService.showErrorWithPhone('There was a problem loading your account.');
+    if (this.router.navigated) {
+      this.vlmNotificationService.showErrorWithPhone('There was a problem loading your account.');
+    } else {
+      void this.offerRetry();
+    }
+  }
+
+  /** While the first page waits for the permissions, the window has nothing else to show. */
+  private async offerRetry(): Promise<void> {
+    await this.dialogService.showDialog(
+      LoadFailureDialogComponent,
+      LoadFailureDialogComponent.modalIdentifier,
+      undefined,
+      { escapable: false, dismissable: false },
+    );
+    this.vlmSpinnerService.showGlobalSpinner(true);
+    this.loadState.set('loading');
+    await this.initPermissions();
   }
 }

@@ -1,6 +1,8 @@
 import { computed, signal } from '@angular/core';
 import type { Observable, Subscription } from 'rxjs';
 import { EMPTY, merge, of, Subject } from 'rxjs';
+import { fillReferralUser, identifyToAnalytics, identifyToGuidance, loadReferralWidget } from './outside-services';
+import { composeLockMessage } from './permission-rules';
 import type { Location, UserPermissions, UserProfile } from './permissions';
 
 /** The present value at once when there is one, then each new one. */
@@ -97,6 +99,31 @@ export class SignedInUser {
   updateProfile({ firstName, lastName, userName, profileImageUrl }: UserProfile): void {
     if (!this.permissions) return;
     this.record.set({ ...this.permissions, firstName, lastName, userName, profileImageUrl });
+  }
+
+  getComposeLockMessage(location?: Location): string | undefined {
+    return composeLockMessage(location);
+  }
+
+  setupUserLine(location: Location): void {
+    if (this.permissions) identifyToGuidance(this.permissions, location);
+  }
+
+  setupPendoLine(location: Location): void {
+    if (this.permissions) identifyToAnalytics(this.permissions, location);
+  }
+
+  populateRFDataForReferrals(): void {
+    try {
+      if (this.userProfile) fillReferralUser(this.userProfile, this.permissions);
+    } catch (error) {
+      console.log('populateRFDataForReferrals: Error populating RF data:', error);
+    }
+  }
+
+  preloadRFPopupScript(): void {
+    this.populateRFDataForReferrals();
+    void loadReferralWidget();
   }
 
   protected setPermissions(permissions: UserPermissions | undefined): void {
