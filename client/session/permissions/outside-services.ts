@@ -22,13 +22,17 @@ function securityLevel(permissions: UserPermissions, location: Location): number
 
 export function identifyToGuidance(permissions: UserPermissions, location: Location): void {
   const { userId, p2pEnabled, enabledFeatures, planId } = permissions;
-  page.Userlane?.('identify', String(userId), {
+  const { Userlane } = page;
+  if (!Userlane || !deployment.scripts.guidance) return;
+  Userlane('identify', String(userId), {
     securityLevel: securityLevel(permissions, location),
     existedBeforeContactManagement: userId <= AppConfig.maxUserIdBeforeContactManagement,
     dashboardIsHighVolume: p2pEnabled,
     enabledFeatures,
     planId,
   });
+  // The script's address names the property that it serves.
+  Userlane('init', new URL(deployment.scripts.guidance).searchParams.get('id'));
 }
 
 export function identifyToAnalytics(permissions: UserPermissions, location: Location): void {

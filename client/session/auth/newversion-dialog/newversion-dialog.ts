@@ -1,11 +1,12 @@
 import { Component } from '@angular/core';
+import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 
 /** Offers to load the page anew; its result is true when the user wants that. */
 @Component({
   selector: 'vlm-new-version-dialog',
-  imports: [VlmButton2],
+  imports: [VlmBackButton, VlmButton2],
   template: `
     <header>
       <h2>New Version Available</h2>
@@ -19,7 +20,7 @@ import { DialogBase } from '../../../kit/dialogs/dialog-base';
       <p>Refresh your browser for the best possible experience.</p>
     </main>
     <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text" (onClick)="answer()">Cancel</vlm-button2>
+      <vlm-button2 class="vlm-passive-button vlm-text" [vlmBackButton]="10" (click)="answer()">Cancel</vlm-button2>
       <vlm-button2 class="vlm-default-action" (onClick)="answer(true)">Refresh</vlm-button2>
     </footer>
   `,
