@@ -7,7 +7,7 @@ import { PermissionsService } from './permissions-service';
 
 /** Shows its content only to users who hold the role on the current dashboard. */
 @Directive({ selector: '[vlmHiddenWithoutRole]' })
-export class VlmHiddenWithoutRoleDirective implements OnInit {
+export class VlmHiddenWithoutRole implements OnInit {
   readonly vlmHiddenWithoutRole = input.required<UserRole>();
   readonly subscriptions = unsubscribeAll();
 

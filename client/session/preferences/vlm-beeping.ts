@@ -7,7 +7,7 @@ import { PLAY_ONCE, UserPreferencesService } from './user-preferences-service';
 
 /** Alerts the user to unseen messages while its value is true: the title blinks, the icon changes, a tone plays. */
 @Directive({ selector: '[vlmBeeping]' })
-export class VlmBeepingDirective implements OnDestroy {
+export class VlmBeeping implements OnDestroy {
   readonly vlmBeeping = input(false);
   readonly soundEnabled = input(false);
   /** Shown in turn with the page's own title. */

@@ -5,9 +5,9 @@ import { ReplaySubject } from 'rxjs';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
 import type { SoundSettings } from './user-preferences-service';
 import { UserPreferencesService } from './user-preferences-service';
-import { VlmBeepingDirective } from './vlm-beeping-directive';
+import { VlmBeeping } from './vlm-beeping';
 
-@Component({ imports: [VlmBeepingDirective], template: `<div [vlmBeeping]="isOn()" [soundEnabled]="true"></div>` })
+@Component({ imports: [VlmBeeping], template: `<div [vlmBeeping]="isOn()" [soundEnabled]="true"></div>` })
 class Queue {
   readonly isOn = signal(false);
 }
