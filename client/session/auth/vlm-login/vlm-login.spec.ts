@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Subscription } from 'rxjs';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { AUTH_NAVIGATION } from '../../../core/navigation/auth-navigation';
 import { NavigationService } from '../../../core/navigation/navigation-service';
@@ -26,7 +27,7 @@ it('lets a user with a second factor through, back to the open screen', async ()
       { provide: PlatformService, useValue: { isNavigateToLoginPage: true } },
       {
         provide: DialogService,
-        useValue: { closeAll, subscribeDialogEvent: () => ({ add: vi.fn(), unsubscribe: vi.fn() }) },
+        useValue: { closeAll, subscribeDialogEvent: () => new Subscription(), getModalSafe: () => undefined },
       },
     ],
   });
