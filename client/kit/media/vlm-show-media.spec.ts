@@ -39,6 +39,8 @@ function setUp(secondsLeft: number, renewAttachmentUrls = vi.fn().mockResolvedVa
 }
 
 describe('VlmShowMedia', () => {
+  afterEach(() => vi.useRealTimers());
+
   it.each([
     { secondsLeft: 299, renewals: 1 },
     { secondsLeft: 301, renewals: 0 },
@@ -53,7 +55,6 @@ describe('VlmShowMedia', () => {
     expect(renewAttachmentUrls).toHaveBeenCalledTimes(renewals);
     expect(showImages).toHaveBeenCalledExactlyOnceWith(medias, 0, undefined, undefined);
     expect(medias[0].url).toBe(renewals ? 'new a' : 'a.jpg');
-    vi.useRealTimers();
   });
 
   it('shows a toast and no viewer when the renewal fails', async () => {

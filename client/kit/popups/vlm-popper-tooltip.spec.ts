@@ -9,6 +9,8 @@ import { VlmPopperTooltip } from './vlm-popper-tooltip';
 })
 class Test {}
 
+afterEach(() => vi.useRealTimers());
+
 it('shows a tooltip only when the pointer stays for its delay, and its text as text', () => {
   vi.useFakeTimers();
   const fixture = TestBed.createComponent(Test);
@@ -27,5 +29,4 @@ it('shows a tooltip only when the pointer stays for its delay, and its text as t
   expect(shown()).toBe('<b>Copy</b>');
   host.dispatchEvent(new Event('mouseleave'));
   expect(shown()).toBeUndefined();
-  vi.useRealTimers();
 });

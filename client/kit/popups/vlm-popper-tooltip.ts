@@ -8,6 +8,7 @@ import { PopupStyles } from './popup-styles';
 import { StyleLoader } from './style-loader';
 
 const VISIBLE = 'vlm-tooltip-visible';
+const OPENED = '.vlm-popover-opened';
 /** The first time a tooltip waits this much longer. */
 const CREATION = 100;
 
@@ -106,8 +107,13 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     arrow.className = 'vlm-tooltip-arrow';
     this.inner.className = 'vlm-tooltip-inner';
     wrapper.append(arrow, this.inner);
-    const parent = this.attachToParent() ? this.host.parentNode : this.host;
-    parent?.appendChild(wrapper);
+    if (this.attachToParent()) {
+      this.host.parentNode?.appendChild(wrapper);
+      // The pointer can't move onto it anyway, and so it is in nobody's way.
+      wrapper.style.pointerEvents = 'none';
+    } else {
+      this.host.append(wrapper);
+    }
     this.wrapper = wrapper;
     return new AnchoredPanel(
       this.host,
@@ -118,6 +124,8 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   }
 
   private display(): void {
+    // It would cover what the host has opened.
+    if (this.host.matches(OPENED) || this.host.querySelector(OPENED)) return;
     this.fill();
     this.panel?.show();
     this.wrapper?.classList.add(VISIBLE);

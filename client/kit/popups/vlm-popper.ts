@@ -10,6 +10,7 @@ import { OpenPoppers } from './open-poppers';
 import { PopupStyles } from './popup-styles';
 import { StyleLoader } from './style-loader';
 import { VlmPopperService } from './vlm-popper-service';
+import { VlmPopperTooltip } from './vlm-popper-tooltip';
 
 const OPENED = 'vlm-popover-opened';
 /** The wrapper's opened class comes a moment after the wrapper, so that styles can move it in. */
@@ -51,6 +52,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly openPoppers = inject(OpenPoppers);
   private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly tooltip = inject(VlmPopperTooltip, { optional: true, self: true });
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly subscriptions = unsubscribeAll<'show' | 'position'>();
   private readonly panel: AnchoredPanel;
@@ -110,6 +112,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     this.panel.show();
     this.isOpen = true;
     this.openPoppers.add(this);
+    this.tooltip?.hide();
     this.announce(true);
     this.onPopperShow.emit(true);
     this.updatePosition();
