@@ -9,4 +9,14 @@ export const dialogSubjects: Subject[] = [
   },
   { path: 'toasts', name: 'Toasts', load: () => import('./dialogs/toasts').then((m) => m.Toasts) },
   { path: 'spinners', name: 'Spinners', load: () => import('./dialogs/spinners').then((m) => m.Spinners) },
+  {
+    path: 'standard-dialogs',
+    name: 'Standard dialogs',
+    load: () => import('./dialogs/standard-dialogs').then((m) => m.StandardDialogs),
+  },
+  {
+    path: 'black-dialogs',
+    name: 'Dark dialogs',
+    load: () => import('./dialogs/black-dialogs').then((m) => m.BlackDialogs),
+  },
 ];

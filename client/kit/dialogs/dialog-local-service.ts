@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { DialogService } from './dialog-service';
+import { Modal } from './modal';
 
 export interface DialogLocalOptions {
   showCloseButton: boolean;
@@ -13,7 +14,7 @@ export class DialogLocalService {
   private readonly dialogService = inject(DialogService);
   private readonly init$ = new Subject<DialogLocalOptions>();
   private readonly close$ = new Subject<void>();
-  private id = '';
+  private id = inject(Modal, { optional: true })?.id ?? '';
 
   initDialog(id: string, options?: object): void {
     this.id = id;

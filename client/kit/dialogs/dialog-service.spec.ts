@@ -10,6 +10,7 @@ import { VlmDialogHost } from './vlm-dialog-host';
 
 @Component({ selector: 'vlm-question', template: `<h2>{{ question.name }}</h2>` })
 class Question extends DialogBase<{ name: string }, string> {
+  readonly dialogId: string = 'lower';
   static last: Question;
   readonly question = this.getData();
 
@@ -17,17 +18,11 @@ class Question extends DialogBase<{ name: string }, string> {
     super();
     Question.last = this;
   }
-
-  get dialogId() {
-    return 'lower';
-  }
 }
 
 @Component({ selector: 'vlm-upper-question', template: '' })
 class UpperQuestion extends Question {
-  override get dialogId() {
-    return 'upper';
-  }
+  override readonly dialogId = 'upper';
 }
 
 @Component({ selector: 'vlm-details', template: `{{ getDataContext() }}` })

@@ -8,6 +8,7 @@ import {
   ElementRef,
   inject,
   InjectionToken,
+  Injector,
   signal,
   TemplateRef,
   viewChild,
@@ -75,6 +76,7 @@ const firstFocus = [
 })
 export class Modal {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly changeDetector = inject(ChangeDetectorRef);
   private readonly traps = inject(FocusTrapFactory);
   private readonly checker = inject(InteractivityChecker);
@@ -113,7 +115,7 @@ export class Modal {
   open(content: ModalContent): void {
     this.focusedBefore = document.activeElement;
     if (content instanceof TemplateRef) {
-      this.content().createEmbeddedView(content, { $implicit: this.record.data });
+      this.content().createEmbeddedView(content, { $implicit: this.record.data }, { injector: this.injector });
     } else {
       const instance = this.content().createComponent(content).instance as { data?: unknown };
       instance.data ??= this.record.data;

@@ -47,14 +47,10 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 })
 export class SampleDialog extends DialogBase<{ header: string; rows: number; secondary?: string }, string> {
   static readonly modalIdentifier = 'SampleDialog_MODAL';
-
+  readonly dialogId = SampleDialog.modalIdentifier;
   protected readonly toasts = inject(VlmNotificationService);
   protected readonly data = this.getData();
   protected readonly fields = Array.from({ length: this.data.rows }, (_, index) => `Field ${index + 1}`);
-
-  get dialogId(): string {
-    return SampleDialog.modalIdentifier;
-  }
 
   protected openAnother(): void {
     void this.dialogService.openDialog('showcase-details', 'Dana Okafor');

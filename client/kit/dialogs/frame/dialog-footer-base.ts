@@ -4,7 +4,7 @@ import { DialogLocalService } from '../dialog-local-service';
 /** The controls of a dialog's footer. Only the dismissive one closes the dialog by itself. */
 @Directive()
 export abstract class DialogFooterBase {
-  readonly dismissiveText = input<string | null>('Cancel');
+  readonly dismissiveText = input<string | null | undefined>('Cancel');
   readonly onSumbit = output();
   readonly onSecondarySubmit = output();
   readonly onCancel = output();

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 
 @Component({
   selector: 'vlm-dialog3-body',
@@ -16,7 +16,7 @@ import { Component, input } from '@angular/core';
   styleUrl: './vlm-dialog3-body.scss',
 })
 export class VlmDialog3Body {
-  readonly noScroll = input(false);
-  readonly noScrollMobile = input(false);
-  readonly hasSecondaryButton = input(false);
+  readonly noScroll = input(false, { transform: booleanAttribute });
+  readonly noScrollMobile = input(false, { transform: booleanAttribute });
+  readonly hasSecondaryButton = input(false, { transform: booleanAttribute });
 }

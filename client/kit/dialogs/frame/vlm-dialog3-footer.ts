@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
 
@@ -26,7 +26,7 @@ import { DialogFooterBase } from './dialog-footer-base';
 })
 export class VlmDialog3Footer extends DialogFooterBase {
   readonly primaryText = input<string | null>();
-  readonly primaryDisabled = input(false);
-  readonly primaryLoading = input(false);
+  readonly primaryDisabled = input(false, { transform: booleanAttribute });
+  readonly primaryLoading = input(false, { transform: booleanAttribute });
   readonly secondaryText = input<string | null>();
 }

@@ -1,0 +1,71 @@
+import { Component, signal } from '@angular/core';
+import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
+import { VlmButton } from '../buttons/vlm-button';
+import { DialogBase } from '../dialog-base';
+
+export interface DangerActionConfig {
+  header: string;
+  text: string;
+  /** The user has to give a reason first. */
+  needReason?: boolean;
+  reasonPlaceholderText?: string;
+  confirmText: string;
+  cancelText: string;
+}
+
+export interface DangerActionResult {
+  result: true;
+  reason?: string;
+  /** When it was given, so that a screen can tell a new reason from one that it has sent. */
+  reasonTimestamp?: number;
+}
+
+@Component({
+  selector: 'vlm-confirm-danger-action-dialog',
+  imports: [VlmBackButton, VlmButton],
+  template: `
+    <h2>{{ data.header }}</h2>
+    <p>{{ data.text }}</p>
+    @if (data.needReason) {
+      <label>
+        Reason
+        <textarea
+          name="actionReason"
+          required
+          rows="3"
+          maxlength="512"
+          [placeholder]="data.reasonPlaceholderText ?? ''"
+          (input)="reason.set($any($event.target).value)"
+        ></textarea>
+      </label>
+    }
+    <footer>
+      <vlm-button class="vlm-black-action-button vlm-default-action" [vlmBackButton]="15" (click)="cancel()">{{
+        data.cancelText
+      }}</vlm-button>
+      <vlm-button class="vlm-danger-action-confirm-button" [disabled]="!isValid()" (onClick)="submit()">{{
+        data.confirmText
+      }}</vlm-button>
+    </footer>
+  `,
+  styleUrls: ['../standard/message-dialog.scss', './black-dialog.scss'],
+})
+export class VlmConfirmDangerActionDialogComponent extends DialogBase<DangerActionConfig, DangerActionResult> {
+  static readonly modalIdentifier = 'VlmConfirmDangerActionDialogComponent_MODAL';
+  readonly dialogId = VlmConfirmDangerActionDialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
+  protected readonly reason = signal('');
+
+  isValid(): boolean {
+    return !this.data.needReason || this.reason() !== '';
+  }
+
+  submit(): void {
+    const reason = this.data.needReason ? { reason: this.reason(), reasonTimestamp: Date.now() } : {};
+    this.answer({ result: true, ...reason });
+  }
+
+  cancel(): void {
+    this.answer();
+  }
+}

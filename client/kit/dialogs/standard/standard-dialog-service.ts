@@ -1,0 +1,145 @@
+import type { Type } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import type { DialogBase } from '../dialog-base';
+import type { DialogOptions } from '../dialog-records';
+import { DialogService } from '../dialog-service';
+import type { RangeData, RangeResult } from './range-data';
+import { VlmConfirmActionDialogComponent } from './vlm-confirm-action-dialog';
+import type { Confirm3Data } from './vlm-confirm3-dialog';
+import { VlmConfirm3DialogComponent } from './vlm-confirm3-dialog';
+import { VlmDateRangeDialogComponent } from './vlm-date-range-dialog';
+import type { DestructiveData } from './vlm-destructive-dialog';
+import { VlmDestructiveDialogComponent } from './vlm-destructive-dialog';
+import { VlmFailHeaderlessDialogComponent } from './vlm-fail-headerless-dialog';
+import { VlmInfoDialogComponent } from './vlm-info-dialog';
+import { VlmInfoFullGrayDialogComponent } from './vlm-info-full-gray-dialog';
+import type { MainDialog2InfoData } from './vlm-main-dialog2-info';
+import { VlmMainDialog2InfoComponent } from './vlm-main-dialog2-info';
+import { VlmSuccessHeaderlessDialogComponent } from './vlm-success-headerless-dialog';
+import { VlmTimeRangeDialogComponent } from './vlm-time-range-dialog';
+import type { WarningChangesData, WarningChangesResult } from './warning-changes-dialog';
+import { WarningChangesDialogComponent } from './warning-changes-dialog';
+
+const theme3Popup = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3 vlm-mobile-popup-dialog-theme3';
+const headerless = 'vlm-headerless-confirm-back-theme';
+
+/**
+ * The questions and notices that screens need most, each with one call that settles when its dialog has closed. The
+ * last argument adds classes to the dialog. A dialog that is dismissed answers false, or nothing.
+ */
+@Service()
+export class StandardDialogService {
+  private readonly dialogService = inject(DialogService);
+
+  async mainDialog2Info(data: MainDialog2InfoData, customClass?: string): Promise<boolean> {
+    return (await this.show(VlmMainDialog2InfoComponent, data, 'vlm-main-dialog-theme2', customClass)) === true;
+  }
+
+  async failHeaderlessBack(
+    header: string,
+    hint: string,
+    errorMessage1: string,
+    errorMessage2: string,
+    tryText: string,
+    hint2: string,
+    link: string,
+    icon?: string,
+    customClass?: string,
+  ): Promise<boolean> {
+    const data = { header, hint, errorMessage1, errorMessage2, tryText, hint2, link, icon };
+    return (await this.show(VlmFailHeaderlessDialogComponent, data, headerless, customClass)) === true;
+  }
+
+  async infoFullGrayDialog(
+    header: string,
+    text: string,
+    cancelText: string,
+    customClass?: string,
+    iconClass?: string,
+  ): Promise<void> {
+    const data = { header, text, cancelText, iconClass };
+    await this.show(VlmInfoFullGrayDialogComponent, data, 'vlm-full-gray-dialog-theme', customClass);
+  }
+
+  async confirmAction(
+    header: string,
+    text: string,
+    text2: string,
+    actionText: string,
+    backText: string,
+    item: string,
+    customClass?: string,
+  ): Promise<boolean> {
+    const data = { header, text, text2, actionText, backText, item };
+    return (await this.show(VlmConfirmActionDialogComponent, data, 'vlm-standard-dialog-theme', customClass)) === true;
+  }
+
+  async showInfo(header: string, message: string, customClass?: string): Promise<boolean> {
+    return (
+      (await this.show(VlmInfoDialogComponent, { header, message }, 'vlm-info-dialog-theme', customClass)) === true
+    );
+  }
+
+  /** Asks what to do with unsaved changes; without an answer the user stays. */
+  showWarningChanges(data: WarningChangesData, customClass?: string): Promise<WarningChangesResult | undefined> {
+    const theme = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3 vlm-dialog-mobile-rtl';
+    return this.show(WarningChangesDialogComponent, data, theme, customClass);
+  }
+
+  async showSuccessHeaderlessBack(
+    header: string,
+    message: string,
+    icon: string,
+    closeText: string,
+    customClass?: string,
+  ): Promise<boolean> {
+    const data = { header, message, icon, closeText };
+    return (await this.show(VlmSuccessHeaderlessDialogComponent, data, headerless, customClass)) === true;
+  }
+
+  timeRangeGrayDialog(
+    header: string,
+    time1Name: string,
+    time2Name: string,
+    time1: Date,
+    time2: Date,
+    customClass?: string,
+  ): Promise<RangeResult | undefined> {
+    const data: RangeData = { header, time1Name, time2Name, time1, time2 };
+    const theme = 'vlm-standard-gray-dialog-theme vlm-large-dialog-theme';
+    return this.show(VlmTimeRangeDialogComponent, data, theme, customClass);
+  }
+
+  dateRangeGrayDialog(
+    header: string,
+    time1Name: string,
+    time2Name: string,
+    time1: Date,
+    time2: Date,
+    customClass?: string,
+  ): Promise<RangeResult | undefined> {
+    const data: RangeData = { header, time1Name, time2Name, time1, time2 };
+    const theme = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3';
+    return this.show(VlmDateRangeDialogComponent, data, theme, customClass, 10);
+  }
+
+  async showDestructiveDialog(data: DestructiveData, customClass?: string): Promise<boolean> {
+    return (await this.show(VlmDestructiveDialogComponent, data, theme3Popup, customClass)) === true;
+  }
+
+  async showConfirm3Dialog(data: Confirm3Data, customClass?: string): Promise<boolean> {
+    return (await this.show(VlmConfirm3DialogComponent, data, theme3Popup, customClass)) === true;
+  }
+
+  private async show<D, R>(
+    component: Type<DialogBase<D, R>> & { modalIdentifier: string },
+    data: D,
+    theme: string,
+    customClass = '',
+    backButtonIndex = 15,
+  ): Promise<R | undefined> {
+    const options: Partial<DialogOptions> = { customClass: `${theme} ${customClass}`.trim(), backButtonIndex };
+    const record = await this.dialogService.showDialog<D, R>(component, component.modalIdentifier, data, options);
+    return record.result;
+  }
+}

@@ -1,0 +1,38 @@
+import { Component } from '@angular/core';
+import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import type { DialogTextsData } from './dialog-texts';
+import { DialogTexts } from './dialog-texts';
+
+export interface Confirm3Data extends DialogTextsData {
+  header?: string;
+  /** Null leaves the dismissive button out. */
+  cancelText?: string | null;
+  submitText?: string;
+}
+
+@Component({
+  selector: 'vlm-confirm3-dialog',
+  imports: [DialogTexts, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="data.header ?? ''" />
+    <vlm-dialog3-body><vlm-dialog-texts [data]="data" /></vlm-dialog3-body>
+    <vlm-dialog3-footer [dismissiveText]="data.cancelText" [primaryText]="data.submitText" (onSumbit)="answer(true)" />
+  `,
+  providers: [DialogLocalService],
+})
+export class VlmConfirm3DialogComponent extends DialogBase<Confirm3Data, true> {
+  static readonly modalIdentifier = 'VlmConfirm3DialogComponent_MODAL';
+  readonly dialogId = VlmConfirm3DialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
+
+  constructor() {
+    super();
+    // The opener's own object gets the labels, too.
+    if (this.data.cancelText !== null) this.data.cancelText ||= 'Cancel';
+    this.data.submitText ||= 'Submit';
+  }
+}

@@ -1,0 +1,41 @@
+import { Component } from '@angular/core';
+import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import type { DialogTextsData } from './dialog-texts';
+import { DialogTexts } from './dialog-texts';
+
+export interface DestructiveData extends DialogTextsData {
+  header?: string;
+  cancelText?: string | null;
+  destructiveText?: string;
+}
+
+@Component({
+  selector: 'vlm-destructive-dialog',
+  imports: [DialogTexts, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="data.header ?? ''" />
+    <vlm-dialog3-body><vlm-dialog-texts [data]="data" /></vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      [dismissiveText]="data.cancelText"
+      [destructiveText]="data.destructiveText"
+      (onSumbit)="answer(true)"
+    />
+  `,
+  providers: [DialogLocalService],
+})
+export class VlmDestructiveDialogComponent extends DialogBase<DestructiveData, true> {
+  static readonly modalIdentifier = 'VlmDestructiveDialogComponent_MODAL';
+  readonly dialogId = VlmDestructiveDialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
+
+  constructor() {
+    super();
+    // The opener's own object gets the labels, too.
+    this.data.cancelText ||= 'Cancel';
+    this.data.destructiveText ||= 'Confirm Deletion';
+  }
+}

@@ -1,0 +1,68 @@
+import { Component } from '@angular/core';
+import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+
+export interface WarningChangesData {
+  text?: string;
+  /** Markup; outside texts in it go through `escapeMarkup`. */
+  hint?: string;
+  saveText?: string;
+  discardText?: string;
+}
+
+export interface WarningChangesResult {
+  save: boolean;
+  discard: boolean;
+  /** The move may go on at once; else the screen discards its changes first. */
+  move: boolean;
+}
+
+@Component({
+  selector: 'vlm-warning-changes-dialog',
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header header="Save Changes?" />
+    <vlm-dialog3-body hasSecondaryButton>
+      <i class="fas fa-hand"></i>
+      <h3>{{ data.text }}</h3>
+      <p [innerHTML]="data.hint"></p>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      [primaryText]="data.saveText"
+      [secondaryText]="data.discardText"
+      (onSumbit)="answer({ save: true, discard: false, move: true })"
+      (onSecondarySubmit)="answer({ save: false, discard: true, move: false })"
+    />
+  `,
+  styles: `
+    vlm-dialog3-body {
+      text-align: center;
+    }
+
+    i {
+      margin: var(--space-2) 0 var(--space-4);
+      color: var(--color-orange-04);
+      font-size: var(--space-7);
+    }
+
+    p {
+      margin-top: var(--space-2);
+      color: var(--text-muted);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class WarningChangesDialogComponent extends DialogBase<WarningChangesData, WarningChangesResult> {
+  static readonly modalIdentifier = 'WarningChangesDialogComponent_MODAL';
+  readonly dialogId = WarningChangesDialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
+
+  constructor() {
+    super();
+    // The opener's own object gets the label, too.
+    this.data.discardText ||= 'Discard changes';
+  }
+}
