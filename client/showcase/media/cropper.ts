@@ -1,7 +1,9 @@
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmPhotoCropper } from '../../kit/media/vlm-photo-cropper';
+import { VlmPhotoUploadDialogComponent } from '../../kit/media/vlm-photo-upload-dialog';
 import { Sample } from '../sample';
 import { samplePicture } from './sample-media';
 
@@ -16,6 +18,10 @@ import { samplePicture } from './sample-media';
         <img alt="The result" [src]="result()" />
       }
     </vlm-sample>
+    <vlm-sample name="vlm-photo-upload-dialog">
+      <vlm-button2 class="vlm-outline" (onClick)="upload()">Upload Photo</vlm-button2>
+      {{ uploaded() }}
+    </vlm-sample>
   `,
 })
 export class Cropper {
@@ -25,9 +31,22 @@ export class Cropper {
     ...AppConfig.cropper,
     boundary: { width: Math.min(AppConfig.cropper.boundary.width, innerWidth - 60), height: 400 },
   };
+  protected readonly uploaded = signal('');
+  private readonly dialogService = inject(DialogService);
   private readonly cropper = viewChild.required(VlmPhotoCropper);
 
   protected async crop(): Promise<void> {
     this.result.set(await this.cropper().getCroppieResult());
+  }
+
+  protected async upload(): Promise<void> {
+    const { modalIdentifier } = VlmPhotoUploadDialogComponent;
+    const data = { header: 'Upload Photo' };
+    const { result } = await this.dialogService.showDialog<typeof data, { url: string }>(
+      VlmPhotoUploadDialogComponent,
+      modalIdentifier,
+      data,
+    );
+    if (result) this.uploaded.set(result.url);
   }
 }
