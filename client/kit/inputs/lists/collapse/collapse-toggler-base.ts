@@ -1,0 +1,12 @@
+import { booleanAttribute, Directive, input, output } from '@angular/core';
+
+/** Shows whether a section is collapsed and asks its screen for the opposite. */
+@Directive()
+export abstract class CollapseTogglerBase {
+  readonly isCollapsed = input(false, { transform: booleanAttribute });
+  readonly onToggle = output<boolean>();
+
+  toggleCollapse(): void {
+    this.onToggle.emit(!this.isCollapsed());
+  }
+}
