@@ -23,7 +23,6 @@ const BLOCK = 2000;
       [class.has-search]="searchText()"
       [class.vlm-search__expanded]="isExpanded()"
       [class.vlm-search__expanded-state]="isExpandedState()"
-      (click)="onHoverIn()"
       (mouseleave)="onHoverOut()"
     >
       <div class="vlm-search__box">
@@ -51,6 +50,7 @@ const BLOCK = 2000;
     </div>
   `,
   styleUrl: './vlm-search.scss',
+  host: { '(click)': 'onHoverIn()' },
 })
 export class VlmSearch extends ValueAccessorBase<string> {
   readonly placeholder = input<string>();

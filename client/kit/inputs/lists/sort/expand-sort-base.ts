@@ -35,8 +35,9 @@ export abstract class ExpandSortBase {
     this.close();
     const chosen = this.chosen();
     if (chosen?.id === option.id) option.sort = this.turn(option, chosen);
-    this.chosen.set({ ...option });
     this.selectedChanged.emit(option);
+    // Only now, since a list with directions of its own corrects the option.
+    this.chosen.set({ ...option });
   }
 
   /** The direction of an option that is chosen again. */

@@ -96,10 +96,12 @@ export class VlmTable<T extends object> implements OnChanges {
     this.sort(column);
   }
 
-  /** The menu's choice is a click on the column's header; the direction that the menu shows does not count. */
-  mobileSort({ id }: SortOption): void {
-    const column = this.columns()?.find(({ field }) => field === id);
-    if (column) this.toggleSort(column);
+  /** A choice in the menu is a click on the column's header, and the menu shows the direction that comes of it. */
+  mobileSort(option: SortOption): void {
+    const column = this.columns()?.find(({ field }) => field === option.id);
+    if (!column) return;
+    this.toggleSort(column);
+    option.sort = column.sort || undefined;
   }
 
   sort(column?: TableColumn<T>): void {
