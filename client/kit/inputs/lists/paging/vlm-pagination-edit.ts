@@ -26,8 +26,8 @@ import { ValueAccessorBase } from '../../control/value-accessor-base';
           aria-label="Page"
           [value]="pageNew()"
           (input)="pageNew.set(read(box))"
-          (keydown.enter)="enter()"
-          (blur)="enter()"
+          (keydown.enter)="enter(box)"
+          (blur)="enter(box)"
         />
       } @else {
         <input class="pagination-edit" type="number" min="0" value="0" aria-label="Page" readonly />
@@ -88,9 +88,14 @@ export class VlmPaginationEdit extends ValueAccessorBase<number> {
     return box.value === '' ? null : box.valueAsNumber;
   }
 
-  protected enter(): void {
+  protected enter(box: HTMLInputElement): void {
     const page = this.pageNew();
-    if (Number.isInteger(page)) this.selectPage(page as number);
-    else this.pageNew.set(this.page);
+    if (Number.isInteger(page)) {
+      this.selectPage(page as number);
+      return;
+    }
+    this.pageNew.set(this.page);
+    // The view may never have shown what was typed, and so sees no change.
+    box.value = String(this.page);
   }
 }
