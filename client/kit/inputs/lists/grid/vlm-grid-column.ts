@@ -3,7 +3,7 @@ import { ColumnBase } from './column-base';
 import { VlmGridCellTemplate, VlmGridExpandCellTemplate, VlmGridHeaderTemplate } from './grid-templates';
 
 /** Declares a column of the grid around it and shows nothing itself. */
-@Component({ selector: 'vlm-grid-column', template: '', host: { hidden: '' } })
+@Component({ selector: 'vlm-grid-column', template: '' })
 export class VlmGridColumn extends ColumnBase {
   readonly cellTemplateRef = computed(() => this.cellTemplate()?.templateRef ?? null);
   readonly headerTemplateRef = computed(() => this.headerTemplate()?.templateRef ?? null);

@@ -30,7 +30,7 @@ import { VlmGridService } from './vlm-grid-service';
 })
 export class VlmGrid<T extends object> implements OnChanges {
   readonly data = input<readonly T[]>();
-  readonly state = input<GridState>();
+  readonly state = input<GridState>({ field: '', page: 1, pageSize: 25 });
   /** The screen sizes with a header row, such as "lg xl". */
   readonly headerMedia = input<string>();
   readonly expandOnRowClick = input(false, { transform: booleanAttribute });
@@ -62,7 +62,7 @@ export class VlmGrid<T extends object> implements OnChanges {
   toggleSort(column: VlmGridColumn): void {
     if (!column.isSortable()) return;
     const sort = this.direction(column) === 'asc' ? 'desc' : 'asc';
-    this.gridStateChanged.emit({ pageSize: 25, ...this.state(), field: column.field() ?? '', sort, page: 1 });
+    this.gridStateChanged.emit({ ...this.state(), field: column.field() ?? '', sort, page: 1 });
   }
 
   onRowClick(dataItem: T, rowIndex: number, columnIndex: number): void {
@@ -77,8 +77,8 @@ export class VlmGrid<T extends object> implements OnChanges {
   }
 
   protected direction(column: VlmGridColumn): SortDirection | undefined {
-    const state = this.state();
-    return column.isSortable() && column.field() === state?.field ? state?.sort : undefined;
+    const { field, sort } = this.state();
+    return column.isSortable() && column.field() === field ? sort : undefined;
   }
 
   protected ariaSort(column: VlmGridColumn): string | null {
