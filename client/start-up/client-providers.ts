@@ -14,7 +14,7 @@ import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
 import { NavigationService } from '../core/navigation/navigation-service';
-import { loadOutsideScripts } from '../core/platform/outside-scripts';
+import { loadOutsideScripts, offerReferralWidget } from '../core/platform/outside-scripts';
 import type { PlatformAdapter } from '../core/platform/platform-adapter';
 import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
 import { PlatformService } from '../core/platform/platform-service';
@@ -30,12 +30,14 @@ function startClient(): void {
   const appBusService = inject(AppBusService);
   inject(MonitoringService);
   const authenticationUrlService = inject(AuthenticationUrlService);
-  inject(PlatformService);
+  const { device } = inject(PlatformService);
   inject(NavigationService);
   appBusService.onStart();
   void authenticationUrlService.tryLoginByUrl();
   raiseSwipeEvents(document);
   loadOutsideScripts(deployment.scripts);
+  // The desktop program does without the referral programme.
+  if (device === 'web') offerReferralWidget(deployment.scripts.referrals);
 }
 
 /** What both doors to the client provide, each with the adapter of its host. */

@@ -12,11 +12,12 @@ export interface Deployment {
     browserExtension: string;
     zapierDirectory: string;
   };
-  /** Outside scripts that the page loads, by what they do. */
+  /** Addresses of outside scripts, by what they do; those of `tags` and `guidance` name the property in `id`. */
   scripts: { tags: string; productAnalytics: string; guidance: string; referrals: string; siteControl: string };
   /** Hosts that are asked without telemetry's correlation headers. */
   hostsWithoutCorrelation: string[];
   phoneApp: { bundleId: string; microsoftKeyHash: string };
+  /** The campaign code of the referral widget. */
   referralCampaign: string;
 }
 

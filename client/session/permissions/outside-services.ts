@@ -1,15 +1,7 @@
 import { AppConfig } from '../../core/config/app-config';
 import { deployment } from '../../core/config/deployment';
+import type { OutsideWindow } from '../../core/platform/outside-scripts';
 import type { Location, UserPermissions, UserProfile } from './permissions';
-
-/** What the scripts of outside services leave on the page; each is there only where its script was loaded. */
-interface OutsideWindow {
-  Userlane?: (command: string, ...args: unknown[]) => void;
-  pendo?: { initialize(options: object): void };
-  gtag?: (command: string, ...args: unknown[]) => void;
-  RF?: { user?: Record<string, string> };
-  loadRFPopupScript?: () => unknown;
-}
 
 const page = globalThis as OutsideWindow;
 
