@@ -21,7 +21,12 @@ describe('ApiService', () => {
     http = TestBed.inject(HttpTestingController);
   });
 
-  function answer(request: ApiRequest, body: object | null, headers: Record<string, string> = {}, status = 200) {
+  function answer(
+    request: ApiRequest,
+    body: object | string | null,
+    headers: Record<string, string> = {},
+    status = 200,
+  ) {
     const result = api.request(request);
     http.expectOne(() => true).flush(body, { headers, status, statusText: 'any' });
     return result;
@@ -77,10 +82,19 @@ describe('ApiService', () => {
     }
   });
 
-  it('leaves the message to the caller when no answer came', async () => {
+  it('leaves the message to the caller when the service itself has sent none', async () => {
     const result = api.request(api.createGetRequest('/x'));
     http.expectOne('/x').error(new TypeError('Failed to fetch') as unknown as ProgressEvent);
     await expect(result).rejects.toEqual(expect.objectContaining({ status: 0, data: {} }));
+
+    const page = api.createGetRequest('/x');
+    page.responseType = 'text';
+    await expect(answer(page, '<html>Bad gateway</html>', { 'Content-Type': 'text/html' }, 502)).rejects.toEqual(
+      expect.objectContaining({ status: 502, data: {} }),
+    );
+    await expect(answer(api.createGetRequest('/x'), null, {}, 500)).rejects.toEqual(
+      expect.objectContaining({ status: 500, data: {} }),
+    );
   });
 
   it('names a downloaded file after its header, where that is a plain name', async () => {

@@ -15,10 +15,15 @@ function payloadOf(body: unknown): unknown {
   return isWrapped ? (body as { data: unknown }).data : body;
 }
 
-/** The server's error body, read also where the request had asked for a file or for plain text. */
-async function errorBodyOf({ error }: HttpErrorResponse): Promise<unknown> {
-  // Without a readable answer there is only what the browser says about it, which is nothing to show a user.
-  if (error instanceof Error || error instanceof Event) return {};
+/**
+ * The server's error body, read also where the request had asked for a file or for plain text; an empty record when
+ * there is nothing in it to show a user.
+ */
+async function errorBodyOf({ error, headers }: HttpErrorResponse): Promise<unknown> {
+  // Without a readable answer there is only what the browser says about it.
+  if (!error || error instanceof Error || error instanceof Event) return {};
+  // A gateway between the client and the service answers with a whole page.
+  if (headers.get('Content-Type')?.startsWith('text/html')) return {};
   let body: unknown = error;
   if (body instanceof Blob) body = await body.text();
   if (body instanceof ArrayBuffer) body = new TextDecoder().decode(body);
