@@ -26,7 +26,7 @@ describe.each([
   };
 
   it('leads from the bare address to the queue at the start alone', async () => {
-    expect(await open('/app')).toBe('/app/queue');
+    expect(await open('/app?campaign=spring')).toBe('/app/queue');
     expect(await open('/app')).toBe('/app');
   });
 

@@ -196,9 +196,10 @@ export class NavigationService implements AuthNavigation {
     return this.onNavigationEnd$.subscribe(callback);
   }
 
-  /** The bare address is no page of its own: going back must not lead to it. */
+  /** The bare address, also with the parameters of a link, is no page of its own: going back must not lead to it. */
   private navigateToDefault(): void {
-    if (this.getCurrentUrl().endsWith('/app')) void this.router.navigateByUrl('/app/queue', { replaceUrl: true });
+    const [path = ''] = this.getCurrentUrl().split(/[?#]/);
+    if (path.endsWith('/app')) void this.router.navigateByUrl('/app/queue', { replaceUrl: true });
   }
 
   private open(url: string): void {
