@@ -6,13 +6,19 @@ export type Program = 'web' | 'desktop' | 'admin';
 
 const sources = ['client', 'admin', 'vlm-assets', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package.json'];
 
-/**
- * Builds a program unless its last build is newer than every source. A deployment's settings, a JSON file named by
- * VELMORA_DEPLOYMENT, are compiled in.
- */
-export async function build(program: Program): Promise<void> {
+/** The deployment's settings, a JSON file named by VELMORA_DEPLOYMENT, as source text for the program. */
+function settingsFor(program: Program): string {
   const file = process.env['VELMORA_DEPLOYMENT'];
-  const deployment = file ? JSON.stringify(JSON.parse(readFileSync(file, 'utf8'))) : 'undefined';
+  if (!file) return 'undefined';
+  const settings = JSON.parse(readFileSync(file, 'utf8')) as { environment?: Record<string, unknown> };
+  // Everybody can read what a browser loads.
+  if (program !== 'desktop') delete settings.environment?.['googleOAuthClientSecret'];
+  return JSON.stringify(settings);
+}
+
+/** Builds a program, with its settings compiled in, unless its last build is newer than every source. */
+export async function build(program: Program): Promise<void> {
+  const deployment = settingsFor(program);
   const stamp = join(root, 'out', `.${program}`);
   const wanted = `${newest(sources)} ${deployment}`;
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;

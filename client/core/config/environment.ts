@@ -16,6 +16,6 @@ export interface Environment {
   loginUrl: string;
   iosBundleId: string;
   hubspotPortalId: string;
-  /** Set for the desktop build alone: a browser page can keep no secret. */
+  /** The build leaves it out of the programs that run in a browser, which can keep no secret. */
   googleOAuthClientSecret: string;
 }
