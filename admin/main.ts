@@ -1,4 +1,3 @@
-import { provideHttpClient } from '@angular/common/http';
 import { provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
@@ -10,7 +9,6 @@ import { ComingPage } from './coming-page';
 bootstrapApplication(AdminRoot, {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideHttpClient(),
     provideRouter([{ path: '**', component: ComingPage }]),
     { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
   ],
