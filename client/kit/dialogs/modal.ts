@@ -97,7 +97,7 @@ export class Modal {
   protected focused: EventTarget | null = null;
   protected pressed: EventTarget | null = null;
   private trap?: FocusTrap;
-  private focusedBefore: Element | null = null;
+  private focusedBefore: HTMLElement[] = [];
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -113,7 +113,7 @@ export class Modal {
   }
 
   open(content: ModalContent): void {
-    this.focusedBefore = document.activeElement;
+    this.focusedBefore = waysBackTo(document.activeElement);
     if (content instanceof TemplateRef) {
       this.content().createEmbeddedView(content, { $implicit: this.record.data }, { injector: this.injector });
     } else {
@@ -184,16 +184,16 @@ export class Modal {
     const { activeElement } = document;
     // Someone has taken the focus elsewhere on purpose.
     if (activeElement !== document.body && !this.host.contains(activeElement)) return;
-    openerOf(this.focusedBefore)?.focus({ preventScroll: true });
+    const target = this.focusedBefore.find((element) => element.checkVisibility?.() ?? element.isConnected);
+    target?.focus({ preventScroll: true });
   }
 }
 
-/** The element itself or, when it stood in a menu that has closed since, the button of that menu. */
-function openerOf(element: Element | null): HTMLElement | null {
-  if (!element || element.checkVisibility?.() !== false) return element as HTMLElement | null;
-  for (let at = element.parentElement; at; at = at.parentElement) {
-    const opener = at.id && document.querySelector<HTMLElement>(`[aria-controls~="${CSS.escape(at.id)}"]`);
-    if (opener) return opener;
+/** The element itself and, as it may stand in a menu that closes meanwhile, the buttons of the menus around it. */
+function waysBackTo(element: Element | null): HTMLElement[] {
+  const result = [element];
+  for (let at = element; at; at = at.parentElement) {
+    if (at.id) result.push(document.querySelector(`[aria-controls~="${CSS.escape(at.id)}"]`));
   }
-  return null;
+  return result.filter((found) => found instanceof HTMLElement);
 }

@@ -15,7 +15,9 @@ import { SampleDialog } from './sample-dialog';
       <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-l-dialog-theme3', 'Discard Changes')"
         >Large, three buttons</vlm-button2
       >
-      <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-large-dialog-theme')">Fills a phone</vlm-button2>
+      <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-large-dialog-theme vlm-dialog-mobile-rtl')"
+        >Fills a phone</vlm-button2
+      >
       <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-black-dialog-theme')">Dark</vlm-button2>
     </vlm-sample>
     <vlm-sample name="openDialog, declared with vlm-dialog">

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
@@ -6,41 +7,54 @@ import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
+import { VlmItemApply } from '../../kit/popups/vlm-item-apply';
+import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 
 /** A form in a dialog, as long as it is told to be. */
 @Component({
   selector: 'vlm-sample-dialog',
-  imports: [VlmButton2, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [
+    FormsModule,
+    VlmButton2,
+    VlmButtonMenuPanel,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmItemApply,
+    VlmItemsSlot,
+    VlmMdInput,
+  ],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
       @for (field of fields; track field) {
-        <label>{{ field }} <input /></label>
+        <vlm-md-input [label]="field" ngModel />
       }
-      <vlm-button2 class="vlm-outline" (onClick)="openAnother()">Open another dialog</vlm-button2>
-      <vlm-button2 class="vlm-outline" (onClick)="toasts.showInfo('A toast above the dialog')">Toast</vlm-button2>
+      <div class="vlm-actions">
+        <vlm-button2 class="vlm-outline" (onClick)="toasts.showInfo('A toast above the dialog')">Toast</vlm-button2>
+        <vlm-button2 class="vlm-outline" (onClick)="openAnother()">Another dialog</vlm-button2>
+        <vlm-button-menu-panel panelMenuId="sample-dialog">
+          <ng-template vlmItemsSlot>
+            <button type="button" class="vlm-menu-item" vlmItemApply="another" (click)="openAnother()">
+              <i class="fal fa-clone"></i>Another dialog
+            </button>
+          </ng-template>
+        </vlm-button-menu-panel>
+      </div>
     </vlm-dialog3-body>
     <vlm-dialog3-footer primaryText="Save Contact" [secondaryText]="data.secondary" (onSumbit)="answer('saved')" />
   `,
   styles: `
-    label {
-      display: grid;
-      gap: var(--space-1);
+    vlm-md-input {
       margin-bottom: var(--space-3);
-      color: var(--text-muted);
-      font-size: var(--text-sm);
     }
 
-    input {
-      height: var(--control);
-      padding: 0 var(--space-3);
-      border: 1px solid var(--line-strong);
-      border-radius: var(--radius-sm);
-      background: var(--surface);
-    }
-
-    vlm-button2 {
-      margin-right: var(--space-2);
+    .vlm-actions {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
     }
   `,
   providers: [DialogLocalService],
@@ -48,9 +62,10 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 export class SampleDialog extends DialogBase<{ header: string; rows: number; secondary?: string }, string> {
   static readonly modalIdentifier = 'SampleDialog_MODAL';
   readonly dialogId = SampleDialog.modalIdentifier;
+
   protected readonly toasts = inject(VlmNotificationService);
   protected readonly data = this.getData();
-  protected readonly fields = Array.from({ length: this.data.rows }, (_, index) => `Field ${index + 1}`);
+  protected readonly fields = Array.from({ length: this.data.rows }, (_, index) => `Custom field ${index + 1}`);
 
   protected openAnother(): void {
     void this.dialogService.openDialog('showcase-details', 'Dana Okafor');

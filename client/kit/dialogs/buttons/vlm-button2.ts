@@ -10,7 +10,7 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
       [attr.tabindex]="tabindex()"
       [attr.aria-busy]="loading() || null"
       (click)="click($event)"
-      (keydown.enter)="enterPressed = true"
+      (keydown.enter)="pressEnter($event)"
       (keyup.enter)="releaseEnter($event)"
       (blur)="enterPressed = false"
     >
@@ -49,6 +49,10 @@ export class VlmButton2 {
     if (this.loading()) event.preventDefault();
     // The browser clicks when Enter goes down; the press is reported when it comes up.
     else if (!this.enterPressed) this.report(event);
+  }
+
+  protected pressEnter(event: Event): void {
+    if (!(event as KeyboardEvent).repeat) this.enterPressed = true;
   }
 
   protected releaseEnter(event: Event): void {
