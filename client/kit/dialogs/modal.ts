@@ -66,6 +66,8 @@ const firstFocus = [
   host: {
     // The top layer keeps the latest of all floating things on top, whatever surrounds them in the page.
     popover: 'manual',
+    // Open from its first moment on, since the styles move it in.
+    class: 'vlm-modal--open',
     '[class.vlm-modal--open]': 'isOpen()',
     '[class.vlm-modal--free]': '!options.backdrop',
     '(focusin)': 'focused = $event.target',
@@ -150,11 +152,13 @@ export class Modal {
   keepFocus(target: Element): void {
     if (!this.options.backdrop || this.host.contains(target) || target.closest('.cdk-overlay-container')) return;
     const last = this.focused as HTMLElement | null;
-    (last?.isConnected ? last : this.element).focus({ preventScroll: true });
+    last?.focus({ preventScroll: true });
+    if (!this.host.contains(document.activeElement)) this.element.focus({ preventScroll: true });
   }
 
   protected onClick(event: MouseEvent): void {
-    if (event.target !== this.host || this.pressed !== this.host) return;
+    // The second half of a double click may have begun on the page, at what opened the dialog.
+    if (!this.isOpen() || event.detail > 1 || event.target !== this.host || this.pressed !== this.host) return;
     this.backdropClick$.next();
     if (this.options.dismissable) this.close();
   }

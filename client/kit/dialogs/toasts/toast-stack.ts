@@ -36,7 +36,8 @@ export class ToastStack {
   show(type: ToastKind, message: string, title: string | undefined, settings: ToastSettings): ToastHandle {
     this.announce([title, message].filter(Boolean).join('. '), type);
     const same = this.toasts.find(
-      ({ instance }) => instance.type() === type && instance.message() === message && instance.title() === title,
+      ({ instance: toast }) =>
+        !toast.isRemoved() && toast.type() === type && toast.message() === message && toast.title() === title,
     );
     if (same) {
       same.instance.wait();

@@ -44,7 +44,7 @@ export class VlmNotification implements OnInit {
   protected readonly icon = computed(() => icons[this.type()]);
   /** Else the toast would slide in again whenever it is raised above something. */
   protected readonly isNew = signal(true);
-  protected readonly isRemoved = signal(false);
+  readonly isRemoved = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
