@@ -3,20 +3,29 @@ import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
 import { CeDisabledPage } from './portal/ce-disabled-page/ce-disabled-page';
 import { NotBuiltPage } from './portal/not-built-page/not-built-page';
+import { AuthGuard } from './session/auth/auth-guard';
+import { LoginPageGuard } from './session/auth/login-page-guard';
+import { AccessGuard } from './session/guards/access-guard';
+import { ForgotPasswordComponent } from './sign-in/forgot-password/forgot-password';
+import { LockedOutComponent } from './sign-in/locked-out/locked-out';
+import { LoginPageComponent } from './sign-in/login-page/login-page';
+import { ResetPasswordComponent } from './sign-in/reset-password/reset-password';
 
 const { Admin, Manager, CSR } = UserRole;
 
+const canActivate = [AuthGuard, AccessGuard];
+
 /** A portal page whose feature is still to come. */
 function later(path: string, accessRole?: UserRole): Route {
-  return { path, component: NotBuiltPage, data: { accessRole } };
+  return { path, component: NotBuiltPage, canActivate, data: { accessRole } };
 }
 
 /** Pages outside the signed-in portal. */
 export const topRoutes: Routes = [
-  { path: 'login', component: NotBuiltPage },
-  { path: 'forgot-password', component: NotBuiltPage },
-  { path: 'reset-password', component: NotBuiltPage },
-  { path: 'locked-out', component: NotBuiltPage },
+  { path: 'login', component: LoginPageComponent, canActivate: [LoginPageGuard] },
+  { path: 'forgot-password', component: ForgotPasswordComponent },
+  { path: 'reset-password', component: ResetPasswordComponent },
+  { path: 'locked-out', component: LockedOutComponent, canActivate: [AuthGuard] },
   { path: 'sms-hosting', component: NotBuiltPage },
   { path: 'ce-disabled', component: CeDisabledPage },
 ];
@@ -110,8 +119,9 @@ export const routes: Routes = [
   {
     path: 'app',
     children: [
-      // The portal's bare address shows no page, and is not an unknown one either.
-      { path: '', pathMatch: 'full', children: [] },
+      // The portal's bare address shows no page, and is not an unknown one either. It opens no earlier than the pages
+      // do: whoever signs in passes it, and keeps the screen until the next one can show something.
+      { path: '', pathMatch: 'full', canActivate, children: [] },
       ...topRoutes,
       ...portalRoutes,
       { path: '**', component: NotBuiltPage },

@@ -7,11 +7,14 @@ import { startService } from '../service/main.ts';
 export interface Client {
   service: Service;
   page: Page;
+  /** What the service's log said last, such as a code that it would have texted. */
+  logged(): string;
 }
 
 /** Opens the built browser client on a service of its own; an error in the page fails the test. */
 export async function openClient(t: TestContext, path = '/'): Promise<Client> {
-  const service = await startService({ port: 0, pages: 'out/web', log: () => undefined });
+  const lines: string[] = [];
+  const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
   const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
   const errors: Error[] = [];
   t.after(async () => {
@@ -23,5 +26,5 @@ export async function openClient(t: TestContext, path = '/'): Promise<Client> {
   page.setDefaultTimeout(10_000);
   page.on('pageerror', (error) => errors.push(error));
   await page.goto(service.address + path);
-  return { service, page };
+  return { service, page, logged: () => lines.at(-1) ?? '' };
 }

@@ -42,7 +42,8 @@ describe('signInByWindow', () => {
     ['another state', (_, nonce) => ({ state: 'x', id_token: idToken(nonce) }), 'belongs to another sign-in'],
     ['no state', (_, nonce) => ({ id_token: idToken(nonce) }), 'belongs to another sign-in'],
     ['another nonce', (state) => ({ state, id_token: idToken('x') }), 'belongs to another sign-in'],
-    ['an error', (state) => ({ state, error: 'access_denied' }), 'access_denied'],
+    ['an error', (state) => ({ state, error: 'server_error' }), 'server_error'],
+    ['a refusal', (state) => ({ state, error: 'access_denied' }), 'USER_CANCELLED'],
     ['no token', (state) => ({ state }), 'no token'],
   ];
   it.each(refused)('fails on an answer with %s', async (_, parameters, error) => {

@@ -1,4 +1,4 @@
-/** What a failed sign-in carries when the user has closed the provider's window. */
+/** What a failed sign-in carries when the user has closed the provider's window, or refused there. */
 export const USER_CANCELLED = 'USER_CANCELLED';
 
 export interface SignInRequest {
@@ -65,6 +65,7 @@ export async function signInByWindow(request: SignInRequest): Promise<string> {
   const answer = await answerOf(popup);
   const token = answer.get(responseType === 'token' ? 'access_token' : responseType);
   if (answer.get('state') !== state) throw new Error('The answer belongs to another sign-in.');
+  if (answer.get('error') === 'access_denied') throw new Error(USER_CANCELLED);
   if (!token) throw new Error(answer.get('error') ?? 'The answer holds no token.');
   if (responseType === 'id_token' && nonceOf(token) !== nonce) throw new Error('The token belongs to another sign-in.');
   return token;

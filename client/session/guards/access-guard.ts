@@ -9,6 +9,8 @@ export class AccessGuard implements CanActivate, CanActivateChild {
   private readonly permissionsService = inject(PermissionsService);
 
   async canActivate({ data }: ActivatedRouteSnapshot): Promise<boolean> {
+    // Nobody is signed in. A check that went on waiting would send the next user away for this page's sake.
+    if (!(await this.permissionsService.getPermissionsOrNotLoggedAsync())) return false;
     const { allowLocked, accessRole } = isRouteDataChecked(data) ? data : {};
     // A locked account learns that it is locked, also where the role is missing.
     if (!allowLocked && !(await this.permissionsService.checkAccountLocked())) return false;

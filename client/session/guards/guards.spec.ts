@@ -12,7 +12,12 @@ import { UnsavedChangesGuard } from './unsaved-changes-guard';
 @Component({ selector: 'vlm-test-page', template: '' })
 class TestPage {}
 
-const store = { checkAccountLocked: vi.fn(), checkPermission: vi.fn(), getPermissionsAsync: vi.fn() };
+const store = {
+  checkAccountLocked: vi.fn(),
+  checkPermission: vi.fn(),
+  getPermissionsAsync: vi.fn(),
+  getPermissionsOrNotLoggedAsync: async () => ({}),
+};
 const wizard = { checkPhonesWizard: vi.fn() };
 
 function routerWith(...routes: Route[]): Router {

@@ -1,0 +1,1 @@
+export { SecurityCodeComponent } from './security-code/security-code';

@@ -1,0 +1,155 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
+import type { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
+import { VlmCodeInput } from '../../kit/inputs/text/vlm-code-input';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmPhone } from '../../kit/inputs/validators/edit-validators';
+import { AuthService } from '../../session/auth/auth-service';
+import type { LoginResult } from '../../session/auth/login-models';
+import { LoginStatus } from '../../session/auth/login-models';
+import { PortalEntryService } from '../portal-entry-service';
+import { SecurityCodeComponent } from '../security-code/security-code';
+
+/** The status with which the service refuses a code within a minute after the last. */
+const TOO_SOON = 408;
+
+export interface MfaPhoneSetupData {
+  username: string;
+  password: string;
+  /** Close as soon as the user is signed in. */
+  skipSuccessMessage: boolean;
+}
+
+/** Sets up a phone for the second factor while its user signs in: the first code texted to it ends the sign-in. */
+@Component({
+  selector: 'vlm-mfa-phone-setup-dialog',
+  imports: [
+    FormsModule,
+    SecurityCodeComponent,
+    TelPipe,
+    VlmCodeInput,
+    VlmContentSpinner,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmMdInput,
+    VlmPhone,
+  ],
+  templateUrl: './mfa-phone-setup-dialog.html',
+  styleUrl: './mfa-phone-setup-dialog.scss',
+  providers: [DialogLocalService],
+})
+export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, LoginResult> {
+  static readonly modalIdentifier = 'MfaPhoneSetupDialogComponent_MODAL';
+
+  private readonly authenticationService = inject(AuthService);
+  private readonly portalEntryService = inject(PortalEntryService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly vlmFocusService = inject(VlmFocusService);
+  private readonly data = this.getData();
+  protected readonly phoneModel = viewChild(NgModel);
+
+  protected readonly step = signal<'phone' | 'code' | 'resend' | 'success'>('phone');
+  protected readonly phone = signal('');
+  /** The one-time code that came by e-mail. */
+  protected readonly otp = signal('');
+  protected readonly submitted = signal(false);
+  protected readonly isSubmitting = signal(false);
+  protected readonly codeError = signal(false);
+  private result?: LoginResult;
+
+  override get dialogId(): string {
+    return MfaPhoneSetupDialogComponent.modalIdentifier;
+  }
+
+  /** Has a code texted to the phone. */
+  protected async onRequestEnrollment(): Promise<void> {
+    this.submitted.set(true);
+    this.codeError.set(false);
+    if (this.isSubmitting() || this.phoneModel()?.invalid || !this.otp()) return;
+    const { username, password } = this.data;
+    this.isSubmitting.set(true);
+    try {
+      await this.authenticationService.requestMfaEnrollment(this.phone(), username, password, this.otp());
+      this.step.set('code');
+      this.vlmFocusService.focus('vlm-code-input', 10);
+    } catch (error) {
+      this.showEnrollmentFailure(error as ApiResponse);
+    } finally {
+      this.isSubmitting.set(false);
+    }
+  }
+
+  protected onResend(): Promise<void> {
+    this.step.set('resend');
+    return this.onRequestEnrollment();
+  }
+
+  protected onChangeNumber(): void {
+    this.codeError.set(false);
+    this.step.set('phone');
+  }
+
+  /** Signs in with the code that came to the phone. */
+  protected async onAddPhone(code: string): Promise<void> {
+    if (code.length < 6 || this.isSubmitting()) return;
+    const { username, password, skipSuccessMessage } = this.data;
+    this.codeError.set(false);
+    this.isSubmitting.set(true);
+    try {
+      const result = await this.authenticationService.loginWithMfaCodeSetup(username, password, code, this.phone());
+      this.result = result;
+      if (!result.status) this.step.set('success');
+      if (result.status || !(await this.portalEntryService.enter()) || skipSuccessMessage) this.completed();
+    } catch (error) {
+      const { status } = error as ApiResponse;
+      if (status === HttpStatusCode.forbidden) this.codeError.set(true);
+      else
+        this.answer({ status: LoginStatus[status === HttpStatusCode.unauthorized ? 'loginError' : 'unexpectedError'] });
+    } finally {
+      this.isSubmitting.set(false);
+    }
+  }
+
+  protected completed(): void {
+    this.answer(this.result);
+  }
+
+  private showEnrollmentFailure(response: ApiResponse): void {
+    const { vlmNotificationService } = this;
+    // A new code may have been refused too, as the one from the e-mail message is too old by now.
+    this.step.set('phone');
+    switch (response.status) {
+      case HttpStatusCode.unauthorized:
+        vlmNotificationService.showError('Wrong user name or password or code');
+        this.codeError.set(true);
+        break;
+      case HttpStatusCode.forbidden:
+        vlmNotificationService.showError('Your account is locked');
+        this.answer();
+        break;
+      case TOO_SOON:
+        vlmNotificationService.showError(
+          'Less than one minute has passed since the last code was sent. Please try later',
+        );
+        break;
+      case HttpStatusCode.badRequest:
+        vlmNotificationService.showError2('Verification Error', response);
+        break;
+      default:
+        vlmNotificationService.showError2('Request enrollment general error', response);
+    }
+  }
+}

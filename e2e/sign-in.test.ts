@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { samplePassword } from '../service/business/sample/office.ts';
+import { openClient } from './client.ts';
+
+/** Types and presses Enter, as a user does who never touches the mouse. */
+async function enter(page: Page, label: string, text: string): Promise<void> {
+  const field = page.getByLabel(label, { exact: true });
+  await field.and(page.locator(':focus')).waitFor();
+  await field.fill(text);
+  await page.keyboard.press('Enter');
+}
+
+async function giveName(page: Page, name: string): Promise<void> {
+  await enter(page, 'Email', `${name}@harbor.example`);
+}
+
+async function enterCode(page: Page, code: string): Promise<void> {
+  await page.getByLabel('Digit 1 of 6').and(page.locator(':focus')).waitFor();
+  await page.keyboard.type(code);
+}
+
+const codeIn = (line: string) => /: (\d{6})$/.exec(line)?.[1] ?? '';
+
+test('a forgotten password is set anew, signs in, and lasts over a reload', async (t) => {
+  const { page, logged } = await openClient(t);
+  await giveName(page, 'max');
+  await enter(page, 'Password', 'forgotten');
+  await page.getByText('We couldn’t log you in').waitFor();
+
+  await page.getByRole('link', { name: 'Forgot your password?' }).click();
+  await enter(page, 'Email', 'max@harbor.example');
+  await page.getByText('has been sent to your email address').waitFor();
+  await page.goto(logged().slice(logged().indexOf('http')));
+  await page.getByLabel('New password').fill('harbor-2027');
+  await page.getByLabel('Confirm password').fill('harbor-2027');
+  await page.keyboard.press('Enter');
+  await page.getByRole('link', { name: 'Click here to go to your queue.' }).click();
+
+  await enter(page, 'Password', 'harbor-2027');
+  await page.waitForURL('**/app/queue');
+  await page.reload();
+  await page.getByText('/app/queue').waitFor();
+  await page.goto(new URL('/app/login', page.url()).href);
+  await page.waitForURL('**/app/queue');
+});
+
+test('a second factor is asked for, and set up where it is missing', async (t) => {
+  const { page, logged } = await openClient(t);
+  await giveName(page, 'eve');
+  await enter(page, 'Password', samplePassword);
+  await page.getByText('via SMS ***-***-0186').waitFor();
+  const code = codeIn(logged());
+  await enterCode(page, code === '000000' ? '111111' : '000000');
+  await page.getByText('This code is not right').waitFor();
+  await enterCode(page, code);
+  await page.waitForURL('**/app/queue');
+
+  const other = await page.context().browser()!.newPage();
+  await other.goto(new URL('/', page.url()).href);
+  await giveName(other, 'mia');
+  await enter(other, 'Password', samplePassword);
+  await other.getByLabel('Phone Number').fill('202-555-0190');
+  await other.getByLabel('Digit 1 of 6').focus();
+  await other.keyboard.type(codeIn(logged()));
+  await other.keyboard.press('Enter');
+  await other.getByText('we sent via SMS to 202-555-0190').waitFor();
+  await enterCode(other, codeIn(logged()));
+  await other.getByRole('button', { name: 'Close' }).last().click();
+  await other.waitForURL('**/app/queue');
+});
+
+test('Google vouches for a user in a window of its own', async (t) => {
+  const { page } = await openClient(t);
+  await giveName(page, 'gus');
+  const choose = async (account: string) => {
+    const popup = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Google' }).click();
+    await (await popup).getByRole('link', { name: account }).click();
+    await (await popup).waitForEvent('close');
+  };
+  await choose('Cancel');
+  await page.getByText('The login was cancelled.').waitFor();
+  await choose('gus@harbor.example');
+  await page.waitForURL('**/app/queue');
+  assert.equal(await page.evaluate(() => localStorage.getItem('vlmSelectedUserStorageKey')), 'gus@harbor.example');
+});
