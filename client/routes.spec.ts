@@ -2,9 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { NavigationService } from './core/navigation/navigation-service';
 import { routes } from './routes';
+import { AuthGuard } from './session/auth/auth-guard';
+import { LoginPageGuard } from './session/auth/login-page-guard';
+import { AccessGuard } from './session/guards/access-guard';
 
 it('has a page for every address that the client opens', async () => {
-  TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
+  const guards = [AccessGuard, AuthGuard, LoginPageGuard].map((provide) => ({
+    provide,
+    useValue: { canActivate: () => true },
+  }));
+  TestBed.configureTestingModule({ providers: [provideRouter(routes), guards] });
   const navigation = TestBed.inject(NavigationService);
   const router = TestBed.inject(Router);
   const addresses = new Set<string>();

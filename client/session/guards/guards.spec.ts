@@ -15,8 +15,8 @@ class TestPage {}
 const store = {
   checkAccountLocked: vi.fn(),
   checkPermission: vi.fn(),
+  getPermissionsOrNotLoggedAsync: vi.fn(async (): Promise<object | undefined> => ({})),
   getPermissionsAsync: vi.fn(),
-  getPermissionsOrNotLoggedAsync: async () => ({}),
 };
 const wizard = { checkPhonesWizard: vi.fn() };
 
@@ -47,6 +47,14 @@ describe('AccessGuard', () => {
     const router = routerWith({ path: 'page', canActivate: [AccessGuard], ...(data && { data }) });
     expect(await router.navigateByUrl('/page')).toBe(opens);
     expect(store.checkPermission.mock.lastCall?.[0]).toBe(askedRole);
+  });
+
+  it('leaves no check behind that would send the next user away', async () => {
+    store.getPermissionsOrNotLoggedAsync.mockResolvedValueOnce(undefined);
+    store.checkPermission.mockReset();
+    const router = routerWith({ path: 'page', canActivate: [AccessGuard], data: { accessRole: 'Manager' } });
+    expect(await router.navigateByUrl('/page')).toBe(false);
+    expect(store.checkPermission).not.toHaveBeenCalled();
   });
 });
 

@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import type { NgModel } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import type { ApiResponse } from '../../core/api/api-messages';
@@ -66,7 +67,7 @@ export class LoginPageComponent {
   /** Whose ways to sign in are shown; none while the user name is still to be given. */
   protected readonly usernameSelected = signal(this.username());
   protected readonly password = signal('');
-  protected readonly mfaCode = signal('');
+  private readonly mfaCode = viewChild<NgModel>('mfaCode');
 
   private readonly providers = signal<AuthProviders>({});
   protected readonly googleProvider = computed(() => this.providers()[AuthProvider.google]);
@@ -130,9 +131,8 @@ export class LoginPageComponent {
     });
   }
 
-  protected async mfaCodeEntered(code: string): Promise<void> {
-    this.mfaCode.set(code);
-    await this.attempt(() => this.authService.loginWithMfaCode(this.usernameSelected(), this.password(), code));
+  protected mfaCodeEntered(code: string): Promise<void> {
+    return this.attempt(() => this.authService.loginWithMfaCode(this.usernameSelected(), this.password(), code));
   }
 
   protected googleLogin({ clientId = '', androidClientId, iosClientId }: AuthProviderSettings): Promise<void> {
@@ -235,7 +235,7 @@ export class LoginPageComponent {
 
   /** With the last code still there, the first digit of the next one would make a whole and wrong code again. */
   private askForCode(): void {
-    this.mfaCode.set('');
+    this.mfaCode()?.control.setValue('');
     this.vlmFocusService.focus('vlm-code-input', 10);
   }
 

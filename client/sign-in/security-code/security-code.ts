@@ -1,5 +1,5 @@
-import { Component, effect, inject, input, linkedSignal, output } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, effect, inject, input, output, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
@@ -14,7 +14,7 @@ import { ResendLink } from './resend-link';
     <p>
       Please enter the 6-digit code we sent via SMS to <b class="vlm-numbers">{{ phone() | vlmTel }}</b>
     </p>
-    <vlm-code-input [showErrors]="codeError()" [ngModel]="code()" (ngModelChange)="codeEntered($event)">
+    <vlm-code-input [showErrors]="codeError()" ngModel (ngModelChange)="codeEntered($event)">
       <ng-template vlmErrorsSlot>
         @if (codeError()) {
           <span>Error with verification code entry</span>
@@ -32,6 +32,10 @@ import { ResendLink } from './resend-link';
       display: grid;
       gap: var(--space-4);
     }
+
+    b {
+      white-space: nowrap;
+    }
   `,
 })
 export class SecurityCodeComponent {
@@ -42,21 +46,22 @@ export class SecurityCodeComponent {
   readonly changeNumber = output();
 
   protected readonly sendDate = new Date();
-  /** A refused code is taken away: with it, the first digit of the next one would make a whole and wrong code again. */
-  protected readonly code = linkedSignal<boolean, string>({
-    source: this.codeError,
-    computation: (isRefused, previous) => (isRefused ? '' : (previous?.value ?? '')),
-  });
+  private readonly enteredCode = signal('');
+  private readonly codeModel = viewChild.required(NgModel);
 
   constructor() {
     const vlmFocusService = inject(VlmFocusService);
     effect(() => {
-      if (this.codeError()) vlmFocusService.focus('vlm-code-input');
+      if (!this.codeError() || !this.enteredCode()) return;
+      // With the refused code still there, the first digit of the next one would make a whole and wrong code again.
+      this.enteredCode.set('');
+      this.codeModel().control.setValue('');
+      vlmFocusService.focus('vlm-code-input');
     });
   }
 
   protected codeEntered(code: string): void {
-    this.code.set(code);
+    this.enteredCode.set(code);
     this.codeInput.emit(code);
   }
 }
