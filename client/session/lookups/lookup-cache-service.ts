@@ -4,30 +4,7 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../core/lookups/lookup-api-service';
 import type { CustomField } from '../../core/lookups/lookup-records';
 import { PermissionsService } from '../permissions/permissions-service';
-
-/** One list of one dashboard, requested once however many callers want it. */
-class HeldList<T> {
-  private held?: { dashboardId: number; items: Promise<T[]> };
-
-  constructor(private readonly load: (dashboardId: number) => Promise<T[]>) {}
-
-  /** A list of the caller's own, which may be added to. */
-  async get(dashboardId: number): Promise<T[]> {
-    if (this.held?.dashboardId !== dashboardId) this.held = { dashboardId, items: this.load(dashboardId) };
-    const { held } = this;
-    try {
-      return [...((await held.items) ?? [])];
-    } catch (error) {
-      // The next caller asks again, unless that has happened meanwhile.
-      if (this.held === held) this.drop();
-      throw error;
-    }
-  }
-
-  drop(): void {
-    this.held = undefined;
-  }
-}
+import { HeldList } from './held-list';
 
 /**
  * Keeps the small lists of the current dashboard that every composer and merge-field menu needs. A screen that works

@@ -1,0 +1,38 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, computed, input, signal } from '@angular/core';
+import { MaskitoDirective } from '@maskito/angular';
+import { patternMask } from '../masked/box-mask';
+import { MaskedInputBase } from '../masked/masked-input-base';
+
+const NOTHING = '–';
+
+/** A field of the staff portal. It can keep its value covered, and link to the same thing in an outside system. */
+@Component({
+  selector: 'vlm-black-input',
+  imports: [MaskitoDirective, NgTemplateOutlet],
+  templateUrl: './vlm-black-input.html',
+  styleUrl: './black-input.scss',
+})
+export class VlmBlackInput extends MaskedInputBase<string> {
+  readonly placeholder = input<string>();
+  readonly mask = input<string>();
+  /** The value stays covered, and cannot be edited, until the user asks to see it. */
+  readonly hiddenValue = input(false, { transform: booleanAttribute });
+  readonly linkUrl = input<string>();
+  readonly linkText = input<string>();
+  /** Without effect, as in the other fields of the portal. */
+  readonly prefix = input<string>();
+
+  readonly viewMode = signal(false);
+  protected readonly isCovered = computed(() => this.hiddenValue() && !this.viewMode());
+  protected override readonly boxMask = computed(() => patternMask(this.mask()));
+
+  toggleView(): void {
+    this.viewMode.update((isShown) => !isShown);
+  }
+
+  protected override showValue(): void {
+    if (this.readonly() && !this.innerValue) this.box.value = NOTHING;
+    else super.showValue();
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import type { LookupUser } from '../../core/lookups/lookup-records';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { VlmMdContactsInput } from '../../session/pickers/vlm-md-contacts-input';
+import { VlmMdUsersInput } from '../../session/pickers/vlm-md-users-input';
+import { VlmUserSelector } from '../../session/pickers/vlm-user-selector';
+import { Sample } from '../sample';
+
+const names = ['Ada Brandt', 'Max Rivera', 'Cleo Park', 'Eve Lindqvist', 'Mia Haddad', 'Gus Mbeki', 'Lou Varga'];
+const contacts = ['Dana Okafor', 'Luis Prado', 'Aiko Watanabe', 'Sam Bell', 'Grace Mbeki', 'Tom Nilsen'].map(
+  (friendlyName, index) => ({ friendlyName, displayPhoneNumber: `202-555-01${30 + index}` }),
+);
+const wait = () => new Promise((resolve) => setTimeout(resolve, 600));
+
+/** Answers as the server would, after a moment. */
+const lookups = {
+  getUsersList: () =>
+    wait().then(() => names.map((fullName, id) => ({ id, fullName, userSearch: `${fullName} ${id}` }))),
+  getCsrNames: () => wait().then(() => names),
+  getContactsLookup: (_dashboardId: number, text: string) =>
+    wait().then(() =>
+      contacts.filter((contact) =>
+        Object.values(contact).some((field) => field.toLowerCase().includes(text.toLowerCase())),
+      ),
+    ),
+};
+
+@Component({
+  selector: 'vlm-showcase-people-pickers',
+  imports: [FormsModule, Sample, VlmErrorsSlot, VlmMdContactsInput, VlmMdUsersInput, VlmUserSelector],
+  providers: [
+    { provide: LookupApiService, useValue: lookups },
+    { provide: PermissionsService, useValue: { currentLocation: { id: 1 } } },
+  ],
+  template: `
+    <vlm-sample name="vlm-user-selector">
+      <vlm-user-selector [(ngModel)]="user" />
+      <vlm-user-selector isError [ngModel]="null" />
+    </vlm-sample>
+    <vlm-sample name="vlm-md-users-input, vlm-md-contacts-input">
+      <vlm-md-users-input label="User" [(ngModel)]="userName" />
+      <vlm-md-contacts-input label="Contact name" mode="name" [(ngModel)]="contactName" />
+      <vlm-md-contacts-input label="Phone number" mode="phone" required [(ngModel)]="phoneNumber">
+        <ng-template vlmErrorsSlot>Required field</ng-template>
+      </vlm-md-contacts-input>
+      <span>Reported: {{ [user()?.fullName, userName(), contactName(), phoneNumber()].join(' | ') }}</span>
+    </vlm-sample>
+  `,
+  styles: `
+    vlm-user-selector,
+    vlm-md-users-input,
+    vlm-md-contacts-input {
+      width: 320px;
+      max-width: 100%;
+      align-self: flex-start;
+    }
+  `,
+})
+export class PeoplePickers {
+  protected readonly user = signal<LookupUser | null>(null);
+  protected readonly userName = signal('');
+  protected readonly contactName = signal('');
+  protected readonly phoneNumber = signal('');
+}
