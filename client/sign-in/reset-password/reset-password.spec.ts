@@ -28,8 +28,8 @@ it('sends no password that was changed after it had been confirmed', async () =>
     [confirmation, 'harbor-1'],
     [password, 'harbor-2'],
   ] as const) {
-    box!.value = text;
-    box!.dispatchEvent(new Event('input'));
+    box.value = text;
+    box.dispatchEvent(new Event('input'));
   }
   page.querySelector<HTMLButtonElement>('button[type=submit]')!.click();
   await fixture.whenStable();
