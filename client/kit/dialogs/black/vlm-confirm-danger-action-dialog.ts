@@ -1,5 +1,7 @@
 import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
+import { VlmBlackAreaInput } from '../../inputs/black/vlm-black-area-input';
 import { VlmButton } from '../buttons/vlm-button';
 import { DialogBase } from '../dialog-base';
 
@@ -22,22 +24,20 @@ export interface DangerActionResult {
 
 @Component({
   selector: 'vlm-confirm-danger-action-dialog',
-  imports: [VlmBackButton, VlmButton],
+  imports: [FormsModule, VlmBackButton, VlmBlackAreaInput, VlmButton],
   template: `
     <h2>{{ data.header }}</h2>
     <p>{{ data.text }}</p>
     @if (data.needReason) {
-      <label>
-        Reason
-        <textarea
-          name="actionReason"
-          required
-          rows="3"
-          maxlength="512"
-          [placeholder]="data.reasonPlaceholderText ?? ''"
-          (input)="reason.set($any($event.target).value)"
-        ></textarea>
-      </label>
+      <vlm-black-area-input
+        name="actionReason"
+        label="Reason"
+        required
+        smaxlength="512"
+        supressErrors
+        [placeholder]="data.reasonPlaceholderText"
+        [(ngModel)]="reason"
+      />
     }
     <footer>
       <vlm-button class="vlm-black-action-button vlm-default-action" [vlmBackButton]="15" (click)="cancel()">{{
@@ -48,7 +48,12 @@ export interface DangerActionResult {
       }}</vlm-button>
     </footer>
   `,
-  styleUrls: ['../standard/message-dialog.scss', './black-dialog.scss'],
+  styleUrl: '../standard/message-dialog.scss',
+  styles: `
+    vlm-black-area-input {
+      margin-top: var(--space-4);
+    }
+  `,
 })
 export class VlmConfirmDangerActionDialogComponent extends DialogBase<DangerActionConfig, DangerActionResult> {
   static readonly modalIdentifier = 'VlmConfirmDangerActionDialogComponent_MODAL';
