@@ -14,6 +14,8 @@ export interface Deployment {
   };
   /** Addresses of outside scripts, by what they do; those of `tags` and `guidance` name the property in `id`. */
   scripts: { tags: string; productAnalytics: string; guidance: string; referrals: string; siteControl: string };
+  /** Addresses of HubSpot's embed scripts, loaded into frames of their own; `forms` may hold "{portalId}". */
+  hubspotScripts: { meetings: string; forms: string };
   /** Hosts that are asked without telemetry's correlation headers. */
   hostsWithoutCorrelation: string[];
   phoneApp: { bundleId: string; microsoftKeyHash: string };
@@ -37,6 +39,7 @@ const url = given?.environment?.url ?? localUrl;
 export const deployment: Deployment = {
   supportPhone: '202-555-0100',
   supportMail: 'support@velmora.example',
+  hubspotScripts: { meetings: '', forms: '' },
   hostsWithoutCorrelation: [],
   phoneApp: { bundleId: 'com.velmora.app', microsoftKeyHash: '' },
   referralCampaign: '',

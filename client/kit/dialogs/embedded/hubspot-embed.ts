@@ -1,16 +1,8 @@
 import { InjectionToken } from '@angular/core';
+import { deployment } from '../../../core/config/deployment';
 
 /** Where HubSpot's embed scripts lie; without an address the frame stays empty. */
-export interface HubspotScripts {
-  meetings: string;
-  /** With "{portalId}" at the place of the portal's identifier. */
-  forms: string;
-}
-
-/** Filled at start-up from the deployment's settings. */
-export const HUBSPOT_SCRIPTS = new InjectionToken<HubspotScripts>('HUBSPOT_SCRIPTS', {
-  factory: () => ({ meetings: '', forms: '' }),
-});
+export const HUBSPOT_SCRIPTS = new InjectionToken('HUBSPOT_SCRIPTS', { factory: () => deployment.hubspotScripts });
 
 /** Runs a script of HubSpot's in a frame of its own, with the element that it turns into its page. */
 export function embedHubspot(

@@ -62,10 +62,10 @@ describe('StandardDialogService', () => {
     const start = new Date(2027, 0, 4);
     const answer = service.dateRangeGrayDialog('', 'Start Date', 'End Date', start, start);
     await type(1, '2027-01-03');
-    expect(dialog().textContent).toContain('Start Date cannot be before End Date');
+    expect(dialog().textContent).toContain('Start Date cannot be after End Date');
     await press('Save Range');
     await type(1, '');
-    expect(dialog().textContent).not.toContain('cannot be before');
+    expect(dialog().textContent).not.toContain('cannot be after');
     await press('Save Range');
     await type(1, '2027-01-04');
     await press('Save Range');

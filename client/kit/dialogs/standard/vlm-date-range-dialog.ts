@@ -19,7 +19,7 @@ import { RangeField } from './range-field';
         <vlm-range-field type="date" [name]="data.time2Name" [(value)]="time2" />
       </div>
       @if (isReversed()) {
-        <p class="vlm-range__error" role="alert">{{ data.time1Name }} cannot be before {{ data.time2Name }}</p>
+        <p class="vlm-range__error" role="alert">{{ data.time1Name }} cannot be after {{ data.time2Name }}</p>
       }
     </vlm-dialog3-body>
     <vlm-dialog3-footer
