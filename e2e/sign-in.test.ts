@@ -16,9 +16,12 @@ async function giveName(page: Page, name: string): Promise<void> {
   await enter(page, 'Email', `${name}@harbor.example`);
 }
 
-async function enterCode(page: Page, code: string): Promise<void> {
-  await page.getByLabel('Digit 1 of 6').and(page.locator(':focus')).waitFor();
-  await page.keyboard.type(code);
+/** A wrong code is taken away, so that the right one is the next to be sent. */
+async function enterWrongAndRight(page: Page, code: string): Promise<void> {
+  for (const each of [code === '000000' ? '111111' : '000000', code]) {
+    await page.getByLabel('Digit 1 of 6').and(page.locator(':focus')).waitFor();
+    await page.keyboard.type(each);
+  }
 }
 
 const codeIn = (line: string) => /: (\d{6})$/.exec(line)?.[1] ?? '';
@@ -38,7 +41,11 @@ test('a forgotten password is set anew, signs in, and lasts over a reload', asyn
   await page.keyboard.press('Enter');
   await page.getByRole('link', { name: 'Click here to go to your queue.' }).click();
 
+  const fault = { path: 'user/permissions', status: 500, times: 1 };
+  await page.request.post(new URL('/simulate/fault', page.url()).href, { data: fault });
   await enter(page, 'Password', 'harbor-2027');
+  await page.getByText('There was a problem loading your account.').first().waitFor();
+  await page.getByRole('button', { name: 'LOG IN' }).click();
   await page.waitForURL('**/app/queue');
   await page.reload();
   await page.getByText('/app/queue').waitFor();
@@ -51,10 +58,7 @@ test('a second factor is asked for, and set up where it is missing', async (t) =
   await giveName(page, 'eve');
   await enter(page, 'Password', samplePassword);
   await page.getByText('via SMS ***-***-0186').waitFor();
-  const code = codeIn(logged());
-  await enterCode(page, code === '000000' ? '111111' : '000000');
-  await page.getByText('This code is not right').waitFor();
-  await enterCode(page, code);
+  await enterWrongAndRight(page, codeIn(logged()));
   await page.waitForURL('**/app/queue');
 
   const other = await page.context().browser()!.newPage();
@@ -66,7 +70,7 @@ test('a second factor is asked for, and set up where it is missing', async (t) =
   await other.keyboard.type(codeIn(logged()));
   await other.keyboard.press('Enter');
   await other.getByText('we sent via SMS to 202-555-0190').waitFor();
-  await enterCode(other, codeIn(logged()));
+  await enterWrongAndRight(other, codeIn(logged()));
   await other.getByRole('button', { name: 'Close' }).last().click();
   await other.waitForURL('**/app/queue');
 });

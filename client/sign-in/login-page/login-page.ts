@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import type { NgModel } from '@angular/forms';
-import { FormsModule } from '@angular/forms';
+import { FormsModule, NgModel } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import type { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
@@ -67,7 +66,7 @@ export class LoginPageComponent {
   /** Whose ways to sign in are shown; none while the user name is still to be given. */
   protected readonly usernameSelected = signal(this.username());
   protected readonly password = signal('');
-  private readonly mfaCode = viewChild<NgModel>('mfaCode');
+  private readonly mfaCode = viewChild(VlmCodeInput, { read: NgModel });
 
   private readonly providers = signal<AuthProviders>({});
   protected readonly googleProvider = computed(() => this.providers()[AuthProvider.google]);
@@ -201,8 +200,9 @@ export class LoginPageComponent {
     this.isLoading2.set(true);
     try {
       const result = await signIn();
-      if (result && !result.status) await this.portalEntryService.enter();
-      else if (result && isWanted()) this.showNextStep(result);
+      if (result?.status && isWanted()) this.showNextStep(result);
+      // Where the permissions cannot be loaded the user signs in once more, for which a code is used up by now.
+      else if (result && !result.status && !(await this.portalEntryService.enter())) this.status.set(undefined);
     } catch (error) {
       if (isWanted()) this.showFailure(error);
     } finally {

@@ -14,10 +14,7 @@ it('lets a user with a second factor through, back to the open screen', async ()
   const wrong = Object.assign(new ApiResponse(), { status: 403 });
   const authService = {
     login: vi.fn(async () => ({ status: 'mfaCode', mfaCommunicationType: 1, maskedPhoneNumber: '***-***-0186' })),
-    loginWithMfaCode: vi
-      .fn()
-      .mockImplementationOnce(() => new Promise((_, reject) => setTimeout(() => reject(wrong), 10)))
-      .mockResolvedValue({ token: {} }),
+    loginWithMfaCode: vi.fn().mockRejectedValueOnce(wrong).mockResolvedValue({ token: {} }),
   };
   TestBed.configureTestingModule({
     providers: [

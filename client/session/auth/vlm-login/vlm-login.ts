@@ -1,5 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
 import { deployment } from '../../../core/config/deployment';
@@ -35,7 +35,7 @@ export class VlmLoginComponent extends DialogBase {
 
   protected readonly username = signal('');
   protected readonly password = signal('');
-  protected readonly mfaCode = signal('');
+  private readonly mfaCode = viewChild(VlmCodeInput, { read: NgModel });
   protected readonly submitted = signal(false);
   protected readonly isLoading = signal(false);
   protected readonly loginError = signal(false);
@@ -62,7 +62,6 @@ export class VlmLoginComponent extends DialogBase {
   }
 
   protected async enterCode(code: string): Promise<void> {
-    this.mfaCode.set(code);
     await this.attempt(() => this.authService.loginWithMfaCode(this.username(), this.password(), code));
   }
 
@@ -102,7 +101,7 @@ export class VlmLoginComponent extends DialogBase {
   /** Takes the wrong code away: each digit changed in it would count as another wrong one, and soon lock the user. */
   private refuseCode(): void {
     this.codeError.set(true);
-    this.mfaCode.set('');
+    this.mfaCode()?.control.setValue('');
     this.vlmFocusService.focus('vlm-code-input');
   }
 }
