@@ -1,4 +1,4 @@
-import type { InputSignal, OnInit } from '@angular/core';
+import type { AfterViewInit, InputSignal } from '@angular/core';
 import {
   computed,
   contentChild,
@@ -32,7 +32,7 @@ const BACK_BUTTON_INDEX = 11;
  * close it, those marked `vlmItemCancel` only close it. On small screens it is a sheet that slides away.
  */
 @Directive({ host: { '[attr.aria-label]': 'null' } })
-export abstract class PopupContainer implements OnInit {
+export abstract class PopupContainer implements AfterViewInit {
   abstract readonly buttonPopupPlacement: InputSignal<Placement>;
   abstract readonly options: InputSignal<readonly Modifier[]>;
   readonly position = input<Strategy>('absolute');
@@ -87,7 +87,8 @@ export abstract class PopupContainer implements OnInit {
     });
   }
 
-  ngOnInit(): void {
+  ngAfterViewInit(): void {
+    // The panel is there now and hears of a request that was made before.
     this.subscriptions.menu = this.vlmDropdownMenuService?.follow(this.popoverId(), this);
   }
 

@@ -35,6 +35,11 @@ import { Sample } from '../sample';
   ],
   templateUrl: './dropdowns.html',
   styles: `
+    .vlm-dark {
+      --surface: var(--color-gray-09);
+      --text-muted: var(--color-gray-04);
+    }
+
     vlm-md-dropdown,
     vlm-dropdown,
     vlm-dropdown-combobox {

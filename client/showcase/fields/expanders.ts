@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmRtlPanelToggle } from '../../kit/inputs/behaviour/vlm-rtl-panel-toggle';
 import { VlmHeaderSlot } from '../../kit/inputs/control/vlm-header-slot';
 import { VlmMobileHeaderSlot } from '../../kit/inputs/control/vlm-mobile-header-slot';
@@ -16,6 +17,7 @@ import { Sample } from '../sample';
   imports: [
     FormsModule,
     Sample,
+    VlmButton2,
     VlmDropdownExpander,
     VlmDropdownExpanderRtl,
     VlmHeaderSlot,
@@ -40,22 +42,26 @@ import { Sample } from '../sample';
         <ng-template vlmHeaderSlot><strong>1. Name the Widget Field</strong></ng-template>
         <ng-template vlmItemsSlot><vlm-md-input label="Field name" [ngModel]="'Office'" /></ng-template>
         <ng-template vlmMobileHeaderSlot>
-          <button type="button" class="vlm-menu-item" vlmRtlPanelToggle="step" [rtlShow]="false">
-            <i class="fal fa-arrow-left"></i>Back
-          </button>
+          <vlm-button2 class="vlm-outline vlm-content" vlmRtlPanelToggle="step" [rtlShow]="false"
+            ><i class="fal fa-arrow-left"></i> Back</vlm-button2
+          >
         </ng-template>
-        <ng-template vlmMobileItemsSlot><vlm-md-input label="Field name" [ngModel]="'Office'" /></ng-template>
+        <ng-template vlmMobileItemsSlot>
+          <div class="vlm-content"><vlm-md-input label="Field name" [ngModel]="'Office'" /></div>
+        </ng-template>
       </vlm-dropdown-expander-rtl>
     </vlm-sample>
     <vlm-sample name="vlm-rtl-panel">
-      <button type="button" vlmRtlPanelToggle="panel" [rtlShow]="true">Open the panel</button>
+      <vlm-button2 class="vlm-outline" vlmRtlPanelToggle="panel" [rtlShow]="true">Open the panel</vlm-button2>
       <vlm-rtl-panel panelId="panel">
         <ng-template vlmHeaderSlot>
-          <button type="button" class="vlm-menu-item" vlmRtlPanelToggle="panel" [rtlShow]="false">
-            <i class="fal fa-xmark"></i>Close
-          </button>
+          <vlm-button2 class="vlm-outline vlm-content" vlmRtlPanelToggle="panel" [rtlShow]="false"
+            ><i class="fal fa-xmark"></i> Close</vlm-button2
+          >
         </ng-template>
-        <ng-template vlmItemsSlot><vlm-md-input label="First name" [ngModel]="'Dana'" /></ng-template>
+        <ng-template vlmItemsSlot>
+          <div class="vlm-content"><vlm-md-input label="First name" [ngModel]="'Dana'" /></div>
+        </ng-template>
       </vlm-rtl-panel>
     </vlm-sample>
   `,
@@ -63,6 +69,10 @@ import { Sample } from '../sample';
     vlm-dropdown-expander,
     vlm-dropdown-expander-rtl {
       width: 100%;
+    }
+
+    .vlm-content {
+      padding: var(--space-4);
     }
   `,
 })

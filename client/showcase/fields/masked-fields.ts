@@ -24,6 +24,11 @@ import { Sample } from '../sample';
   ],
   templateUrl: './masked-fields.html',
   styles: `
+    .vlm-dark {
+      --surface: var(--color-gray-09);
+      --text-muted: var(--color-gray-04);
+    }
+
     vlm-md-currency-input,
     vlm-md-masked-input,
     vlm-black-input,

@@ -31,7 +31,7 @@ export abstract class DropdownBase<T> extends PickerBase<T> {
   }
 
   private focusSelected(): void {
-    const list = this.list().nativeElement;
-    list.querySelector<HTMLElement>('[aria-selected="true"], [role="option"]')?.focus();
+    const options = [...this.list().nativeElement.querySelectorAll<HTMLElement>('[role="option"]')];
+    (options.find((option) => option.ariaSelected === 'true') ?? options[0])?.focus();
   }
 }

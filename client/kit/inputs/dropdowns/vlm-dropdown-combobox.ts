@@ -24,9 +24,9 @@ import { optionalNumber } from '../control/input-transforms';
 import { VlmHeaderSlot } from '../control/vlm-header-slot';
 import { PickerBase } from './picker-base';
 
+/** Lists lie above the page and cannot make it longer, so near the window's end they turn upwards. */
 const inWindow: readonly Modifier[] = [
   { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
-  { name: 'flip', enabled: false },
 ];
 
 /** A picker whose list the screen fills. The value is that of the clicked `vlmItemApply`. */

@@ -1,7 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
-import type { AfterViewInit, ElementRef } from '@angular/core';
+import type { AfterViewInit, ElementRef, OnDestroy } from '@angular/core';
 import { Component, contentChild, inject, input, signal, viewChild } from '@angular/core';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import type { OpenPopper } from '../../popups/open-poppers';
+import { OpenPoppers } from '../../popups/open-poppers';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
 import { VlmRtlPanelService } from '../behaviour/vlm-rtl-panel-service';
 import { VlmHeaderSlot } from '../control/vlm-header-slot';
@@ -18,7 +20,7 @@ import { VlmHeaderSlot } from '../control/vlm-header-slot';
   `,
   styleUrl: './vlm-rtl-panel.scss',
 })
-export class VlmRtlPanel implements AfterViewInit {
+export class VlmRtlPanel implements AfterViewInit, OnDestroy, OpenPopper {
   readonly panelId = input.required<string>();
 
   readonly show = signal(false);
@@ -26,6 +28,7 @@ export class VlmRtlPanel implements AfterViewInit {
   protected readonly itemsSlot = contentChild(VlmItemsSlot);
   private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
   private readonly vlmRtlPanelService = inject(VlmRtlPanelService);
+  private readonly openPoppers = inject(OpenPoppers);
   private readonly subscriptions = unsubscribeAll<'toggle' | 'scroll'>();
   private focusedBefore?: Element | null;
 
@@ -38,15 +41,30 @@ export class VlmRtlPanel implements AfterViewInit {
     });
   }
 
+  ngOnDestroy(): void {
+    this.openPoppers.remove(this);
+  }
+
+  get wrapper(): HTMLElement {
+    return this.panel().nativeElement;
+  }
+
+  /** Closes it on Escape, and tells the page, which may follow the requests. */
+  hide(): void {
+    this.vlmRtlPanelService.toggle(this.panelId(), false);
+  }
+
   toggle(show: boolean): void {
     if (show === this.show()) return;
-    const panel = this.panel().nativeElement;
+    const panel = this.wrapper;
     this.show.set(show);
     if (show) {
+      this.openPoppers.add(this);
       this.focusedBefore = document.activeElement;
       panel.showPopover?.();
       panel.focus();
     } else {
+      this.openPoppers.remove(this);
       const hadFocus = panel.contains(document.activeElement);
       panel.hidePopover?.();
       if (hadFocus && this.focusedBefore instanceof HTMLElement) this.focusedBefore.focus();
@@ -54,6 +72,6 @@ export class VlmRtlPanel implements AfterViewInit {
   }
 
   scrollToSmooth(offset: number): void {
-    this.panel().nativeElement.scrollBy({ top: offset, behavior: 'smooth' });
+    this.wrapper.scrollBy({ top: offset, behavior: 'smooth' });
   }
 }

@@ -1,16 +1,24 @@
-import type { MaskitoPostprocessor, MaskitoPreprocessor } from '@maskito/core';
+import type { MaskitoPlugin, MaskitoPostprocessor } from '@maskito/core';
+import { maskitoUpdateElement } from '@maskito/core';
 import { maskitoNumber, maskitoParseNumber, maskitoStringifyNumber } from '@maskito/kit';
 import type { BoxMask } from './box-mask';
 
 /** A sign counts wherever it is typed. */
-const signAnywhere: MaskitoPreprocessor = ({ elementState, data }, action) => {
-  if (action !== 'insert' || !/^[+-]$/.test(data)) return { elementState, data };
-  const { value, selection } = elementState;
-  const amount = value.replace(/^-/, '');
-  const signed = data === '-' ? `-${amount}` : amount;
-  const shift = signed.length - value.length;
-  const [from, to] = selection.map((at) => Math.max(at + shift, 0));
-  return { elementState: { value: signed, selection: [from, to] }, data: '' };
+const signAnywhere: MaskitoPlugin = (element) => {
+  const onBeforeInput = (event: Event) => {
+    const { data } = event as InputEvent;
+    if (data !== '-' && data !== '+') return;
+    // The mask would refuse it.
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    const { value, selectionStart } = element;
+    const amount = value.replace(/^-/, '');
+    const signed = data === '-' ? `-${amount}` : amount;
+    const caret = Math.max((selectionStart ?? 0) + signed.length - value.length, 0);
+    maskitoUpdateElement(element, { value: signed, selection: [caret, caret] });
+  };
+  element.addEventListener('beforeinput', onBeforeInput);
+  return () => element.removeEventListener('beforeinput', onBeforeInput);
 };
 
 /** An amount of money with two decimals, as a number; an empty box is none. */
@@ -22,6 +30,7 @@ export function currencyMask(prefix: string, suffix: string): BoxMask<number | n
     decimalSeparator: '.',
     minimumFractionDigits: 2,
     maximumFractionDigits: 2,
+    minusSign: '-',
     negativePattern: 'minusFirst',
   } as const;
   const options = maskitoNumber(params);
@@ -35,7 +44,7 @@ export function currencyMask(prefix: string, suffix: string): BoxMask<number | n
   return {
     options: {
       ...options,
-      preprocessors: [signAnywhere, ...options.preprocessors],
+      plugins: [signAnywhere, ...options.plugins],
       postprocessors: [...options.postprocessors, emptyWithoutAmount],
     },
     read,

@@ -19,7 +19,7 @@ let count = 0;
   imports: [NgTemplateOutlet],
   template: `
     <ng-template #root>
-      <div #scroller role="listbox" class="vlm-typeahead {{ className() }}" [id]="listId">
+      <div #scroller role="listbox" aria-label="Suggestions" class="vlm-typeahead {{ className() }}" [id]="listId">
         <ng-container
           [ngTemplateOutlet]="content()?.templateRef ?? null"
           [ngTemplateOutletContext]="{ options: filteredItems(), focusedIndex: focusedIndex() }"
