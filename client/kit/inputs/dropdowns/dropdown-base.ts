@@ -30,8 +30,27 @@ export abstract class DropdownBase<T> extends PickerBase<T> {
     return this.notEmpty && this.idOf(item) === this.idOf(this.innerValue);
   }
 
+  protected override onKeydown(event: KeyboardEvent): void {
+    const { key, ctrlKey, metaKey } = event;
+    if (this.isOpened() && /^\S$/.test(key) && !ctrlKey && !metaKey) this.focusNext(key.toLowerCase());
+    else super.onKeydown(event);
+  }
+
   private focusSelected(): void {
-    const options = [...this.list().nativeElement.querySelectorAll<HTMLElement>('[role="option"]')];
-    (options.find((option) => option.ariaSelected === 'true') ?? options[0])?.focus();
+    const { rows } = this;
+    (rows.find((row) => row.ariaSelected === 'true') ?? rows[0])?.focus();
+  }
+
+  /** Goes to the next record that begins with the letter. */
+  private focusNext(letter: string): void {
+    const { rows } = this;
+    const next = rows.findIndex((row) => row === document.activeElement) + 1;
+    [...rows.slice(next), ...rows.slice(0, next)]
+      .find((row) => row.textContent.trim().toLowerCase().startsWith(letter))
+      ?.focus();
+  }
+
+  private get rows(): HTMLElement[] {
+    return [...this.list().nativeElement.querySelectorAll<HTMLElement>('[role="option"]')];
   }
 }

@@ -6,6 +6,7 @@ import type { BoxMask } from './box-mask';
 /** A text box that formats what is typed into it. */
 @Directive({ host: { '[class.vlm-readonly]': 'readonly()' } })
 export abstract class MaskedInputBase<T> extends LabelledInputBase<T> {
+  /** Only the staff portal's field has boxes of other types. */
   readonly type = input('text');
   readonly smaxlength = input(undefined, { transform: optionalNumber });
   readonly readonly = input(false, { transform: booleanAttribute });
