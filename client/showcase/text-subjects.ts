@@ -7,4 +7,9 @@ export const textSubjects: Subject[] = [
     name: 'Rules and corrections',
     load: () => import('./text/field-rules').then((m) => m.FieldRules),
   },
+  {
+    path: 'merge-field-editor',
+    name: 'Merge-field editor',
+    load: () => import('./text/merge-field-editor').then((m) => m.MergeFieldEditor),
+  },
 ];
