@@ -1,6 +1,18 @@
 import type { Subject } from './subject';
 
 export const inputSubjects: Subject[] = [
+  {
+    path: 'switches',
+    name: 'Checkboxes and switches',
+    load: () => import('./pickers/switches').then((m) => m.Switches),
+  },
+  {
+    path: 'dates-and-times',
+    name: 'Dates and times',
+    load: () => import('./pickers/dates-and-times').then((m) => m.DatesAndTimes),
+  },
+  { path: 'amounts', name: 'Amounts', load: () => import('./pickers/amounts').then((m) => m.Amounts) },
+  { path: 'colors', name: 'Colors', load: () => import('./pickers/colors').then((m) => m.Colors) },
   { path: 'tables', name: 'Tables', load: () => import('./lists/tables').then((m) => m.Tables) },
   { path: 'grids', name: 'Grids', load: () => import('./lists/grids').then((m) => m.Grids) },
   {

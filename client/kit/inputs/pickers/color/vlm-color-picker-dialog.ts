@@ -1,0 +1,37 @@
+import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { DialogBase } from '../../../dialogs/dialog-base';
+import { DialogLocalService } from '../../../dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Header } from '../../../dialogs/frame/vlm-dialog3-header';
+import type { Hex } from './color-math';
+import { VlmColorPicker } from './vlm-color-picker';
+
+export interface ColorPickerData {
+  header: string;
+  color: Hex;
+}
+
+@Component({
+  selector: 'vlm-color-picker-dialog',
+  imports: [FormsModule, VlmColorPicker, VlmDialog3Body, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <vlm-color-picker [(ngModel)]="color" (onApply)="answer($event)" />
+    </vlm-dialog3-body>
+  `,
+  styles: `
+    vlm-color-picker {
+      margin: 0 auto;
+    }
+  `,
+  providers: [DialogLocalService],
+  host: { class: 'vlm-color-picker-dialog' },
+})
+export class VlmColorPickerDialogComponent extends DialogBase<ColorPickerData, Hex> {
+  static readonly modalIdentifier = 'VlmColorPickerDialogComponent_MODAL';
+  readonly dialogId = VlmColorPickerDialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
+  protected readonly color = signal(this.data.color);
+}

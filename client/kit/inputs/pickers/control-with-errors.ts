@@ -1,0 +1,20 @@
+import { booleanAttribute, computed, contentChild, Directive, input } from '@angular/core';
+import { ValueAccessorBase } from '../control/value-accessor-base';
+import { VlmErrorsSlot } from '../control/vlm-errors-slot';
+
+/** A control without a label of its own that shows the screen's messages for a value that fails its checks. */
+@Directive({
+  host: {
+    '[class.vlm-supress-errors]': 'supressErrors()',
+    '[class.vlm-has-errors]': 'hasErrors()',
+    '[attr.aria-label]': 'null',
+  },
+})
+export abstract class ControlWithErrors<T> extends ValueAccessorBase<T> {
+  readonly supressErrors = input(false, { transform: booleanAttribute });
+  /** What screen readers call the control. */
+  readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
+
+  protected readonly errorsSlot = contentChild(VlmErrorsSlot);
+  protected readonly hasErrors = computed(() => !this.supressErrors() && this.errors() !== null);
+}

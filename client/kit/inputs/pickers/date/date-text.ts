@@ -1,0 +1,18 @@
+import { format, isValid, parse, startOfToday } from 'date-fns';
+
+/** The calendar's notation writes months in small letters: "mm-dd-yyyy", "mmm dd, yyyy". */
+function toPattern(dateFormat: string): string {
+  return dateFormat.replaceAll('m', 'M');
+}
+
+export function writeDate(date: Date, dateFormat: string): string {
+  return format(date, toPattern(dateFormat));
+}
+
+/** The start of the day that the text names. Letters may be small, and a day or month may lack its leading zero. */
+export function readDate(text: string, dateFormat: string): Date | undefined {
+  const date = parse(text, toPattern(dateFormat), startOfToday());
+  const plain = (written: string) => written.toLowerCase().replace(/\b0(?=\d\b)/g, '');
+  // Without the comparison the "20" of a year half typed would be the year 20.
+  return isValid(date) && plain(writeDate(date, dateFormat)) === plain(text) ? date : undefined;
+}

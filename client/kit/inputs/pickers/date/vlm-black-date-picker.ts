@@ -1,0 +1,21 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, input } from '@angular/core';
+import { VlmPopper } from '../../../popups/vlm-popper';
+import { Calendar } from './calendar';
+import { VlmDatePicker } from './vlm-date-picker';
+
+/** The date picker of the staff portal. */
+@Component({
+  selector: 'vlm-black-date-picker',
+  imports: [Calendar, NgTemplateOutlet, VlmPopper],
+  templateUrl: './vlm-date-picker.html',
+  styleUrls: ['./vlm-date-picker.scss', './vlm-black-date-picker.scss'],
+  host: { '[class.vlm-readonly]': 'readonly()' },
+})
+export class VlmBlackDatePicker extends VlmDatePicker {
+  readonly readonly = input(false, { transform: booleanAttribute });
+
+  protected override isReadonly(): boolean {
+    return this.readonly();
+  }
+}

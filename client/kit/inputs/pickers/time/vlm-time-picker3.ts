@@ -1,0 +1,125 @@
+import { NgTemplateOutlet } from '@angular/common';
+import type { ElementRef } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  numberAttribute,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { addHours, format, isValid, parse, startOfHour, startOfMinute } from 'date-fns';
+import type { Modifier, Strategy } from '../../../popups/anchored-panel';
+import { VlmPopper } from '../../../popups/vlm-popper';
+import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
+import { VlmPopperService } from '../../../popups/vlm-popper-service';
+import { ControlWithErrors } from '../control-with-errors';
+import type { TimeItem } from './time-list';
+import { TimeList, timesOfDay } from './time-list';
+
+/** A time alone still needs a day to be a date. */
+const referenceDay = new Date(2000, 1, 1);
+
+/** A box with a time of day over a list of times. */
+@Component({
+  selector: 'vlm-time-picker3',
+  imports: [NgTemplateOutlet, TimeList, VlmPopper, VlmPopperIgnore],
+  templateUrl: './vlm-time-picker3.html',
+  styleUrl: './vlm-time-picker3.scss',
+})
+export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
+  /** Minutes from one time of the list to the next. */
+  readonly incrementMin = input(30, { transform: numberAttribute });
+  readonly use24format = input(false, { transform: booleanAttribute });
+  readonly useSeconds = input(false, { transform: booleanAttribute });
+  readonly emptyCaption = input('Select Time');
+  readonly options = input<readonly Modifier[]>([{ name: 'offset', options: { offset: [0, 4] } }]);
+  readonly position = input<Strategy>('absolute');
+  readonly toggleEvent = output<boolean>();
+
+  readonly items = computed(() => timesOfDay(this.incrementMin(), this.listPattern()));
+  /** Minutes after midnight, 0 without a time. */
+  readonly innerValueMin = computed(() => {
+    const time = this.innerValue;
+    return time ? time.getHours() * 60 + time.getMinutes() : 0;
+  });
+  readonly isOpened = signal(false);
+
+  protected readonly boxType: 'time' | 'text' = 'time';
+  protected readonly popoverId = inject(VlmPopperService).createRandomId('vlmTimepickerDropDownPopover');
+  protected readonly selected = computed(() => (this.notEmpty ? this.innerValueMin() : undefined));
+  protected readonly text = computed(() => (this.innerValue ? format(this.innerValue, this.boxPattern()) : ''));
+
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+  private readonly list = viewChild(TimeList);
+  private readonly popper = viewChild.required(VlmPopper);
+  private readonly injector = inject(Injector);
+
+  override writeValue(value: Date | null): void {
+    if (value && isValid(value)) this.setTime(startOfMinute(value));
+    else super.writeValue(null);
+  }
+
+  showPicker(): void {
+    if (this.isOpened()) this.popper().hide();
+    else this.popper().show();
+  }
+
+  selectItem(item: TimeItem): void {
+    this.setTime(new Date(2000, 1, 1, 0, item.id));
+    this.valueChanged();
+    this.popper().hide();
+  }
+
+  /** Chooses the next full hour. */
+  emptyTimeClick(): void {
+    this.setTime(addHours(startOfHour(new Date()), 1));
+    this.valueChanged();
+    // The caption that was clicked goes.
+    afterNextRender(() => this.box().nativeElement.focus(), { injector: this.injector });
+  }
+
+  onToggle(isShown: boolean): void {
+    this.isOpened.set(isShown);
+    this.toggleEvent.emit(isShown);
+    if (isShown) afterNextRender(() => this.scrollToSelected(), { injector: this.injector });
+  }
+
+  /** Brings the time, or the last one of the list before it, to the list's top. */
+  scrollToSelected(): void {
+    // Who is typing goes on in the box.
+    const isTyping = document.activeElement === this.box().nativeElement;
+    this.list()?.scrollTo(Math.floor(this.innerValueMin() / this.incrementMin()), !isTyping);
+  }
+
+  /** Follows each key. While a part of the time is missing the browser gives no text, and the last time stays. */
+  protected edit(text: string): void {
+    const time = parse(text, this.boxPattern(), referenceDay);
+    if (isValid(time)) this.setTime(time);
+    this.valueChanged();
+  }
+
+  /** Takes over the time of a date, on the day that this control's values have. */
+  protected setTime(time: Date): void {
+    const value = new Date(this.day());
+    value.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
+    this.innerValue = value;
+  }
+
+  protected day(): Date {
+    return referenceDay;
+  }
+
+  protected boxPattern(): string {
+    return this.useSeconds() ? 'HH:mm:ss' : 'HH:mm';
+  }
+
+  protected listPattern(): string {
+    return this.use24format() ? 'HH:mm' : 'h:mm a';
+  }
+}
