@@ -61,13 +61,13 @@ describe('StandardDialogService', () => {
   it('saves a range of dates only when both are there and in order', async () => {
     const start = new Date(2027, 0, 4);
     const answer = service.dateRangeGrayDialog('', 'Start Date', 'End Date', start, start);
-    await type(1, '2027-01-03');
+    await type(1, 'Jan 03, 2027');
     expect(dialog().textContent).toContain('Start Date cannot be after End Date');
     await press('Save Range');
     await type(1, '');
     expect(dialog().textContent).not.toContain('cannot be after');
     await press('Save Range');
-    await type(1, '2027-01-04');
+    await type(1, 'Jan 04, 2027');
     await press('Save Range');
     expect(await answer).toEqual({ start, end: start });
   });
@@ -77,7 +77,8 @@ describe('StandardDialogService', () => {
     const answer = service.timeRangeGrayDialog('', 'Open', 'Close', nine, nine);
     await press('Save');
     expect(dialog().textContent).not.toContain('should be less than');
-    await type(0, '08:30');
+    await type(0, '08');
+    await type(1, '30');
     await press('Save');
     expect(await answer).toEqual({ start: new Date(2027, 0, 4, 8, 30), end: nine });
   });

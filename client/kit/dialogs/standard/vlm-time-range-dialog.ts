@@ -1,20 +1,27 @@
 import { Component, computed, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
+import { VlmTimePickerFlat } from '../../inputs/pickers/time/vlm-time-picker-flat';
 import { VlmButton } from '../buttons/vlm-button';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
 import type { RangeData, RangeResult } from './range-data';
 import { rangeOf } from './range-data';
-import { RangeField } from './range-field';
 
 @Component({
   selector: 'vlm-time-range-dialog',
-  imports: [RangeField, VlmBackButton, VlmButton, VlmButton2],
+  imports: [FormsModule, VlmBackButton, VlmButton, VlmButton2, VlmTimePickerFlat],
   template: `
     <h2>{{ data.header }}</h2>
     <div class="vlm-range">
-      <vlm-range-field type="time" [name]="data.time1Name" [(value)]="time1" />
-      <vlm-range-field type="time" [name]="data.time2Name" [(value)]="time2" />
+      <div>
+        <div class="vlm-range__name">{{ data.time1Name }}</div>
+        <vlm-time-picker-flat [aria-label]="data.time1Name" [(ngModel)]="time1" />
+      </div>
+      <div>
+        <div class="vlm-range__name">{{ data.time2Name }}</div>
+        <vlm-time-picker-flat [aria-label]="data.time2Name" [(ngModel)]="time2" />
+      </div>
     </div>
     @if (order() > 0) {
       <p class="vlm-range__error" role="alert">{{ data.time1Name }} should be less than {{ data.time2Name }}</p>
@@ -32,8 +39,8 @@ export class VlmTimeRangeDialogComponent extends DialogBase<RangeData, RangeResu
   static readonly modalIdentifier = 'VlmTimeRangeDialogComponent_MODAL';
   readonly dialogId = VlmTimeRangeDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
-  protected readonly time1 = signal(this.data.time1);
-  protected readonly time2 = signal(this.data.time2);
+  protected readonly time1 = signal<unknown>(this.data.time1);
+  protected readonly time2 = signal<unknown>(this.data.time2);
 
   protected readonly range = computed(() => rangeOf(this.time1(), this.time2()));
   /** Below 0 while the first time is the earlier one; no number while one of them is missing. */
