@@ -4,6 +4,7 @@ import { booleanAttribute, Component, computed, DestroyRef, inject, input, signa
 import { isValid, startOfToday } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
+import { closeOnLeave } from '../close-on-leave';
 import { ControlWithErrors } from '../control-with-errors';
 import { Calendar } from './calendar';
 import type { CalendarDay, CalendarSettings } from './calendar-settings';
@@ -54,11 +55,11 @@ export class VlmDatePicker extends ControlWithErrors<Date | string | null> imple
 
   protected readonly popper = viewChild.required(VlmPopper);
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
-
   private emptyClick?: ReturnType<typeof setTimeout>;
 
   constructor() {
     super();
+    closeOnLeave(this.popper);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.emptyClick));
   }
 

@@ -23,6 +23,7 @@ export function timesOfDay(step: number, pattern: string): TimeItem[] {
       <button
         type="button"
         role="option"
+        tabindex="-1"
         class="time-picker__item"
         [id]="item.id"
         [class.selected]="item.id === selected()"
