@@ -4,6 +4,7 @@ import { VlmMobilePagination } from '../../kit/inputs/lists/paging/vlm-mobile-pa
 import { VlmPaginationEdit } from '../../kit/inputs/lists/paging/vlm-pagination-edit';
 import { VlmBlackSearch } from '../../kit/inputs/lists/search/vlm-black-search';
 import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
+import { VlmSelectAll } from '../../kit/inputs/lists/search/vlm-select-all';
 import type { SortOption } from '../../kit/inputs/lists/sort/sort-option';
 import { VlmExpandSort } from '../../kit/inputs/lists/sort/vlm-expand-sort';
 import { VlmExpandSort2 } from '../../kit/inputs/lists/sort/vlm-expand-sort2';
@@ -28,6 +29,7 @@ const options = (): SortOption[] => [
     VlmMobilePagination,
     VlmPaginationEdit,
     VlmSearch,
+    VlmSelectAll,
   ],
   template: `
     <vlm-sample name="vlm-search">
@@ -65,6 +67,11 @@ const options = (): SortOption[] => [
       <vlm-pagination-edit [total]="240" [pageSize]="pageSize()" [(ngModel)]="page" />
       <vlm-pagination-edit [total]="0" [pageSize]="25" [ngModel]="1" />
     </vlm-sample>
+    <vlm-sample name="vlm-select-all: with its menu, partly selected, without a menu">
+      <vlm-select-all [(ngModel)]="isSelected" (onToggle)="report('selected ' + $event)" />
+      <vlm-select-all isPartial [ngModel]="false" (onToggle)="report('selected ' + $event)" />
+      <vlm-select-all [showDropdown]="false" [ngModel]="true" (onToggle)="report('selected ' + $event)" />
+    </vlm-sample>
     <vlm-sample name="Reported">{{ reported() }}</vlm-sample>
   `,
   styles: `
@@ -80,6 +87,7 @@ const options = (): SortOption[] => [
 export class ListBars {
   protected readonly text = signal('');
   protected readonly blackText = signal('');
+  protected readonly isSelected = signal(false);
   protected readonly page = signal(1);
   protected readonly pageSize = signal(25);
   protected readonly reported = signal('');
