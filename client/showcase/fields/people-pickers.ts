@@ -4,6 +4,7 @@ import { LookupApiService } from '../../core/lookups/lookup-api-service';
 import type { LookupUser } from '../../core/lookups/lookup-records';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { VlmDashboardsSelector } from '../../session/pickers/vlm-dashboards-selector';
 import { VlmMdContactsInput } from '../../session/pickers/vlm-md-contacts-input';
 import { VlmMdUsersInput } from '../../session/pickers/vlm-md-users-input';
 import { VlmUserSelector } from '../../session/pickers/vlm-user-selector';
@@ -13,6 +14,12 @@ const names = ['Ada Brandt', 'Max Rivera', 'Cleo Park', 'Eve Lindqvist', 'Mia Ha
 const contacts = ['Dana Okafor', 'Luis Prado', 'Aiko Watanabe', 'Sam Bell', 'Grace Mbeki', 'Tom Nilsen'].map(
   (friendlyName, index) => ({ friendlyName, displayPhoneNumber: `202-555-01${30 + index}` }),
 );
+const dashboards = ['Harbor Dental North', 'Harbor Dental South', 'Harbor Kids'].map((description, index) => ({
+  id: index + 1,
+  description,
+  phoneNumber: `202555014${index}`,
+  formattedPhoneNumber: `202-555-014${index}`,
+}));
 const wait = () => new Promise((resolve) => setTimeout(resolve, 600));
 
 /** Answers as the server would, after a moment. */
@@ -30,10 +37,21 @@ const lookups = {
 
 @Component({
   selector: 'vlm-showcase-people-pickers',
-  imports: [FormsModule, Sample, VlmErrorsSlot, VlmMdContactsInput, VlmMdUsersInput, VlmUserSelector],
+  imports: [
+    FormsModule,
+    Sample,
+    VlmDashboardsSelector,
+    VlmErrorsSlot,
+    VlmMdContactsInput,
+    VlmMdUsersInput,
+    VlmUserSelector,
+  ],
   providers: [
     { provide: LookupApiService, useValue: lookups },
-    { provide: PermissionsService, useValue: { currentLocation: { id: 1 } } },
+    {
+      provide: PermissionsService,
+      useValue: { currentLocation: dashboards[0], permissions: { phoneNumbers: dashboards } },
+    },
   ],
   template: `
     <vlm-sample name="vlm-user-selector">
@@ -48,6 +66,11 @@ const lookups = {
       </vlm-md-contacts-input>
       <span>Reported: {{ [user()?.fullName, userName(), contactName(), phoneNumber()].join(' | ') }}</span>
     </vlm-sample>
+    <vlm-sample name="vlm-dashboards-selector">
+      <vlm-dashboards-selector [(ngModel)]="dashboardIds" />
+      <vlm-dashboards-selector currentDashboardRequred [(ngModel)]="dashboardIds" />
+      <span>Reported: {{ dashboardIds().join(', ') }}</span>
+    </vlm-sample>
   `,
   styles: `
     vlm-user-selector,
@@ -57,6 +80,11 @@ const lookups = {
       max-width: 100%;
       align-self: flex-start;
     }
+
+    vlm-dashboards-selector {
+      width: 400px;
+      max-width: 100%;
+    }
   `,
 })
 export class PeoplePickers {
@@ -64,4 +92,5 @@ export class PeoplePickers {
   protected readonly userName = signal('');
   protected readonly contactName = signal('');
   protected readonly phoneNumber = signal('');
+  protected readonly dashboardIds = signal([2]);
 }

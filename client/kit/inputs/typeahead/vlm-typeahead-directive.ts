@@ -118,6 +118,7 @@ export class VlmTypeaheadDirective<T> {
     clearTimeout(this.waiting);
     this.vlmTypeahead().resetFocus();
     if (!this.isOpen()) return;
+    this.vlmTypeahead().forget();
     this.detach();
     this.isOpen.set(false);
     this.onToggle.emit(false);
@@ -161,7 +162,7 @@ export class VlmTypeaheadDirective<T> {
       return;
     }
     this.openDropdown();
-    void this.resolve();
+    if (this.isOpen()) void this.resolve();
   }
 
   private async resolve(force = false): Promise<void> {

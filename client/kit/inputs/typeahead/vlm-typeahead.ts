@@ -50,9 +50,7 @@ export class VlmTypeahead<T> {
   constructor() {
     effect(() => {
       void this.items();
-      // Neither what was offered of other items holds any longer nor what was asked of them.
-      this.requests++;
-      this.filteredItems.set(undefined);
+      this.forget();
       if (untracked(this.scroller)) void untracked(() => this.resolveItems(this.filterValue, true));
     });
   }
@@ -93,6 +91,12 @@ export class VlmTypeahead<T> {
 
   resetFocus(): void {
     this.focusedIndex.set(undefined);
+  }
+
+  /** Drops what was offered and what is still being asked, since neither holds for the next search. */
+  forget(): void {
+    this.requests++;
+    this.filteredItems.set(undefined);
   }
 
   /** The chosen items, also of suggestions that come later. */
