@@ -1,24 +1,16 @@
 import type { AfterViewInit, ElementRef, InputSignal, Signal } from '@angular/core';
-import { booleanAttribute, computed, contentChild, Directive, inject, input, signal, viewChild } from '@angular/core';
+import { computed, Directive, inject, input, signal, viewChild } from '@angular/core';
 import type { Modifier, Strategy } from '../../popups/anchored-panel';
 import { moveThroughMenu } from '../../popups/menu-keys';
 import type { VlmDropdownMenuService } from '../../popups/vlm-dropdown-menu-service';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
-import { ValueAccessorBase } from '../control/value-accessor-base';
-import { VlmErrorsSlot } from '../control/vlm-errors-slot';
+import { ControlWithErrors } from '../pickers/control-with-errors';
 
 let count = 0;
 
 /** A button that shows the chosen record and opens the list of all. */
-@Directive({
-  host: {
-    '[class.vlm-supress-errors]': 'supressErrors()',
-    '[class.vlm-has-errors]': 'hasErrors()',
-    '[attr.aria-label]': 'null',
-    '(keydown)': 'onKeydown($event)',
-  },
-})
-export abstract class PickerBase<T> extends ValueAccessorBase<T | null | undefined> implements AfterViewInit {
+@Directive({ host: { '(keydown)': 'onKeydown($event)' } })
+export abstract class PickerBase<T> extends ControlWithErrors<T | null | undefined> implements AfterViewInit {
   /** The record that stands for no special choice. */
   readonly defaultItem = input<T>();
   /** The field that a record shows. */
@@ -26,9 +18,6 @@ export abstract class PickerBase<T> extends ValueAccessorBase<T | null | undefin
   /** The field that tells records apart. */
   readonly valueField = input('id');
   readonly position = input<Strategy>('absolute');
-  readonly supressErrors = input(false, { transform: booleanAttribute });
-  /** For screen readers, where the field has no label of its own. */
-  readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
   abstract readonly options: InputSignal<readonly Modifier[]>;
 
   readonly isOpened = signal(false);
@@ -37,8 +26,6 @@ export abstract class PickerBase<T> extends ValueAccessorBase<T | null | undefin
   protected abstract readonly requests: VlmDropdownMenuService | null;
 
   protected readonly errorsId = `vlm-picker-${++count}-errors`;
-  protected readonly errorsSlot = contentChild(VlmErrorsSlot);
-  protected readonly hasErrors = computed(() => !this.supressErrors() && this.errors() !== null);
   protected readonly isDefault = computed(() => {
     const item = this.defaultItem();
     return !!item && this.notEmpty && this.idOf(item) === this.idOf(this.innerValue);
