@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
-import { portIsFree, startService } from '../service/main.ts';
-import { bin, freePort, root } from './tools.ts';
+import { startService } from '../service/main.ts';
+import { bin, freePort, portIsFree, root } from './tools.ts';
 
 const program = process.argv[2] ?? 'web';
 if (!['web', 'desktop', 'admin'].includes(program)) {

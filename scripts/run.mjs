@@ -21,23 +21,30 @@ function lockHash() {
     .digest('hex');
 }
 
-function install() {
-  const wanted = lockHash();
-  if (existsSync(marker) && readFileSync(marker, 'utf8') === wanted) return;
-  console.log('Installing packages…');
-  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  const result = spawnSync(npm, ['ci', '--loglevel=error'], {
+function npm(...args) {
+  return spawnSync(process.platform === 'win32' ? 'npm.cmd' : 'npm', args, {
     cwd: root,
     encoding: 'utf8',
     stdio: ['ignore', 'inherit', 'pipe'],
     shell: process.platform === 'win32',
   });
-  if (result.status !== 0) {
-    const output = result.stderr ?? '';
-    if (/ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH|EHOSTUNREACH/.test(output)) {
+}
+
+function install() {
+  const wanted = lockHash();
+  if (existsSync(marker) && readFileSync(marker, 'utf8') === wanted) return;
+  console.log('Installing packages…');
+  const unreachable = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|E\w*TIMEDOUT|ENETUNREACH|EHOSTUNREACH/;
+  // Asked first, since npm would try every package for minutes; what it keeps from earlier installs may be enough.
+  const isOffline = unreachable.test(
+    npm('ping', '--loglevel=error', '--fetch-retries=0', '--fetch-timeout=15000').stderr,
+  );
+  const { status, stderr } = npm('ci', '--loglevel=error', ...(isOffline ? ['--offline'] : []));
+  if (status !== 0) {
+    if (isOffline || unreachable.test(stderr)) {
       fail('The packages could not be downloaded: the network or the npm registry cannot be reached.');
     }
-    fail(`The packages could not be installed.\n${output}`);
+    fail(`The packages could not be installed.\n${stderr}`);
   }
   mkdirSync(dirname(marker), { recursive: true });
   writeFileSync(marker, wanted);

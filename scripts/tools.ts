@@ -35,6 +35,20 @@ export function freePort(): Promise<number> {
   });
 }
 
+/** Whether no program has the port. "localhost" names two addresses, and a browser tries the newer one first. */
+export async function portIsFree(port: number): Promise<boolean> {
+  const codes = ['127.0.0.1', '::1'].map(
+    (address) =>
+      new Promise<string | undefined>((resolve) => {
+        const probe = createServer();
+        probe.once('error', ({ code }: NodeJS.ErrnoException) => resolve(code));
+        probe.listen(port, address, () => probe.close(() => resolve(undefined)));
+      }),
+  );
+  // Any other code tells that this machine does not have the address.
+  return !(await Promise.all(codes)).some((code) => code === 'EADDRINUSE' || code === 'EACCES');
+}
+
 /** The newest change among the given files and folders. */
 export function newest(paths: string[]): number {
   let latest = 0;
