@@ -163,10 +163,8 @@ export class LookupApiService {
   }
 
   /** The text that tells contacts how to opt out. */
-  async getStopMessage(locationId: number): Promise<string> {
-    const request = this.authApiService.createGetRequest(this.url(apiPaths.lookup.stopMessage), { locationId });
-    request.responseType = 'text';
-    return (await this.authApiService.request<string>(request)).data;
+  getStopMessage(locationId: number): Promise<string> {
+    return this.get(apiPaths.lookup.stopMessage, { locationId });
   }
 
   async getSettings(locationId: number): Promise<LocationSettings> {

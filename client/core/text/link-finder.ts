@@ -1,3 +1,4 @@
+import type { Match } from 'linkify-it';
 import { LinkifyIt } from 'linkify-it';
 
 /** Younger top-level domains that businesses use, beside the finder's own list and the two-letter ones. */
@@ -8,8 +9,15 @@ const domains =
   'services site social solutions space store studio support systems team tech today tools top travel vet video ' +
   'website work world xyz zone';
 
-/** Finds the web and e-mail addresses in a plain text, also those written without a scheme. */
-export const linkFinder = new LinkifyIt({ fuzzyLink: true, fuzzyIP: true })
+const finder = new LinkifyIt({ fuzzyLink: true, fuzzyIP: true })
   .add('//', null)
   .add('ftps:', { validate: (text, position, self) => self.testSchemaAt(text, 'ftp:', position) })
   .tlds(domains.split(' '), true);
+
+/** "See you then.It was fun" and "at 10.30.am" hold no addresses, although .it and .am are domains. */
+const sentence = /\.[A-Z][a-z]+$|^[\d.]+\.[a-z]+$/;
+
+/** The web and e-mail addresses in a plain text, also those written without a scheme. */
+export function findLinks(text: string): Match[] {
+  return (finder.match(text) ?? []).filter(({ schema, raw }) => schema || !sentence.test(raw));
+}

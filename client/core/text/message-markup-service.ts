@@ -1,7 +1,7 @@
 import { DestroyRef, DOCUMENT, inject, SecurityContext, Service } from '@angular/core';
 import type { SafeHtml } from '@angular/platform-browser';
 import { DomSanitizer } from '@angular/platform-browser';
-import { linkFinder } from './link-finder';
+import { findLinks } from './link-finder';
 
 const linkClass = 'vlm-message-hyperlink';
 const openable = /^(?:https?|ftps?|mailto):/i;
@@ -58,7 +58,7 @@ export class MessageMarkupService {
 
   private linkAddresses(text: Text): void {
     // From the last to the first, so that the positions of the earlier ones hold.
-    for (const { index, lastIndex, url } of linkFinder.match(text.data)?.reverse() ?? []) {
+    for (const { index, lastIndex, url } of findLinks(text.data).reverse()) {
       const address = text.splitText(index);
       address.splitText(lastIndex - index);
       const link = this.document.createElement('a');

@@ -102,9 +102,10 @@ export class DateTimeService {
     return timeZoneId ? zoneNames[timeZoneId] : undefined;
   }
 
-  /** A date whose local reading is what clocks in the zone show at the given instant. */
+  /** A date whose local reading is what clocks in the zone show at the given instant. An unknown zone is the local one. */
   toZonedTime(date: Date, zone: string): Date {
     const there = new TZDate(date.getTime(), this.toZoneName(zone) ?? zone);
+    if (!isReadable(there)) return new Date(date);
     return new Date(
       there.getFullYear(),
       there.getMonth(),
@@ -116,7 +117,7 @@ export class DateTimeService {
     );
   }
 
-  /** The instant at which clocks in the zone show the date's local reading. */
+  /** The instant at which clocks in the zone show the date's local reading. An unknown zone is the local one. */
   fromZonedTime(date: Date, zone: string): Date {
     const there = new TZDate(
       date.getFullYear(),
@@ -128,6 +129,6 @@ export class DateTimeService {
       date.getMilliseconds(),
       this.toZoneName(zone) ?? zone,
     );
-    return new Date(there.getTime());
+    return new Date(isReadable(there) ? there.getTime() : date);
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { isValid } from 'date-fns';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { PermissionsService } from '../permissions/permissions-service';
 
@@ -15,8 +16,14 @@ export class DashboardClock {
   /** By zone, since making a formatter costs far more than using it; none for a zone that was refused. */
   private readonly known = new Map<string, ZoneFormats | undefined>();
 
-  /** Nothing without a zone that the formatter accepts. A template that asks is repainted with the dashboard. */
-  formats(): ZoneFormats | undefined {
+  /** Nothing without a date, or without a zone that the formatter accepts. A template that asks follows the dashboard. */
+  read(date: Date | null | undefined, part: keyof ZoneFormats): string | undefined {
+    if (!date || !isValid(date)) return undefined;
+    // Some browsers put a narrow blank before "PM", which would differ from the times shown in the local zone.
+    return this.formats()?.[part].format(date).replace('\u202f', ' ');
+  }
+
+  private formats(): ZoneFormats | undefined {
     const id = this.permissionsService.currentLocation?.timeZoneId;
     if (!id) return undefined;
     if (!this.known.has(id)) this.known.set(id, this.create(this.dateTimeService.toZoneName(id) ?? id));

@@ -1,6 +1,6 @@
 import type { PipeTransform } from '@angular/core';
 import { inject, Injectable, Pipe } from '@angular/core';
-import { format } from 'date-fns';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { DashboardClock } from './dashboard-clock';
 
 /** The date in the current dashboard's time zone. The pattern counts only where the zone is unknown. */
@@ -8,9 +8,9 @@ import { DashboardClock } from './dashboard-clock';
 @Pipe({ name: 'vlmDashboardLocalDate', pure: false })
 export class DashboardLocalDatePipe implements PipeTransform {
   private readonly clock = inject(DashboardClock);
+  private readonly localDate = inject(LocalDatePipe);
 
-  transform(date: Date | null | undefined, pattern = 'MMM d, yyyy'): string {
-    if (!date) return '';
-    return this.clock.formats()?.date.format(date) ?? format(date, pattern);
+  transform(date: Date | null | undefined, pattern?: string): string {
+    return this.clock.read(date, 'date') ?? this.localDate.transform(date, pattern);
   }
 }

@@ -1,6 +1,6 @@
 import type { PipeTransform } from '@angular/core';
 import { inject, Injectable, Pipe } from '@angular/core';
-import { format } from 'date-fns';
+import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
 import { DashboardClock } from './dashboard-clock';
 
 /** The time of day in the current dashboard's time zone. */
@@ -8,10 +8,9 @@ import { DashboardClock } from './dashboard-clock';
 @Pipe({ name: 'vlmDashboardLocalTime', pure: false })
 export class DashboardLocalTimePipe implements PipeTransform {
   private readonly clock = inject(DashboardClock);
+  private readonly localTime = inject(LocalTimePipe);
 
   transform(date: Date | null | undefined): string {
-    if (!date) return '';
-    // Some browsers put a narrow blank before "PM", which would differ from the times shown in the local zone.
-    return this.clock.formats()?.time.format(date).replace('\u202f', ' ') ?? format(date, 'h:mm a');
+    return this.clock.read(date, 'time') ?? this.localTime.transform(date);
   }
 }

@@ -8,12 +8,13 @@ import { UsePipe } from './use-pipe';
 import { ZeroNotDefinedPipe } from './zero-not-defined-pipe';
 
 it('show numbers and counts', () => {
+  const tel = TestBed.inject(TelPipe);
   const cases: [pipe: PipeTransform, args: unknown[], text: unknown][] = [
-    [new TelPipe(), ['+12025550131'], '202-555-0131'],
-    [new TelPipe(), [92025550131], '202-555-0131'],
-    [new TelPipe(), ['(202) 555-0131'], '(202) 555-0131'],
-    [new TelPipe(), ['5550131'], '5550131'],
-    [new TelPipe(), [0], ''],
+    [tel, ['+12025550131'], '202-555-0131'],
+    [tel, [92025550131], '202-555-0131'],
+    [tel, ['(202) 555-0131'], '(202) 555-0131'],
+    [tel, ['5550131'], '5550131'],
+    [tel, [0], ''],
     [new PluralPipe(), [1, 'text'], 'text'],
     [new PluralPipe(), [0, 'text'], 'texts'],
     [new PluralPipe(), [undefined, 'reply', ' all'], 'reply all'],

@@ -52,7 +52,8 @@ describe('vlmSanitize', () => {
       ['http://harbor.com/"onmouseover="alert(1)', 'http://harbor.com/"onmouseover="alert(1)'],
       ['file:///C:/harbor.com/setup.exe', undefined],
       ['javascript:alert(1)//harbor.com', undefined],
-      ['at 5.30 for 2.50', undefined],
+      ['at 5.30 for 2.50, or 10.30.am', undefined],
+      ['See you then.It was fun', undefined],
     ];
     for (const [text, address] of cases) {
       const { span, links } = await show(text, '', 'Open "it"');
