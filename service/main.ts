@@ -1,4 +1,3 @@
-import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAttachments } from './attachments.ts';
@@ -13,8 +12,10 @@ import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
 import { addLookups } from './lookups.ts';
 import { MediaAddresses } from './media-addresses.ts';
+import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
+import { addPreferences } from './session/preferences.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
@@ -36,14 +37,6 @@ export interface ServiceOptions {
 export interface Service {
   address: string;
   close(): Promise<void>;
-}
-
-export function portIsFree(port: number): Promise<boolean> {
-  return new Promise((resolve) => {
-    const probe = createServer();
-    probe.once('error', () => resolve(false));
-    probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)));
-  });
 }
 
 /** Starts the service on this machine alone, with the sample business as it always begins. */
@@ -68,10 +61,12 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const mediaAddresses = new MediaAddresses(address);
   const texts = new Texts(business, hub, mediaAddresses);
   const identityProvider = new IdentityProvider();
-  addSignIn({ router, business, tokens, identityProvider, log });
+  const codes = new Codes(log);
+  addSignIn({ router, business, tokens, codes, identityProvider });
   addPasswords({ router, business, tokens, address, log });
   addIdentityProvider({ router, business, identityProvider });
   addUser(router, business, hub);
+  addPreferences({ router, codes, address });
   addTransports({ hub, router, server, tokens });
   addHubMethods(hub, business, tokens);
   addSimulation({ router, business, texts, faults });

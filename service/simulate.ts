@@ -36,7 +36,9 @@ export function addSimulation({ router, business, texts, faults }: SimulateParts
     if (!Array.isArray(media) || !media.every((id) => business.files.has(id))) {
       throw new HttpError(400, `"media" may list ${[...business.files.keys()].join(', ')}.`);
     }
-    const { id } = texts.receive(to, from, String(body['text'] ?? ''), media);
+    const text = body['text'] ?? '';
+    if (typeof text !== 'string') throw new HttpError(400, '"text" must be a text.');
+    const { id } = texts.receive(to, from, text, media);
     return { id };
   });
 

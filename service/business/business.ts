@@ -33,7 +33,6 @@ export class Business {
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly contactsByCustomer = new Map<number, Contact>();
-  private readonly messages = new Map<number, Message>();
   private readonly threads = new Map<number, Message[]>();
   /** The contacts of each dashboard that have a conversation, the latest text last. */
   private readonly queues = new Map<number, Map<number, Contact>>();
@@ -101,7 +100,6 @@ export class Business {
   /** Takes a text up as the latest of its conversation and moves the conversation to the top of the queue. */
   addMessage(message: Message): void {
     const contact = this.contacts.get(message.contactId)!;
-    this.messages.set(message.id, message);
     const thread = this.threads.get(contact.id);
     if (thread) thread.push(message);
     else this.threads.set(contact.id, [message]);
@@ -110,10 +108,6 @@ export class Business {
     queue.delete(contact.id);
     queue.set(contact.id, contact);
     if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
-  }
-
-  message(id: number): Message | undefined {
-    return this.messages.get(id);
   }
 
   /** A contact's texts, the oldest first. */

@@ -1,3 +1,6 @@
+import type { LocationSettings } from '../../client/core/lookups/lookup-records.ts';
+import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
+
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
 export interface Account {
@@ -26,21 +29,7 @@ export interface User {
   mfaPhoneNumber?: string;
   isMFARequired: boolean;
   signInWith: ('password' | 'google' | 'microsoft')[];
-  preferences: Preferences;
-}
-
-/** How a user wants to work; kept for the client. */
-export interface Preferences {
-  messageViewId: string;
-  sortMessageBy: number;
-  resolvedOnly: boolean;
-  conversationsResolvedOnSend: boolean;
-  isContactSidebarPersisted: boolean;
-  visualNotificationsEnabled: boolean;
-  visualNotificationMode: number;
-  visualNotifiedDashboardIds: number[];
-  /** None while the sound is off. */
-  soundNotification: { notificationSoundTone: number; notificationSoundFrequency: number } | null;
+  preferences: UserPreferencesSaveRequest;
 }
 
 /** A text-enabled number of an account, with the settings that belong to it. */
@@ -59,17 +48,7 @@ export interface Dashboard {
   settings: DashboardSettings;
 }
 
-export interface DashboardSettings {
-  autoresponderMessage: string;
-  useAutoResponder: boolean;
-  callLocationName: string;
-  callNumber: string;
-  callType: number;
-  useEscalation: boolean;
-  escalationPhoneNumber: string;
-  minutesUntilEscalation: number;
-  isAutoResolveEscalatedMessages: boolean;
-}
+export type DashboardSettings = Omit<LocationSettings, 'locationId' | 'locationName'>;
 
 /** A contact of one dashboard, with the state of its conversation. */
 export interface Contact {
@@ -106,7 +85,7 @@ export interface Message {
   text: string;
   timeUTC: string;
   status: 'sending' | 'sent' | 'delivered' | 'undelivered' | 'error';
-  errorCode?: number;
+  errorCode?: string;
   /** Who sent it, unless the system did. */
   userId?: number;
   /** Ids of stored files. */

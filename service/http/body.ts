@@ -26,7 +26,11 @@ export async function readBody(request: IncomingMessage): Promise<Pick<Call, 'bo
   }
   if (type.startsWith('text/plain')) return { ...result, body: data.toString() };
   if (type.startsWith('multipart/form-data')) {
-    const parts = await new Response(new Uint8Array(data), { headers: { 'Content-Type': type } }).formData();
+    const parts = await new Response(new Uint8Array(data), { headers: { 'Content-Type': type } })
+      .formData()
+      .catch(() => {
+        throw new HttpError(400, 'The form is malformed.');
+      });
     for (const [name, value] of parts) {
       if (typeof value === 'string') result.form.append(name, value);
       else {

@@ -26,7 +26,7 @@ export interface Call {
   user: User;
 }
 
-/** An answer with more than a JSON body and status 200. */
+/** An answer with more than a JSON body and status 200. A body with a Content-Type of its own is sent as it is. */
 export class Reply {
   readonly body: unknown;
   readonly headers: Record<string, string>;
@@ -60,17 +60,27 @@ export interface Route {
   handler: Handler;
 }
 
+const rootOf = (path: string) => path.split('/')[1]?.toLowerCase() ?? '';
+
 /** The requests that the service knows. A path such as "contacts/:id" names its variable parts. */
 export class Router {
   private readonly routes: Route[] = [];
+  /** The first parts of all paths, such as "webservices". */
+  private readonly roots = new Set<string>();
 
   on(method: Method, path: string, handler: Handler, { open = false } = {}): void {
+    this.roots.add(rootOf(`/${path}`));
     const names: string[] = [];
     const pattern = path.replace(/:(\w+)/g, (_, name: string) => {
       names.push(name);
       return '([^/]+)';
     });
     this.routes.push({ method, pattern: new RegExp(`^/${pattern}/?$`, 'i'), names, open, handler });
+  }
+
+  /** Whether an address belongs to the service, also when there is nothing at it. */
+  owns(path: string): boolean {
+    return this.roots.has(rootOf(path));
   }
 
   find(method: string, path: string): { route: Route; path: Record<string, string> } | undefined {

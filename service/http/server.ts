@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
@@ -25,7 +25,7 @@ export interface ServerParts {
   faults: Faults;
   /** Whose access token the request carries. */
   userOf(request: IncomingMessage): User | undefined;
-  /** The folder of a built client; every address without a file of its own gets its page. */
+  /** The folder of a built client to serve as well. */
   pages?: string;
 }
 
@@ -35,35 +35,36 @@ function send(response: ServerResponse, reply: Reply): void {
     response.writeHead(204, headers).end();
     return;
   }
-  const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
-  const type = typeof body === 'string' ? 'text/plain; charset=utf-8' : 'application/json';
-  response.writeHead(status, { 'Content-Type': type, ...headers }).end(isRaw ? body : JSON.stringify(body ?? null));
+  const content = 'Content-Type' in headers ? body : JSON.stringify(body ?? null);
+  response.writeHead(status, { 'Content-Type': 'application/json', ...headers }).end(content);
 }
 
-function sendPage(response: ServerResponse, pages: string, path: string): void {
-  const file = join(pages, normalize(decodeURIComponent(path)));
-  const isFile = file.startsWith(pages) && existsSync(file) && statSync(file).isFile();
-  if (!isFile && extname(path)) {
-    send(response, new Reply({ message: 'Not found' }, {}, 404));
-    return;
+/** A file of the built client; any other address is one of its screens and gets the page. */
+async function pageAt(pages: string, path: string): Promise<Reply> {
+  // Rooted first, so that no ".." leads out of the folder.
+  const wanted = join(pages, normalize(decodeURIComponent(path)));
+  for (const file of extname(path) ? [wanted] : [wanted, join(pages, 'index.html')]) {
+    // Any file can be missing for a moment, while the client is built anew.
+    const data = await readFile(file).catch(() => undefined);
+    if (!data) continue;
+    const isHashed = /-[A-Z\d]{8}\./.test(file);
+    return new Reply(data, {
+      'Content-Type': types[extname(file)] ?? 'application/octet-stream',
+      'Cache-Control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
+    });
   }
-  const found = isFile ? file : join(pages, 'index.html');
-  const isHashed = /-[A-Z\d]{8}\./.test(found);
-  response.writeHead(200, {
-    'Content-Type': types[extname(found)] ?? 'application/octet-stream',
-    'Cache-Control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
-  });
-  createReadStream(found).pipe(response);
+  throw new HttpError(404, 'Not found');
 }
 
 /** The HTTP side of the service: finds the resource, checks who asks, and answers in JSON. */
 export function createHttpServer({ router, faults, userOf, pages }: ServerParts): Server {
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const url = new URL(request.url ?? '/', 'http://localhost');
+    const url = URL.parse(request.url ?? '', 'http://localhost');
+    if (!url) throw new HttpError(400, 'The address is malformed.');
     const found = router.find(request.method ?? 'GET', url.pathname);
     if (!found) {
-      if (pages && request.method === 'GET') sendPage(response, pages, url.pathname);
-      else send(response, new Reply({ message: 'Not found' }, {}, 404));
+      if (!pages || request.method !== 'GET' || router.owns(url.pathname)) throw new HttpError(404, 'Not found');
+      send(response, await pageAt(pages, url.pathname));
       return;
     }
     await faults.apply(url.pathname);

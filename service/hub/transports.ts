@@ -11,6 +11,8 @@ import type { Connection, Hub, Transport } from './hub.ts';
 /** A client that has not asked for so long is gone. */
 const pollPause = 30_000;
 
+const textOnly = { 'Content-Type': 'text/plain; charset=utf-8' };
+
 /** Keeps texts until the client asks for them. */
 class LongPolling implements Transport {
   private texts = '';
@@ -111,21 +113,24 @@ export function addTransports({ hub, router, server, tokens }: TransportParts): 
     const id = query.get('id') ?? '';
     if (expected.get(id) === user) {
       expected.delete(id);
-      const transport = new LongPolling(() => hub.disconnect(connection));
+      const transport = new LongPolling(() => {
+        polled.delete(id);
+        hub.disconnect(connection);
+      });
       const connection = hub.connect(user, transport);
       polled.set(id, { connection, transport });
-      return new Reply('');
+      return new Reply('', textOnly);
     }
     const text = await polledBy(user, id).transport.poll();
     if (text === undefined) polled.delete(id);
-    return text === undefined ? undefined : new Reply(text);
+    return text === undefined ? undefined : new Reply(text, textOnly);
   });
   router.on('POST', 'signalr', ({ user, query, body }) => {
     hub.receive(polledBy(user, query.get('id')).connection, String(body));
-    return new Reply('');
+    return new Reply('', textOnly);
   });
   router.on('DELETE', 'signalr', ({ user, query }) => {
     hub.disconnect(polledBy(user, query.get('id')).connection);
-    return new Reply('', {}, 202);
+    return new Reply('', textOnly, 202);
   });
 }

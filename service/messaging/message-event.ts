@@ -1,17 +1,19 @@
+import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
-import type { Message } from '../business/records.ts';
+import type { Message, User } from '../business/records.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 
 /** A text as the hub's events carry it, with what lists show of its contact and sender. */
-export function messageEvent(business: Business, files: MediaAddresses, message: Message): object {
+export function messageEvent(business: Business, files: MediaAddresses, message: Message): BroadcastMessageServerEvent {
   const contact = business.contacts.get(message.contactId)!;
   const userById = (id?: number) => business.users.find((user) => user.id === id);
   const sender = userById(message.userId);
+  const nameOf = (user?: User) => user && `${user.firstName} ${user.lastName}`;
   return {
     Id: message.id,
     MessageDirection: message.direction,
     LocationId: contact.locationId,
-    ResponseByUserName: sender?.userName,
+    ResponseByUserName: nameOf(sender),
     ResponseByUserId: sender?.id,
     MessageTimestamp: message.timeUTC,
     CustomerDisplayName: contact.displayName,
@@ -37,7 +39,7 @@ export function messageEvent(business: Business, files: MediaAddresses, message:
       .map(({ id, tag, tagColor }) => ({ Id: id, Tag: tag, TagColor: tagColor })),
     MediaUrls: (message.media ?? []).map((id) => files.of(id)),
     LastResolvedUTC: contact.lastResolvedUTC,
-    LastResolvedByUserName: userById(contact.lastResolvedByUserId)?.userName,
+    LastResolvedByUserName: nameOf(userById(contact.lastResolvedByUserId)),
     LastResolvedByUserId: contact.lastResolvedByUserId,
   };
 }

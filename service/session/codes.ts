@@ -2,7 +2,8 @@ import { randomInt } from 'node:crypto';
 import type { User } from '../business/records.ts';
 
 const wrongCodesAllowed = 5;
-const lockDuration = 2 * 60_000;
+const minute = 60_000;
+const lockDuration = 2 * minute;
 
 interface State {
   /** By the telephone number or e-mail address that the code went to. */
@@ -20,10 +21,11 @@ export class Codes {
     this.log = log;
   }
 
-  /** Sends a code, which here means: shows it in the service's log. */
-  send(user: User, address: string, minutes: number): void {
+  /** Texts or mails a code, which here means: shows it in the service's log. */
+  send(user: User, address: string): void {
+    const minutes = address.includes('@') ? 10 : 2;
     const code = String(randomInt(1_000_000)).padStart(6, '0');
-    this.stateOf(user).sent.set(address, { code, expires: Date.now() + minutes * 60_000 });
+    this.stateOf(user).sent.set(address, { code, expires: Date.now() + minutes * minute });
     this.log(`Code for ${user.userName}, sent to ${address}: ${code}`);
   }
 

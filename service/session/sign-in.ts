@@ -3,25 +3,21 @@ import { formatted, tenDigits } from '../business/phone-number.ts';
 import type { User } from '../business/records.ts';
 import type { Router } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
-import { Codes } from './codes.ts';
+import type { Codes } from './codes.ts';
 import type { IdentityProvider } from './identity-provider.ts';
 import { clientIds } from './identity-provider.ts';
 import type { Tokens } from './tokens.ts';
-
-const minutesOfText = 2;
-const minutesOfMail = 10;
 
 interface SignInParts {
   router: Router;
   business: Business;
   tokens: Tokens;
+  codes: Codes;
   identityProvider: IdentityProvider;
-  log(line: string): void;
 }
 
 /** The ways to a session: password, second factor and its set-up, Google and Microsoft. */
-export function addSignIn({ router, business, tokens, identityProvider, log }: SignInParts): void {
-  const codes = new Codes(log);
+export function addSignIn({ router, business, tokens, codes, identityProvider }: SignInParts): void {
   /** When each user was last sent a code to set up a phone. */
   const enrolments = new Map<User, number>();
 
@@ -49,12 +45,12 @@ export function addSignIn({ router, business, tokens, identityProvider, log }: S
       const user = userOf(form.get('username'), form.get('password'));
       if (codes.isLocked(user)) return { status: 'mfaLocked' };
       if (user.mfaPhoneNumber) {
-        codes.send(user, user.mfaPhoneNumber, minutesOfText);
+        codes.send(user, user.mfaPhoneNumber);
         const maskedPhoneNumber = `***-***-${user.mfaPhoneNumber.slice(-4)}`;
         return { status: 'mfaCode', maskedPhoneNumber, mfaCommunicationType: 1, mfaPhoneSetupRequired: false };
       }
       if (user.isMFARequired) {
-        codes.send(user, user.userName, minutesOfMail);
+        codes.send(user, user.userName);
         return { status: 'mfaSetupRequired', mfaCommunicationType: 2, mfaPhoneSetupRequired: true };
       }
       return tokens.issue(user);
@@ -127,7 +123,7 @@ export function addSignIn({ router, business, tokens, identityProvider, log }: S
         throw new HttpError(408, 'Less than one minute has passed since the last code was sent.');
       }
       enrolments.set(user, Date.now());
-      codes.send(user, phoneNumber, minutesOfText);
+      codes.send(user, phoneNumber);
       return { phoneNumber: formatted(phoneNumber) };
     },
     { open: true },

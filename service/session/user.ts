@@ -62,7 +62,7 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
   };
 }
 
-/** The signed-in user: rights and dashboards, account, favourites, preferences and push registrations. */
+/** The signed-in user: rights and dashboards, account, favourites and push registrations. */
 export function addUser(router: Router, business: Business, hub: Hub): void {
   const registrations = new Map<string, User>();
 
@@ -85,19 +85,6 @@ export function addUser(router: Router, business: Business, hub: Hub): void {
     const favorites = { dashboardIds: user.favorites };
     hub.sendToUser(user, 'userFavoriteDashboardsChanged', favorites);
     return favorites;
-  });
-
-  router.on('GET', 'webservices/user/preferences', ({ user }) => ({
-    ...user.preferences,
-    isSoundNotification: user.preferences.soundNotification !== null,
-    isMFAEnabled: user.mfaPhoneNumber !== undefined,
-    mfaPhoneNumber: user.mfaPhoneNumber,
-    isMFARequired: user.isMFARequired,
-  }));
-  router.on('PUT', 'webservices/user/preferences', ({ user, body }) => {
-    if (typeof body !== 'object') throw new HttpError(400, 'The preferences are missing.');
-    const known = Object.keys(user.preferences).filter((name) => Object.hasOwn(body, name));
-    user.preferences = { ...user.preferences, ...Object.fromEntries(known.map((name) => [name, body[name]])) };
   });
 
   router.on('POST', 'webservices/push-registrations', ({ user, body }) => {

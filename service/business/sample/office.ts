@@ -1,5 +1,5 @@
 import type { Business } from '../business.ts';
-import type { Account, Dashboard, Preferences, User } from '../records.ts';
+import type { Account, Dashboard, User } from '../records.ts';
 import { pictures } from './files.ts';
 
 export const samplePassword = 'velmora-sample';
@@ -14,7 +14,7 @@ const accounts: Account[] = [
   { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [] },
 ];
 
-const preferences: Preferences = {
+const preferences: User['preferences'] = {
   messageViewId: 'CLASSIC',
   sortMessageBy: 2,
   resolvedOnly: false,
@@ -172,15 +172,11 @@ export function addOffice(business: Business, now: number): void {
   business.accounts.push(...structuredClone(accounts));
   business.users.push(...structuredClone(users));
   business.dashboards.push(...structuredClone(dashboards));
-  for (const { id: userId, firstName } of business.users) {
-    const signature = `${firstName}, Harbor Dental`;
-    business.signatures.push({ id: business.newId(), userId, signature, isDefault: true });
-    business.signatures.push({
-      id: business.newId(),
-      userId,
-      signature: 'Your team at Harbor Dental',
-      isDefault: false,
-    });
+  for (const user of business.users) {
+    const { companyName } = business.account(user);
+    [`${user.firstName}, ${companyName}`, `Your team at ${companyName}`].forEach((signature, i) =>
+      business.signatures.push({ id: business.newId(), userId: user.id, signature, isDefault: i === 0 }),
+    );
   }
   for (const each of business.dashboards) addLists(business, each, now);
   for (const file of pictures) business.files.set(file.id, file);

@@ -127,7 +127,7 @@ export class People {
         timeUTC: new Date(time).toISOString(),
         status: isLost ? 'undelivered' : 'delivered',
       };
-      if (isLost) message.errorCode = 30003;
+      if (isLost) message.errorCode = '30003';
       if (isSent) message.userId = random.of(teams.get(contact.locationId)!);
       if (media) message.media = media;
       business.addMessage(message);
