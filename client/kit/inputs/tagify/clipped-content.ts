@@ -1,5 +1,5 @@
 import type { Content } from './content';
-import { join } from './content';
+import { cleanText, join } from './content';
 import type { MergeTagList } from './merge-tag-list';
 
 /** In this form a text keeps its chips on the way to another editor. Other programs get what is seen. */
@@ -23,7 +23,7 @@ export function unclip(data: DataTransfer, tags: MergeTagList): Content {
   // Word processors offer a picture of the text beside it; a picture alone is no text, even if it has an address.
   if (data.types.includes('Files') && !data.types.includes('text/rtf')) return [];
   const text = data.getData('text/plain') || textOf(data.getData('text/html'));
-  return text ? [text.replace(/\r\n?/g, '\n')] : [];
+  return text ? [cleanText(text)] : [];
 }
 
 function textOf(markup: string): string {

@@ -7,6 +7,8 @@ export interface EditState {
   selection: Span;
 }
 
+export type EditKind = 'type' | 'delete';
+
 /** A pause in typing after which more of it is a step of its own, in milliseconds. */
 const pause = 1000;
 
@@ -17,10 +19,10 @@ const pause = 1000;
 export class EditHistory {
   private done: EditState[] = [];
   private undone: EditState[] = [];
-  private run?: { kind: string; caret: number; time: number };
+  private run?: { kind: EditKind; caret: number; time: number };
 
   /** Notes the state before an edit. Typing, or deleting, in one go is one step. */
-  add(before: EditState, kind?: 'type' | 'delete', caret = 0): void {
+  add(before: EditState, kind?: EditKind, caret = 0): void {
     const { run } = this;
     const [start, end] = before.selection;
     const time = performance.now();

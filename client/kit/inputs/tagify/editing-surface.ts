@@ -1,7 +1,6 @@
-import { clip, unclip } from './clipped-content';
 import type { Content } from './content';
-import { lengthOf, slice } from './content';
-import type { EditState, Span } from './edit-history';
+import { lengthOf, merge, slice } from './content';
+import type { EditKind, EditState, Span } from './edit-history';
 import { EditHistory } from './edit-history';
 import type { MergeTagList } from './merge-tag-list';
 import { placeOf, positionOf, readContent, writeContent } from './surface-nodes';
@@ -13,43 +12,34 @@ export interface CaretPosition {
   range: Range;
 }
 
-/**
- * A text box in which chips stand among the text. The browser itself types, deletes and composes; only what it cannot
- * do with chips is done here: steps back, and whatever is pasted, dropped or put in by code.
- */
+/** A text box in which chips stand among the text, with its caret and its steps back. */
 export class EditingSurface {
   readonly element = document.createElement('div');
   content: Content = [];
 
   private caret!: CaretPosition;
   private readonly history = new EditHistory();
-  private selectionBefore: Span = [0, 0];
-  private dropped?: Content;
 
   constructor(
-    private readonly tags: MergeTagList,
+    readonly tags: MergeTagList,
     private readonly onEdit: () => void,
   ) {
     const { element } = this;
     element.className = 'vlm-tagify';
     element.role = 'textbox';
     element.ariaMultiLine = 'true';
+    // Browsers put the caret at the start when the focus comes by key or by code.
     element.addEventListener('focus', () => this.select(this.savedSelection()));
     element.addEventListener('blur', () => this.saveCaret());
-    element.addEventListener('keydown', (event) => this.pressKey(event));
-    element.addEventListener('beforeinput', (event) => this.beforeInput(event));
-    element.addEventListener('input', (event) => this.afterInput(event));
-    element.addEventListener('mousedown', (event) => {
-      // A caret inside a chip would swallow what is typed.
-      if (this.chipAt(event)) event.preventDefault();
-    });
-    element.addEventListener('click', (event) => this.click(event));
-    element.addEventListener('copy', (event) => this.copy(event));
-    element.addEventListener('cut', (event) => this.cut(event));
-    element.addEventListener('paste', (event) => this.paste(event));
-    element.addEventListener('dragstart', (event) => this.drag(event));
-    element.addEventListener('drop', (event) => this.drop(event));
     this.show([]);
+  }
+
+  get isFocused(): boolean {
+    return document.activeElement === this.element;
+  }
+
+  get isEditable(): boolean {
+    return this.element.getAttribute('contenteditable') !== 'false';
   }
 
   /** Where the caret stands, or stood when the focus left. */
@@ -64,10 +54,14 @@ export class EditingSurface {
     return this.savedSelection();
   }
 
-  /** Takes the focus and keeps the caret, which the browser would put at the start. */
+  get state(): EditState {
+    return { content: this.content, selection: this.selection };
+  }
+
   focus(): void {
     const { selection } = this;
     this.element.focus();
+    // A page in the background gets no focus event.
     this.select(selection);
   }
 
@@ -99,13 +93,28 @@ export class EditingSurface {
   /** Shows another text. The former one cannot be brought back: it may have been meant for someone else. */
   show(content: Content): void {
     this.history.clear();
+    this.element.replaceChildren();
     const end = lengthOf(content);
     this.write({ content, selection: [end, end] });
   }
 
   /** Puts text and chips in the place of the selection. */
-  insert(parts: Content): void {
-    this.replace(this.selection, parts);
+  insert(parts: Content, kind?: EditKind): void {
+    this.replace(this.selection, parts, kind);
+  }
+
+  replace([start, end]: Span, parts: Content, kind?: EditKind): void {
+    const caret = start + lengthOf(parts);
+    const content = [...slice(this.content, 0, start), ...parts, ...slice(this.content, end)];
+    this.edit({ content, selection: [caret, caret] }, kind);
+  }
+
+  /** Puts text and chips elsewhere; the caret follows them. */
+  move([start, end]: Span, to: number, parts: Content): void {
+    const rest = [...slice(this.content, 0, start), ...slice(this.content, end)];
+    const at = to < end ? Math.min(to, start) : to - (end - start);
+    const caret = at + lengthOf(parts);
+    this.edit({ content: [...slice(rest, 0, at), ...parts, ...slice(rest, at)], selection: [caret, caret] });
   }
 
   /** Takes out the chips of the tokens, and the tokens where they stand as text. */
@@ -113,9 +122,9 @@ export class EditingSurface {
     const without = (content: Content): Content =>
       content.flatMap((part) => {
         if (typeof part !== 'string') return values.includes(part.value) ? [] : part;
-        return values.reduce((text, value) => text.replaceAll(value, ''), part) || [];
+        return values.reduce((text, value) => text.replaceAll(value, ''), part);
       });
-    const { content, selection } = this.state();
+    const { content, selection } = this.state;
     const rest = without(content);
     if (lengthOf(rest) === lengthOf(content)) return;
     const move = (position: number) => lengthOf(without(slice(content, 0, position)));
@@ -130,16 +139,30 @@ export class EditingSurface {
     this.content = readContent(this.element);
   }
 
-  chipAt({ target }: Event): HTMLElement | null {
-    return target instanceof Element ? target.closest<HTMLElement>('[data-value]') : null;
+  /** Takes over what the browser has changed in the page; without a state before, as part of the last step. */
+  accept(before: EditState | undefined, kind: EditKind, isComposing: boolean): void {
+    this.setContent(readContent(this.element));
+    if (!isComposing) this.tidy();
+    if (before) this.history.add(before, kind, this.selection[0]);
+    this.onEdit();
   }
 
-  private get isEditable(): boolean {
-    return this.element.getAttribute('contenteditable') !== 'false';
+  /** Takes away line breaks that the browser left behind, and gives the caret its places anew. */
+  tidy(): void {
+    const { selection } = this;
+    if (this.draw(this.content)) this.select(selection);
   }
 
-  private get isFocused(): boolean {
-    return document.activeElement === this.element;
+  travel(way: 'undo' | 'redo'): void {
+    const state = this.history[way](this.state);
+    if (!state) return;
+    this.write(state);
+    this.onEdit();
+  }
+
+  chipAt(target: EventTarget | null): HTMLElement | null {
+    const element = target instanceof Text ? target.parentElement : target;
+    return element instanceof Element ? element.closest<HTMLElement>('[data-value]') : null;
   }
 
   private savedSelection(): Span {
@@ -147,38 +170,28 @@ export class EditingSurface {
     return [positionOf(this.element, startContainer, startOffset), positionOf(this.element, endContainer, endOffset)];
   }
 
-  private selected(): Content {
-    return slice(this.content, ...this.selection);
-  }
-
-  private state(): EditState {
-    return { content: this.content, selection: this.selection };
-  }
-
-  private replace([start, end]: Span, parts: Content, before?: EditState): void {
-    const caret = start + lengthOf(parts);
-    const content = [...slice(this.content, 0, start), ...parts, ...slice(this.content, end)];
-    this.edit({ content, selection: [caret, caret] }, before);
-  }
-
-  private edit(after: EditState, before = this.state()): void {
-    this.history.add(before);
+  private edit(after: EditState, kind?: EditKind): void {
+    this.history.add(this.state, kind, after.selection[0]);
     this.write(after);
     this.onEdit();
   }
 
   private write({ content, selection }: EditState): void {
-    writeContent(this.element, content, (value) =>
-      drawChip(document.createElement('span'), value, this.tags.find(value)),
-    );
-    this.accept(content);
+    this.setContent(merge(content));
+    this.draw(this.content);
     this.select(selection);
     if (this.isFocused) this.reveal();
   }
 
-  private accept(content: Content): void {
+  private setContent(content: Content): void {
     this.content = content;
     this.element.classList.toggle('vlm-tagify-empty', !content.length);
+  }
+
+  private draw(content: Content): boolean {
+    return writeContent(this.element, content, (value) =>
+      drawChip(document.createElement('span'), value, this.tags.find(value)),
+    );
   }
 
   /** Browsers scroll to the caret only when the user types. */
@@ -190,83 +203,5 @@ export class EditingSurface {
     mark.remove();
     this.element.normalize();
     this.select(selection);
-  }
-
-  private pressKey(event: KeyboardEvent): void {
-    const key = event.key.toLowerCase();
-    if (!(event.ctrlKey || event.metaKey) || event.altKey || (key !== 'z' && key !== 'y')) return;
-    event.preventDefault();
-    if (this.isEditable) this.travel(key === 'y' || event.shiftKey ? 'redo' : 'undo');
-  }
-
-  private travel(way: 'undo' | 'redo'): void {
-    const state = this.history[way](this.state());
-    if (!state) return;
-    this.write(state);
-    this.onEdit();
-  }
-
-  private beforeInput(event: InputEvent): void {
-    const { inputType } = event;
-    if (inputType === 'historyUndo' || inputType === 'historyRedo') {
-      event.preventDefault();
-      // From another field the browser steps back to where the user wrote before, which is here.
-      if (this.isFocused) this.travel(inputType === 'historyUndo' ? 'undo' : 'redo');
-    } else if (inputType === 'insertFromDrop' && this.dropped) {
-      event.preventDefault();
-      // What was dragged within the text has already left its place; to the user both are one step.
-      const before = { content: this.content, selection: this.selectionBefore };
-      this.content = readContent(this.element);
-      this.replace(this.selection, this.dropped, before);
-    } else {
-      const [start, end] = this.selection;
-      // While a word is composed, what there is of it counts as selected.
-      this.selectionBefore = inputType === 'insertCompositionText' ? [end, end] : [start, end];
-    }
-  }
-
-  private afterInput({ inputType }: InputEvent): void {
-    if (inputType === 'deleteByDrag' && this.dropped) return;
-    const before = { content: this.content, selection: this.selectionBefore };
-    this.accept(readContent(this.element));
-    const kind = inputType.startsWith('delete') ? 'delete' : 'type';
-    this.history.add(before, kind, this.selection[0]);
-    this.onEdit();
-  }
-
-  private click(event: Event): void {
-    const chip = this.chipAt(event);
-    const isRemoved = (event.target as Element).classList.contains('vlm-chip__icon');
-    if (!chip || !isRemoved || !this.isEditable) return;
-    const position = positionOf(this.element, chip, 0);
-    this.replace([position, position + 1], []);
-  }
-
-  private copy(event: ClipboardEvent): void {
-    const selected = this.selected();
-    if (!event.clipboardData || !selected.length) return;
-    clip(event.clipboardData, selected, this.tags);
-    event.preventDefault();
-  }
-
-  private cut(event: ClipboardEvent): void {
-    this.copy(event);
-    if (event.defaultPrevented && this.isEditable) this.insert([]);
-  }
-
-  private paste(event: ClipboardEvent): void {
-    event.preventDefault();
-    const pasted = event.clipboardData ? unclip(event.clipboardData, this.tags) : [];
-    if (pasted.length && this.isEditable) this.insert(pasted);
-  }
-
-  private drag({ dataTransfer }: DragEvent): void {
-    this.dropped = undefined;
-    if (dataTransfer) clip(dataTransfer, this.selected(), this.tags);
-  }
-
-  private drop({ dataTransfer }: DragEvent): void {
-    this.dropped = dataTransfer ? unclip(dataTransfer, this.tags) : [];
-    this.selectionBefore = this.selection;
   }
 }

@@ -1,4 +1,5 @@
 import type { Content } from './content';
+import { cleanText } from './content';
 import type { MergeFieldType, MergeTag } from './merge-tag';
 
 /** The merge fields that an editor knows. It keeps the callers' own records, whose labels change while they are shown. */
@@ -20,8 +21,7 @@ export class MergeTagList {
   /** Finds the tokens in a stored text. */
   parse(text: string): Content {
     this.tokens ??= this.createPattern();
-    return text
-      .replace(/\r\n?/g, '\n')
+    return cleanText(text)
       .split(this.tokens)
       .map((part, index) => (index % 2 ? { value: part } : part))
       .filter((part) => part !== '');

@@ -1,21 +1,17 @@
 import { latinize } from '../latinize/latinize';
 import type { Chip, Content } from './content';
-import { join } from './content';
+import { join, zeroWidthSpace } from './content';
 import { MergeFieldType } from './merge-tag';
 import type { MergeTagList } from './merge-tag-list';
-
-/** Stands for a chip while the text is put together; it is the one character that no typed text keeps. */
-const mark = '\u200b';
 
 /**
  * The message as it is stored and sent. Fields whose values are words are set apart from the words beside them, but
  * sit tight against punctuation; a link stays away from it, since a full stop would become part of the address.
  */
 export function messageText(content: Content, tags: MergeTagList): string {
-  const typed = content.map((part) => (typeof part === 'string' ? part.replaceAll(mark, '') : part));
-  const [start = '', ...texts] = join(typed, () => mark)
+  const [start = '', ...texts] = join(content, () => zeroWidthSpace)
     .trimEnd()
-    .split(mark);
+    .split(zeroWidthSpace);
   const chips = content.filter((part): part is Chip => typeof part !== 'string');
 
   let message = latinize(start);

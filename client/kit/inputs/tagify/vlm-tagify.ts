@@ -11,6 +11,7 @@ import type { CaretPosition } from './editing-surface';
 import { EditingSurface } from './editing-surface';
 import type { MergeFieldType, MergeTag, MergeTagUpdate } from './merge-tag';
 import { messageText } from './message-text';
+import { SurfaceInput } from './surface-input';
 import { TagifyStyles } from './tagify-styles';
 import type { InsertedTag } from './vlm-tagify-service';
 import { VlmTagifyService } from './vlm-tagify-service';
@@ -203,13 +204,14 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     const { service, subscriptions } = this;
     this.styleLoader.load(TagifyStyles);
     const surface = new EditingSurface(service.whitelist, () => this.edit());
+    new SurfaceInput(surface);
     const { element } = surface;
     element.addEventListener('focus', () => this.tagifyFocus.emit());
     element.addEventListener('blur', () => {
       this.touch();
       this.tagifyBlur.emit();
     });
-    element.addEventListener('click', (event) => this.click(surface.chipAt(event)));
+    element.addEventListener('click', (event) => this.click(surface.chipAt(event.target)));
     for (const type of ['keydown', 'mousedown']) element.addEventListener(type, () => clearTimeout(this.leaving));
     this.destroyRef.onDestroy(coverField(this.field, element, this.tagifyCopyClasses()));
 

@@ -1,0 +1,141 @@
+import { clip, unclip } from './clipped-content';
+import type { Content } from './content';
+import { slice } from './content';
+import type { EditKind, EditState, Span } from './edit-history';
+import type { EditingSurface } from './editing-surface';
+import { passZeroWidthSpace, positionOf } from './surface-nodes';
+
+/**
+ * What the user does to a surface. The browser itself types, composes and deletes single characters. The rest it gets
+ * wrong where there are chips, or cannot do at all, and it is done here.
+ */
+export class SurfaceInput {
+  private before: EditState;
+  private isComposed = false;
+  private dropped?: Content;
+  private moved?: Span;
+
+  constructor(private readonly surface: EditingSurface) {
+    const { element } = surface;
+    this.before = surface.state;
+    element.addEventListener('keydown', (event) => this.pressKey(event));
+    element.addEventListener('beforeinput', (event) => this.beforeInput(event));
+    element.addEventListener('input', (event) => this.afterInput(event));
+    element.addEventListener('compositionstart', () => {
+      this.mendSelection();
+      if (this.selected.length) surface.insert([], 'type');
+    });
+    element.addEventListener('compositionend', () => {
+      this.isComposed = false;
+      surface.tidy();
+    });
+    element.addEventListener('mousedown', (event) => {
+      if (surface.chipAt(event.target)) event.preventDefault();
+    });
+    element.addEventListener('mouseup', () => this.mendSelection());
+    element.addEventListener('click', (event) => this.click(event));
+    element.addEventListener('copy', (event) => this.copy(event));
+    element.addEventListener('cut', (event) => {
+      this.copy(event);
+      if (event.defaultPrevented && surface.isEditable) surface.insert([]);
+    });
+    element.addEventListener('paste', (event) => this.paste(event));
+    element.addEventListener('dragstart', ({ dataTransfer }) => {
+      this.dropped = this.moved = undefined;
+      if (dataTransfer) clip(dataTransfer, this.selected, surface.tags);
+    });
+    element.addEventListener('drop', ({ dataTransfer }) => {
+      this.dropped = dataTransfer ? unclip(dataTransfer, surface.tags) : [];
+    });
+  }
+
+  private get selected(): Content {
+    return slice(this.surface.content, ...this.surface.selection);
+  }
+
+  /** Takes the caret out of a chip, which swallows what is typed, and off a zero-width space, which nobody sees. */
+  private mendSelection(): void {
+    const { surface } = this;
+    const { anchorNode = null, focusNode = null, isCollapsed = true } = document.getSelection() ?? {};
+    const isInChip = surface.chipAt(anchorNode) || surface.chipAt(focusNode);
+    if (isInChip || (!isCollapsed && !this.selected.length)) surface.select(surface.selection);
+  }
+
+  private pressKey(event: KeyboardEvent): void {
+    this.mendSelection();
+    const key = event.key.toLowerCase();
+    if (key === 'arrowleft' || key === 'arrowright') passZeroWidthSpace(key === 'arrowright', event.shiftKey);
+    if (!(event.ctrlKey || event.metaKey) || event.altKey || (key !== 'z' && key !== 'y')) return;
+    event.preventDefault();
+    if (this.surface.isEditable) this.surface.travel(key === 'y' || event.shiftKey ? 'redo' : 'undo');
+  }
+
+  private beforeInput(event: InputEvent): void {
+    const { inputType } = event;
+    const { surface } = this;
+    this.mendSelection();
+    if (inputType.startsWith('delete')) passZeroWidthSpace(inputType.endsWith('Forward'), false);
+    this.before = surface.state;
+    const { selection } = this.before;
+
+    const text = insertedText(event, selection[0] !== selection[1]);
+    if (text !== undefined) {
+      event.preventDefault();
+      surface.insert([text], kindOf(event));
+    } else if (inputType === 'deleteByDrag') {
+      event.preventDefault();
+      // What is dropped into this same text leaves its place only then, so that both are one step.
+      if (this.dropped) this.moved = selection;
+      else surface.insert([]);
+    } else if (inputType === 'insertFromDrop' && this.dropped) {
+      event.preventDefault();
+      surface.move(this.moved ?? selection, selection[0], this.dropped);
+    } else if (inputType === 'historyUndo' || inputType === 'historyRedo') {
+      event.preventDefault();
+      // From another field the browser steps back to where the user wrote before, which is here.
+      if (surface.isFocused) surface.travel(inputType === 'historyUndo' ? 'undo' : 'redo');
+    }
+  }
+
+  private afterInput(event: InputEvent): void {
+    // All that is tried while a word is composed is one step.
+    this.surface.accept(this.isComposed ? undefined : this.before, kindOf(event), event.isComposing);
+    this.isComposed = event.isComposing;
+  }
+
+  private click(event: Event): void {
+    const { element, isEditable } = this.surface;
+    const chip = this.surface.chipAt(event.target);
+    const isRemoved = (event.target as Element).classList.contains('vlm-chip__icon');
+    if (!chip || !isRemoved || !isEditable) return;
+    const position = positionOf(element, chip, 0);
+    this.surface.replace([position, position + 1], []);
+  }
+
+  private copy(event: ClipboardEvent): void {
+    const { selected } = this;
+    if (!event.clipboardData || !selected.length) return;
+    clip(event.clipboardData, selected, this.surface.tags);
+    event.preventDefault();
+  }
+
+  private paste(event: ClipboardEvent): void {
+    event.preventDefault();
+    const pasted = event.clipboardData ? unclip(event.clipboardData, this.surface.tags) : [];
+    if (pasted.length && this.surface.isEditable) this.surface.insert(pasted);
+  }
+}
+
+function kindOf({ inputType }: InputEvent): EditKind {
+  return inputType.startsWith('delete') ? 'delete' : 'type';
+}
+
+/** What an edit puts in the place of the selection, where it cannot be left to the browser. */
+function insertedText({ data, inputType }: InputEvent, hasSelection: boolean): string | undefined {
+  // Before a chip the browser puts in two lines for one.
+  if (inputType === 'insertParagraph' || inputType === 'insertLineBreak') return '\n';
+  // With chips and line feeds selected it takes out one too many.
+  if (!hasSelection || inputType === 'deleteByDrag') return undefined;
+  if (inputType.startsWith('delete')) return '';
+  return inputType === 'insertText' ? (data ?? undefined) : undefined;
+}
