@@ -53,7 +53,15 @@ function steps(modifiers: readonly Modifier[], arrowElement?: Element | null): M
       return { crossAxis, mainAxis };
     }),
   );
-  if (find('flip')?.enabled !== false) result.push(flip({ padding: WINDOW_MARGIN }));
+  if (find('flip')?.enabled !== false) {
+    result.push(
+      flip(({ initialPlacement }) => ({
+        padding: WINDOW_MARGIN,
+        // On a phone there may be room on neither side of the host.
+        fallbackAxisSideDirection: /^(left|right)/.test(initialPlacement) ? 'start' : 'none',
+      })),
+    );
+  }
   const keepInside = find('preventOverflow');
   if (keepInside?.enabled !== false) {
     const { mainAxis = true, altAxis = false } = keepInside?.options ?? {};
@@ -90,12 +98,13 @@ export class AnchoredPanel {
     element.style.display = 'none';
   }
 
-  show(): void {
+  /** After the given control the keyboard comes to the panel, wherever that stands in the page. */
+  show(source?: HTMLElement | null): void {
     if (this.isShown) return;
     this.isShown = true;
     this.element.style.display = '';
     // Absent where nothing is drawn, as in unit tests.
-    this.element.showPopover?.();
+    this.element.showPopover?.(source ? { source } : undefined);
     this.stopFollowing = autoUpdate(this.host, this.element, () => void this.update());
   }
 

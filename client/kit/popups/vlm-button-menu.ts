@@ -20,6 +20,8 @@ import { VlmPopperService } from './vlm-popper-service';
       [vlmPopper]="items"
       [popperId]="popoverId"
       [popperModifiers]="modifiers"
+      [closeDelay]="150"
+      [closeOnPopper]="true"
       (onPopperShow)="isOpened.set($event)"
     >
       <button type="button" class="menu__button" (click)="vlmPopperService.showPopper(popoverId, true)">

@@ -1,5 +1,5 @@
 import { Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, input, output, resource, signal } from '@angular/core';
-import type { OnInit } from '@angular/core';
+import type { AfterViewInit } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { Modifier, Strategy } from './anchored-panel';
 import { EmojiSourceService } from './emoji-source-service';
@@ -17,7 +17,7 @@ import { VlmPopperService } from './vlm-popper-service';
   styleUrl: './vlm-emoji-popup.scss',
   host: { '[attr.aria-label]': 'null' },
 })
-export class VlmEmojiPopup implements OnInit {
+export class VlmEmojiPopup implements AfterViewInit {
   readonly icon = input<string>();
   readonly position = input<Strategy>('absolute');
   readonly emojiPopupId = input<string>();
@@ -41,7 +41,8 @@ export class VlmEmojiPopup implements OnInit {
   private readonly ownId = this.vlmPopperService.createRandomId('vlmEmojiPopover');
   private readonly subscriptions = unsubscribeAll<'menu'>();
 
-  ngOnInit(): void {
+  ngAfterViewInit(): void {
+    // The picker is there now and hears of a request that was made before.
     this.subscriptions.menu = this.vlmDropdownMenuService?.follow(this.popoverId(), this);
   }
 

@@ -27,4 +27,11 @@ export class VlmMobilePopupWrapper extends PopupContainer {
   protected readonly isPhone = signal(this.screenUtilService.isMobile());
   protected readonly popupSlot = contentChild(VlmItemsSlot2);
   private readonly ownId = this.vlmPopperService.createRandomId('vlmDropDownMenuPopover');
+
+  protected openByKey(event: Event): void {
+    if (!this.isPhone()) return;
+    // The space bar would scroll the page.
+    event.preventDefault();
+    this.open();
+  }
 }

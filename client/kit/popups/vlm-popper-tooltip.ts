@@ -4,16 +4,24 @@ import { Directive, effect, ElementRef, inject, input, output, TemplateRef, View
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import type { Modifier, PanelOffsetFunction, Placement, Strategy } from './anchored-panel';
 import { AnchoredPanel } from './anchored-panel';
+import { controlOf } from './control-of';
 import { PopupStyles } from './popup-styles';
 import { StyleLoader } from './style-loader';
+import { VlmPopperService } from './vlm-popper-service';
 
 const VISIBLE = 'vlm-tooltip-visible';
 const OPENED = '.vlm-popover-opened';
 /** The first time a tooltip waits this much longer. */
 const CREATION = 100;
+/** The way onto a tooltip may lead past the corner of its host. */
+const PASSAGE = 150;
 
 /** Shows a tooltip while the pointer rests on the host or the keyboard is at it. */
-@Directive({ selector: '[vlmPopperTooltip]', exportAs: 'vlmPopperTooltip' })
+@Directive({
+  selector: '[vlmPopperTooltip]',
+  exportAs: 'vlmPopperTooltip',
+  host: { '[class.vlm-popper-mobile-trigger-parent]': '!tooltipMobileDisable()' },
+})
 export class VlmPopperTooltip implements OnInit, OnDestroy {
   readonly vlmPopperTooltip = input<HTMLElement | TemplateRef<unknown> | string | null>();
   readonly placement = input<Placement>('top');
@@ -43,10 +51,12 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly viewContainer = inject(ViewContainerRef);
+  private readonly vlmPopperService = inject(VlmPopperService);
   private readonly inner: HTMLElement = this.document.createElement('div');
   private wrapper?: HTMLElement;
   private panel?: AnchoredPanel;
   private view?: EmbeddedViewRef<unknown>;
+  private described?: HTMLElement;
   private waiting?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -61,11 +71,14 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     if (content instanceof HTMLElement) content.hidden = true;
     if (this.suppressMouseTriggers()) return;
     this.host.addEventListener('mouseenter', () => this.isEnabled() && this.show());
-    this.host.addEventListener('mouseleave', () => this.isEnabled() && this.hide());
+    this.host.addEventListener('mouseleave', () => this.isEnabled() && this.leave());
     this.host.addEventListener('focusin', (event) => {
       if (this.isEnabled() && (event.target as Element).matches(':focus-visible')) this.show();
     });
-    this.host.addEventListener('focusout', () => this.hide());
+    this.host.addEventListener('focusout', ({ relatedTarget }) => {
+      // The keyboard may go on to a link in the tooltip.
+      if (!this.host.contains(relatedTarget as Node | null)) this.hide();
+    });
   }
 
   ngOnDestroy(): void {
@@ -76,11 +89,11 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   }
 
   show(): void {
+    clearTimeout(this.waiting);
     if (!this.vlmPopperTooltip() || this.panel?.isShown) return;
     if (this.offsetFunc() && (this.skidding() || this.distance())) {
       throw new Error('offsetFunc should not be used together with skidding or distance');
     }
-    clearTimeout(this.waiting);
     const creation = this.panel ? 0 : CREATION;
     this.panel ??= this.createPanel();
     this.waiting = setTimeout(() => this.display(), creation + this.delay());
@@ -90,8 +103,15 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     clearTimeout(this.waiting);
     if (!this.panel?.isShown) return;
     this.wrapper?.classList.remove(VISIBLE);
+    this.described?.removeAttribute('aria-describedby');
     this.panel.hide();
     this.onShow.emit(false);
+  }
+
+  private leave(): void {
+    clearTimeout(this.waiting);
+    if (this.attachToParent()) this.hide();
+    else this.waiting = setTimeout(() => this.hide(), PASSAGE);
   }
 
   private isEnabled(): boolean {
@@ -103,6 +123,7 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     const wrapper = this.document.createElement('div');
     wrapper.className = `vlm-tooltip ${this.tooltipCustomClass() ?? ''}`.trim();
     wrapper.setAttribute('role', 'tooltip');
+    wrapper.id = this.vlmPopperService.createRandomId('vlmTooltip');
     const arrow = this.document.createElement('div');
     arrow.className = 'vlm-tooltip-arrow';
     this.inner.className = 'vlm-tooltip-inner';
@@ -129,7 +150,17 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     this.fill();
     this.panel?.show();
     this.wrapper?.classList.add(VISIBLE);
+    this.describeHost();
     this.onShow.emit(true);
+  }
+
+  /** Has the text read out, except where it is already the control's name or something else describes it. */
+  private describeHost(): void {
+    const control = controlOf(this.host);
+    const isKnown = control?.getAttribute('aria-label') === this.inner.textContent;
+    if (!control || !this.wrapper || isKnown || control.hasAttribute('aria-describedby')) return;
+    control.setAttribute('aria-describedby', this.wrapper.id);
+    this.described = control;
   }
 
   private fill(): void {

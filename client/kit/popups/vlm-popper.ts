@@ -6,6 +6,7 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { Modifier, Placement, Strategy } from './anchored-panel';
 import { AnchoredPanel } from './anchored-panel';
 import { isClosingClick } from './closing-click';
+import { controlOf } from './control-of';
 import { OpenPoppers } from './open-poppers';
 import { PopupStyles } from './popup-styles';
 import { StyleLoader } from './style-loader';
@@ -58,6 +59,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   private readonly panel: AnchoredPanel;
   private opening?: ReturnType<typeof setTimeout>;
   private closing?: ReturnType<typeof setTimeout>;
+  private pageEvents?: AbortController;
+  private pressed?: EventTarget | null;
 
   constructor() {
     inject(StyleLoader).load(PopupStyles);
@@ -109,7 +112,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     clearTimeout(this.opening);
     clearTimeout(this.closing);
     this.host.classList.add(OPENED);
-    this.panel.show();
+    this.panel.show(this.trigger);
     this.isOpen = true;
     this.openPoppers.add(this);
     this.tooltip?.hide();
@@ -119,7 +122,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     // Only from then on do clicks elsewhere close it, so that it outlives the click that opened it.
     this.opening = setTimeout(() => {
       this.wrapper.classList.add(OPENED);
-      if (this.closeOnClickOutside()) this.document.addEventListener('click', this.onPageClick);
+      if (this.closeOnClickOutside()) this.listenToPage();
       if (this.panel.placement) this.onPopperPlacement.emit(this.panel.placement);
     }, OPENING);
   }
@@ -183,12 +186,29 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     }
   }
 
-  private readonly onPageClick = (event: Event) => {
-    if (isClosingClick(event.target as Element, this.host, this.wrapper, this.closeOnPopper())) this.hide();
-  };
+  private listenToPage(): void {
+    this.pageEvents?.abort();
+    this.pageEvents = new AbortController();
+    const { signal } = this.pageEvents;
+    this.document.addEventListener('mousedown', ({ target }) => (this.pressed = target), { signal });
+    this.document.addEventListener('click', ({ target }) => this.onPageClick(target as Element), { signal });
+    this.document.addEventListener('keyup', (event) => this.onPageKeyup(event), { signal });
+  }
+
+  private onPageClick(target: Element): void {
+    // A text selection may begin in the pop-up and end beside it.
+    const isSelection = this.wrapper.contains(this.pressed as Node | null) && !this.wrapper.contains(target);
+    this.pressed = null;
+    if (!isSelection && isClosingClick(target, this.host, this.wrapper, this.closeOnPopper())) this.hide();
+  }
+
+  /** The Tab key has led to something else, which the pop-up may cover. */
+  private onPageKeyup({ key, target }: KeyboardEvent): void {
+    if (key === 'Tab' && isClosingClick(target as Element, this.host, this.wrapper, false)) this.hide();
+  }
 
   private stopListeningToPage(): void {
-    this.document.removeEventListener('click', this.onPageClick);
+    this.pageEvents?.abort();
     this.openPoppers.remove(this);
   }
 
@@ -198,9 +218,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     return [...this.popperModifiers(), { name: 'offset', options: { offset: shift } }];
   }
 
-  /** What the keyboard opens the pop-up with: the host or a control in it. */
   private get trigger(): HTMLElement | null {
-    return this.host.tabIndex < 0 ? this.host.querySelector('button, [tabindex]') : this.host;
+    return controlOf(this.host);
   }
 
   private announce(isExpanded: boolean): void {
