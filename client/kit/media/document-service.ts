@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { UploadedMedia } from '../../core/media/media-item';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import { bytesOf } from './file-reading';
 
 /** Opens PDF documents: stored ones and those that were only picked. */
 @Service()
@@ -9,20 +10,22 @@ export class DocumentService {
   private readonly platformService = inject(PlatformService);
   private readonly vlmMediaService = inject(VlmMediaService);
   /** They stay valid, since a reader may still want to save its document. */
-  private readonly objectUrls = new WeakMap<Blob, string>();
+  private readonly objectUrls = new WeakMap<UploadedMedia, string>();
 
   isDocument(item: UploadedMedia): boolean {
     return this.vlmMediaService.isDoc(item.url);
   }
 
   /** Where the document can be opened; nothing for addresses that a page must not open. */
-  addressOf({ url, blob }: UploadedMedia): string | undefined {
-    if (!blob) return url && /^(https?|blob):/i.test(url) ? url : undefined;
-    const known = this.objectUrls.get(blob);
+  addressOf(item: UploadedMedia): string | undefined {
+    const { url = '' } = item;
+    if (/^(https?|blob):/i.test(url)) return url;
+    if (!/^data:application\/pdf;base64,/i.test(url)) return undefined;
+    const known = this.objectUrls.get(item);
     if (known) return known;
-    // The type is set here, so that no other kind of file can come in by that way.
-    const address = URL.createObjectURL(new Blob([blob], { type: 'application/pdf' }));
-    this.objectUrls.set(blob, address);
+    // Browsers open no data addresses. The type is set here, so that no other kind of file can come in by that way.
+    const address = URL.createObjectURL(new Blob([bytesOf(url)], { type: 'application/pdf' }));
+    this.objectUrls.set(item, address);
     return address;
   }
 

@@ -8,6 +8,12 @@ export function readAsDataUrl(file: File): Promise<string> {
   });
 }
 
+/** What a Base64 data address holds. */
+export function bytesOf(address: string): Uint8Array<ArrayBuffer> {
+  const content = atob(address.slice(address.indexOf(',') + 1));
+  return Uint8Array.from(content, (character) => character.charCodeAt(0));
+}
+
 /** What a file chooser takes for "accept". */
 export function acceptList(extensions: readonly string[]): string {
   return extensions.map((extension) => `.${extension}`).join(',');

@@ -5,10 +5,9 @@ import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../dialogs/dialog-service';
 import { VlmLightboxService } from './vlm-lightbox-service';
 
-const picked = new Blob(['%PDF'], { type: 'application/pdf' });
 const medias: UploadedMedia[] = [
   { url: 'https://store/form.pdf?se=1' },
-  { url: 'data:application/pdf;base64,AA', blob: picked },
+  { url: 'data:application/pdf;base64,AAAA' },
   { url: 'javascript:alert(1)//.pdf' },
   { url: 'https://store/a.jpg' },
 ];

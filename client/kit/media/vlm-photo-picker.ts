@@ -4,7 +4,7 @@ import { VlmMediaService } from '../../core/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
-import { acceptList, readAsDataUrl } from './file-reading';
+import { acceptList, bytesOf, readAsDataUrl } from './file-reading';
 import type { CropperOptions } from './vlm-photo-cropper';
 import { VlmPhotoCropper } from './vlm-photo-cropper';
 
@@ -41,8 +41,7 @@ export class VlmPhotoPicker {
   /** What the user cut out. */
   async getPhoto(): Promise<File> {
     const address = (await this.cropper()?.getCroppieResult()) ?? '';
-    const bytes = Uint8Array.from(atob(address.split(',')[1] ?? ''), (character) => character.charCodeAt(0));
-    return new File([bytes], 'photo.png', { type: 'image/png' });
+    return new File([bytesOf(address)], 'photo.png', { type: 'image/png' });
   }
 
   showError(message: string): void {

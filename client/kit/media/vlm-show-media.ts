@@ -17,7 +17,8 @@ const LEAST_VALIDITY = 300_000;
     '[attr.role]': 'isPlain && !showMediaDisable() ? "button" : null',
     '[attr.tabindex]': 'isPlain && !showMediaDisable() ? 0 : null',
     '(click)': 'onMouseClick()',
-    '(keydown.enter)': 'isPlain && onMouseClick()',
+    '(keydown.enter)': 'onKeydown($event)',
+    '(keydown.space)': 'onKeydown($event)',
   },
 })
 export class VlmShowMedia {
@@ -44,6 +45,13 @@ export class VlmShowMedia {
     if (this.containsOutdatedUrls() && !(await this.renewUrls())) return;
     const medias = this.vlmMediaService.sortAttachements(this.vlmShowMedia());
     await this.vlmLightboxService.showImages(medias, this.mediaIndex() ?? 0, this.mediaName(), this.mediaDate());
+  }
+
+  protected onKeydown(event: Event): void {
+    if (!this.isPlain || this.showMediaDisable()) return;
+    // The space bar would scroll the page.
+    event.preventDefault();
+    void this.onMouseClick();
   }
 
   private containsOutdatedUrls(): boolean {

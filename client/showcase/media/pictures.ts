@@ -47,6 +47,7 @@ import { samplePicture } from './sample-media';
     <vlm-sample name="vlm-progressbar">
       <vlm-progressbar [value]="sent()" [animate]="true" />
       <vlm-progressbar color="var(--danger)" [value]="150" />
+      <vlm-progressbar [value]="sent()">{{ sent() }} of 100</vlm-progressbar>
       <vlm-button2 class="vlm-outline" (onClick)="sent.set((sent() + 20) % 120)">On</vlm-button2>
     </vlm-sample>
     <vlm-sample name="vlm-local-banner">

@@ -15,8 +15,7 @@ const pdf =
   '3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 300 200]>>endobj\ntrailer<</Root 1 0 R>>';
 
 export function sampleDocument(): UploadedMedia {
-  const blob = new Blob([pdf], { type: 'application/pdf' });
-  return { url: `data:application/pdf;base64,${btoa(pdf)}`, blob, mimeType: 'application/pdf' };
+  return { url: `data:application/pdf;base64,${btoa(pdf)}`, mimeType: 'application/pdf' };
 }
 
 /** A second of moving colour. */
