@@ -142,6 +142,26 @@ describe('DialogService', () => {
     expect(settled).toEqual({ kept: { data: { name: 'kept' } } });
   });
 
+  it('is not worked by the rest of a double click or of a held key that opened it', async () => {
+    const opener = document.getElementById('opener')!;
+    const click = (element: Element, detail: number) => {
+      element.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+      element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }));
+    };
+    const enter = (element: Element, repeat: boolean) =>
+      element.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }));
+
+    click(opener, 1);
+    enter(opener, false);
+    show('opened');
+    click(backdrops()[0], 2);
+    expect(enter(service.getModal('lower').element, true)).toBe(false);
+    expect(service.getModal('lower').isOpen()).toBe(true);
+    click(backdrops()[0], 1);
+    expect(service.getModal('lower').isOpen()).toBe(false);
+    await pass(500);
+  });
+
   it('opens a declared dialog with its data, again and again', async () => {
     for (const text of ['one', 'two']) {
       void service.openDialog('details', text).then((record) => (settled[text] = record));

@@ -44,9 +44,8 @@ export class DialogService {
     options?: Partial<DialogOptions>,
   ): Promise<DialogRecord<D, R>> {
     const merged = { ...defaults, ...options };
-    const closed = this.open<D, R>(id, component, data as D, merged);
-    setTimeout(() => this.event$.next({ id, isOpen: true, name: 'onOpen', options: merged.options }), 10);
-    return closed;
+    const onOpen = () => this.event$.next({ id, isOpen: true, name: 'onOpen', options: merged.options });
+    return this.open<D, R>(id, component, data as D, merged, () => setTimeout(onOpen, 10));
   }
 
   /** Shows a dialog that a screen declares with `vlm-dialog`. */
@@ -58,9 +57,8 @@ export class DialogService {
     const dialog = this.declared.get(id);
     if (!dialog) throw new Error(`No dialog is declared as "${id}".`);
     const { content, hideDelay } = dialog;
-    const closed = this.open<D, R>(id, content, data as D, { ...defaults, ...options, hideDelay });
-    this.event$.next({ id, isOpen: true });
-    return closed;
+    const merged = { ...defaults, ...options, hideDelay };
+    return this.open<D, R>(id, content, data as D, merged, () => this.event$.next({ id, isOpen: true }));
   }
 
   /** The record of an open dialog; a declared one has none while it is closed. */
@@ -114,7 +112,13 @@ export class DialogService {
     };
   }
 
-  private open<D, R>(id: string, content: ModalContent, data: D, options: DialogOptions): Promise<DialogRecord<D, R>> {
+  private open<D, R>(
+    id: string,
+    content: ModalContent,
+    data: D,
+    options: DialogOptions,
+    announce: () => void,
+  ): Promise<DialogRecord<D, R>> {
     if (!this.host) throw new Error('No dialog host has been set.');
     const record: DialogRecord<D, R> = { data };
     const shown = this.modals.get(id);
@@ -142,6 +146,7 @@ export class DialogService {
       this.platformService.setBackButtonIndex(backButtonIndex);
       throw error;
     }
+    announce();
     return closed;
   }
 }

@@ -2,6 +2,7 @@ import type { ComponentRef, ViewContainerRef } from '@angular/core';
 import { DestroyRef, inject, Injector, Service } from '@angular/core';
 import type { ModalSetup } from './modal';
 import { Modal, MODAL_SETUP } from './modal';
+import { keepPressesTogether } from './press-start';
 
 /** The dialogs on the page, one above the other, each under its identifier. */
 @Service()
@@ -11,14 +12,16 @@ export class ModalManager {
   constructor() {
     // The window hears the key last: whoever has used it up before marks it as handled.
     const onKeydown = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
+      if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
       const top = this.findTop();
       if (top?.options.escapable) top.close();
     };
     const onFocus = (event: FocusEvent) => this.findTop()?.keepFocus(event.target as Element);
     window.addEventListener('keydown', onKeydown);
     window.addEventListener('focusin', onFocus);
+    const stopKeeping = keepPressesTogether();
     inject(DestroyRef).onDestroy(() => {
+      stopKeeping();
       window.removeEventListener('keydown', onKeydown);
       window.removeEventListener('focusin', onFocus);
     });

@@ -73,7 +73,6 @@ const firstFocus = [
     '(focusin)': 'focused = $event.target',
     '(mousedown)': 'pressed = $event.target',
     '(click)': 'onClick($event)',
-    '(keydown.enter)': 'onEnter($event)',
   },
 })
 export class Modal {
@@ -157,15 +156,9 @@ export class Modal {
   }
 
   protected onClick(event: MouseEvent): void {
-    // The second half of a double click may have begun on the page, at what opened the dialog.
-    if (!this.isOpen() || event.detail > 1 || event.target !== this.host || this.pressed !== this.host) return;
+    if (!this.isOpen() || event.target !== this.host || this.pressed !== this.host) return;
     this.backdropClick$.next();
     if (this.options.dismissable) this.close();
-  }
-
-  /** The Enter key that opened the dialog, still held down, must not answer it. */
-  protected onEnter(event: Event): void {
-    if ((event as KeyboardEvent).repeat && (event.target as Element).closest('button, a')) event.preventDefault();
   }
 
   private nameByHeading(): void {

@@ -10,6 +10,7 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
       [attr.tabindex]="tabNum()"
       [attr.aria-busy]="loading() || null"
       (click)="click($event)"
+      (keydown.enter)="holdEnter($event)"
     >
       <ng-content />
       @if (loading()) {
@@ -32,5 +33,10 @@ export class VlmButton {
   protected click(event: Event): void {
     if (this.loading()) event.preventDefault();
     else if (!this.disabled() && !this.supress) this.onClick.emit(event);
+  }
+
+  /** The browser would click again and again while the key is down. */
+  protected holdEnter(event: Event): void {
+    if ((event as KeyboardEvent).repeat) event.preventDefault();
   }
 }

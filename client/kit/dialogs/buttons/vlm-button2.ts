@@ -52,7 +52,9 @@ export class VlmButton2 {
   }
 
   protected pressEnter(event: Event): void {
-    if (!(event as KeyboardEvent).repeat) this.enterPressed = true;
+    // The browser would submit the form again and again while the key is down.
+    if ((event as KeyboardEvent).repeat) event.preventDefault();
+    else this.enterPressed = true;
   }
 
   protected releaseEnter(event: Event): void {
