@@ -35,14 +35,18 @@ export class ToastStack {
 
   show(type: ToastKind, message: string, title: string | undefined, settings: ToastSettings): ToastHandle {
     this.announce([title, message].filter(Boolean).join('. '), type);
-    const same = this.toasts.find(
-      ({ instance: toast }) =>
-        !toast.isRemoved() && toast.type() === type && toast.message() === message && toast.title() === title,
+    const place = settings.toastContainer ?? this.overlay;
+    const shown = this.toasts.filter(
+      ({ instance, location }) => !instance.isRemoved() && location.nativeElement.parentElement === place,
+    );
+    const same = shown.find(
+      ({ instance: toast }) => toast.type() === type && toast.message() === message && toast.title() === title,
     );
     if (same) {
       same.instance.wait();
       return same.instance;
     }
+    if (shown.length === MOST_AT_ONCE) shown[0]?.instance.remove();
 
     const toast = createComponent(VlmNotification, { environmentInjector: this.application.injector });
     toast.setInput('type', type);
@@ -51,13 +55,9 @@ export class ToastStack {
     toast.instance.removed.subscribe(() => this.drop(toast));
     this.application.attachView(toast.hostView);
     this.toasts.push(toast);
-    if (this.toasts.length > MOST_AT_ONCE) this.toasts[0]?.instance.remove();
-
-    if (settings.toastContainer) {
-      settings.toastContainer.append(toast.location.nativeElement);
-    } else {
+    place.append(toast.location.nativeElement);
+    if (place === this.overlay) {
       this.overlay.className = `vlm-toasts ${settings.positionClass}`;
-      this.overlay.append(toast.location.nativeElement);
       this.raise();
     }
     return toast.instance;

@@ -20,17 +20,16 @@ describe('VlmNotificationService', () => {
     expect(service.fixMessage(42)).toBe('42');
   });
 
-  it('shows each toast where it belongs, the same one only once, and takes it away again', async () => {
+  it('shows each toast where it belongs, the same one only once, few at a time, and takes them away again', async () => {
     vi.useFakeTimers();
     const service = TestBed.inject(VlmNotificationService);
     const container = document.createElement('div');
-    service.showError('inside', '', { toastContainer: container });
-    service.showError2('Headline', { data: {} }, 'Nothing was sent.');
-    service.showError2('Headline', { data: {} }, 'Nothing was sent.');
-    await vi.advanceTimersByTimeAsync(0);
-    expect(container.textContent?.trim()).toBe('inside');
+    service.showError('Busy', '', { toastContainer: container });
+    for (const text of ['1', '2', '3', '4', 'Busy', 'Busy']) service.showError2('', { data: {} }, text);
+    await vi.advanceTimersByTimeAsync(400);
+    expect(container.textContent?.trim()).toBe('Busy');
     const overlay = document.querySelector('.toast-bottom-center')!;
-    expect([...overlay.children].map((toast) => toast.textContent?.trim())).toEqual(['HeadlineNothing was sent.']);
+    expect([...overlay.children].map((toast) => toast.textContent?.trim())).toEqual(['2', '3', '4', 'Busy']);
     await vi.advanceTimersByTimeAsync(6000);
     expect(document.querySelector('vlm-notification')).toBeNull();
     vi.useRealTimers();

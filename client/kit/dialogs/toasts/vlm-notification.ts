@@ -1,5 +1,15 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, output, signal, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
 
 export type ToastKind = 'success' | 'error' | 'info';
 
@@ -31,8 +41,6 @@ const FADE_OUT = 400;
     '[class.vlm-notification--removed]': 'isRemoved()',
     '(animationend)': 'isNew.set(false)',
     '(click)': 'remove()',
-    '(mouseenter)': 'hold()',
-    '(mouseleave)': 'wait()',
   },
 })
 export class VlmNotification implements OnInit {
@@ -45,6 +53,7 @@ export class VlmNotification implements OnInit {
   /** Else the toast would slide in again whenever it is raised above something. */
   protected readonly isNew = signal(true);
   readonly isRemoved = signal(false);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -58,19 +67,21 @@ export class VlmNotification implements OnInit {
   /** Starts the time on display anew; long texts stay longer. */
   wait(): void {
     if (this.isRemoved()) return;
-    this.hold();
+    clearTimeout(this.timer);
     const length = this.message().length + (this.title()?.length ?? 0);
-    this.timer = setTimeout(() => this.remove(), Math.max(5000, length * 70));
+    this.timer = setTimeout(() => this.end(), Math.max(5000, length * 70));
   }
 
   remove(): void {
     if (this.isRemoved()) return;
     this.isRemoved.set(true);
-    this.hold();
+    clearTimeout(this.timer);
     this.timer = setTimeout(() => this.removed.emit(), FADE_OUT);
   }
 
-  protected hold(): void {
-    if (!this.isRemoved()) clearTimeout(this.timer);
+  /** Asked only now: toasts move under the pointer, and then nobody tells that it has left them. */
+  private end(): void {
+    if (this.element.matches(':hover')) this.wait();
+    else this.remove();
   }
 }
