@@ -1,7 +1,6 @@
 import type { OnInit } from '@angular/core';
 import { booleanAttribute, Component, computed, ElementRef, inject, input, model } from '@angular/core';
 import { delay, filter } from 'rxjs';
-import { DomHelpers } from '../../../core/dom/dom-helpers';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmSpinner } from './vlm-spinner';
 import { VlmSpinnerService } from './vlm-spinner-service';
@@ -13,7 +12,7 @@ import { VlmSpinnerService } from './vlm-spinner-service';
   template: `
     @if (show()) {
       <div class="vlm-content-spinner" role="progressbar" aria-label="Loading">
-        <vlm-spinner class="vlm-small-spinner" [show]="show()" />
+        <vlm-spinner class="vlm-small-spinner" [show]="true" />
         <div class="vlm-content-spinner__backdrop" [style.min-height.px]="backdropHeight()"></div>
       </div>
     }
@@ -33,10 +32,10 @@ export class VlmContentSpinner implements OnInit {
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly subscriptions = unsubscribeAll();
 
-  /** Inside a page's scrolling content the backdrop covers all of it, not only what can be seen. */
+  /** Right over a page's scrolling content the backdrop covers all of it, not only what can be seen. */
   protected readonly backdropHeight = computed(() => {
-    const content = this.show() ? document.querySelector('.vlm-main-content') : null;
-    return content && DomHelpers.isDescendantOf(this.element, content) ? content.scrollHeight : undefined;
+    const area = this.show() ? this.element.offsetParent : null;
+    return area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined;
   });
 
   ngOnInit(): void {
