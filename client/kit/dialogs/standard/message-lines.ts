@@ -18,9 +18,14 @@ import { StringUtilService } from '../../../core/text/string-util-service';
     }
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--space-2);
+      margin-top: var(--space-3);
+    }
+
     p {
       min-height: 1lh;
-      margin-top: var(--space-2);
       overflow-wrap: anywhere;
     }
   `,
@@ -32,7 +37,9 @@ export class MessageLines {
 
   private readonly stringUtilService = inject(StringUtilService);
   protected readonly lines = computed(() => {
-    const { firstString, texts } = this.stringUtilService.splitStringByParagraphs(this.text() ?? '');
+    const text = this.text();
+    if (!text) return [];
+    const { firstString, texts } = this.stringUtilService.splitStringByParagraphs(text);
     return [firstString, ...texts];
   });
 }

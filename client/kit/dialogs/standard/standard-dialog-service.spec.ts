@@ -61,6 +61,7 @@ describe('StandardDialogService', () => {
   it('saves a range of dates only when both are there and in order', async () => {
     const start = new Date(2027, 0, 4);
     const answer = service.dateRangeGrayDialog('', 'Start Date', 'End Date', start, start);
+    await vi.dynamicImportSettled();
     await type(1, 'Jan 03, 2027');
     expect(dialog().textContent).toContain('Start Date cannot be after End Date');
     await press('Save Range');
@@ -75,6 +76,7 @@ describe('StandardDialogService', () => {
   it('does not save equal times', async () => {
     const nine = new Date(2027, 0, 4, 9);
     const answer = service.timeRangeGrayDialog('', 'Open', 'Close', nine, nine);
+    await vi.dynamicImportSettled();
     await press('Save');
     expect(dialog().textContent).not.toContain('should be less than');
     await type(0, '08');

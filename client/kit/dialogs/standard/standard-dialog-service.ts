@@ -7,7 +7,6 @@ import type { RangeData, RangeResult } from './range-data';
 import { VlmConfirmActionDialogComponent } from './vlm-confirm-action-dialog';
 import type { Confirm3Data } from './vlm-confirm3-dialog';
 import { VlmConfirm3DialogComponent } from './vlm-confirm3-dialog';
-import { VlmDateRangeDialogComponent } from './vlm-date-range-dialog';
 import type { DestructiveData } from './vlm-destructive-dialog';
 import { VlmDestructiveDialogComponent } from './vlm-destructive-dialog';
 import { VlmFailHeaderlessDialogComponent } from './vlm-fail-headerless-dialog';
@@ -16,7 +15,6 @@ import { VlmInfoFullGrayDialogComponent } from './vlm-info-full-gray-dialog';
 import type { MainDialog2InfoData } from './vlm-main-dialog2-info';
 import { VlmMainDialog2InfoComponent } from './vlm-main-dialog2-info';
 import { VlmSuccessHeaderlessDialogComponent } from './vlm-success-headerless-dialog';
-import { VlmTimeRangeDialogComponent } from './vlm-time-range-dialog';
 import type { WarningChangesData, WarningChangesResult } from './warning-changes-dialog';
 import { WarningChangesDialogComponent } from './warning-changes-dialog';
 
@@ -25,7 +23,8 @@ const headerless = 'vlm-headerless-confirm-back-theme';
 
 /**
  * The questions and notices that screens need most, each with one call that settles when its dialog has closed. The
- * last argument adds classes to the dialog. A dialog that is dismissed answers false, or nothing.
+ * last argument adds classes to the dialog. A dialog that is dismissed answers false, or nothing. The ranges come with
+ * the date and time pickers, so these two are loaded when they are first asked for.
  */
 @Service()
 export class StandardDialogService {
@@ -97,7 +96,7 @@ export class StandardDialogService {
     return (await this.show(VlmSuccessHeaderlessDialogComponent, data, headerless, customClass)) === true;
   }
 
-  timeRangeGrayDialog(
+  async timeRangeGrayDialog(
     header: string,
     time1Name: string,
     time2Name: string,
@@ -105,12 +104,13 @@ export class StandardDialogService {
     time2: Date,
     customClass?: string,
   ): Promise<RangeResult | undefined> {
+    const { VlmTimeRangeDialogComponent } = await import('./vlm-time-range-dialog');
     const data: RangeData = { header, time1Name, time2Name, time1, time2 };
     const theme = 'vlm-standard-gray-dialog-theme vlm-large-dialog-theme';
     return this.show(VlmTimeRangeDialogComponent, data, theme, customClass);
   }
 
-  dateRangeGrayDialog(
+  async dateRangeGrayDialog(
     header: string,
     time1Name: string,
     time2Name: string,
@@ -118,6 +118,7 @@ export class StandardDialogService {
     time2: Date,
     customClass?: string,
   ): Promise<RangeResult | undefined> {
+    const { VlmDateRangeDialogComponent } = await import('./vlm-date-range-dialog');
     const data: RangeData = { header, time1Name, time2Name, time1, time2 };
     const theme = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3';
     return this.show(VlmDateRangeDialogComponent, data, theme, customClass, 10);
