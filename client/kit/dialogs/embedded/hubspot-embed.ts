@@ -6,17 +6,13 @@ export const HUBSPOT_SCRIPTS = new InjectionToken('HUBSPOT_SCRIPTS', { factory: 
 
 /** Runs a script of HubSpot's in a frame of its own, with the element that it turns into its page. */
 export function embedHubspot(
-  place: HTMLElement,
+  frame: HTMLIFrameElement,
   script: string,
   className: string,
   attributes: Record<string, string>,
-): HTMLIFrameElement {
-  const frame = document.createElement('iframe');
-  frame.className = 'hubspot-demo';
-  place.append(frame);
+): void {
   const page = frame.contentDocument;
-  if (!page || !script) return frame;
-
+  if (!page || !script) return;
   page.open();
   page.write('<!doctype html><body></body>');
   page.close();
@@ -26,5 +22,4 @@ export function embedHubspot(
   const loader = page.createElement('script');
   loader.src = script;
   page.body.append(container, loader);
-  return frame;
 }

@@ -1,6 +1,8 @@
 import type { AfterViewInit, ElementRef } from '@angular/core';
 import { Component, inject, viewChild } from '@angular/core';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { embedHubspot, HUBSPOT_SCRIPTS } from './hubspot-embed';
 
 export interface HubspotFormData {
@@ -15,20 +17,23 @@ const FORM_IS_DRAWN = 4000;
 
 @Component({
   selector: 'vlm-hubspot-form-dialog',
+  imports: [VlmDialog3Header],
   templateUrl: './hubspot-dialog.html',
   styleUrl: './hubspot-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmHubspotFormDialogComponent extends DialogBase<HubspotFormData, never> implements AfterViewInit {
   static readonly modalIdentifier = 'VlmHubspotFormDialogComponent_MODAL';
   readonly dialogId = VlmHubspotFormDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
-  private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+  private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);
 
   ngAfterViewInit(): void {
     const { portalId, formId } = this.data;
     const script = this.scripts.forms.replace('{portalId}', () => encodeURIComponent(portalId));
-    const frame = embedHubspot(this.body().nativeElement, script, 'hs-form-frame', {
+    const frame = this.frame().nativeElement;
+    embedHubspot(frame, script, 'hs-form-frame', {
       'data-region': 'na1',
       'data-form-id': formId,
       'data-portal-id': portalId,

@@ -1,6 +1,8 @@
 import type { AfterViewInit, ElementRef } from '@angular/core';
 import { Component, inject, viewChild } from '@angular/core';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { embedHubspot, HUBSPOT_SCRIPTS } from './hubspot-embed';
 
 export interface HubspotScheduleData {
@@ -11,19 +13,21 @@ export interface HubspotScheduleData {
 
 @Component({
   selector: 'vlm-hubspot-schedule-dialog',
+  imports: [VlmDialog3Header],
   templateUrl: './hubspot-dialog.html',
   styleUrl: './hubspot-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmHubspotScheduleDialogComponent extends DialogBase<HubspotScheduleData, never> implements AfterViewInit {
   static readonly modalIdentifier = 'VlmHubspotScheduleDialogComponent_MODAL';
   readonly dialogId = VlmHubspotScheduleDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
-  private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+  private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);
 
   ngAfterViewInit(): void {
     const { link } = this.data;
     const script = /^https:/i.test(link) ? this.scripts.meetings : '';
-    embedHubspot(this.body().nativeElement, script, 'meetings-iframe-container', { 'data-src': link });
+    embedHubspot(this.frame().nativeElement, script, 'meetings-iframe-container', { 'data-src': link });
   }
 }
