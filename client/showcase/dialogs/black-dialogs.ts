@@ -1,15 +1,28 @@
 import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { StandardDialog2Service } from '../../kit/dialogs/black/standard-dialog2-service';
 import { VlmBlackDetailsDialog } from '../../kit/dialogs/black/vlm-black-details-dialog';
 import { VlmConfirmDangerActionButton } from '../../kit/dialogs/black/vlm-confirm-danger-action-button';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmConfirmDangerActionControl } from '../../kit/dialogs/black/vlm-confirm-danger-action-control';
 import { VlmDialog } from '../../kit/dialogs/vlm-dialog';
+import { VlmSquareSwitcher } from '../../kit/inputs/switches/vlm-square-switcher';
 import { Sample } from '../sample';
 
 @Component({
   selector: 'vlm-showcase-black-dialogs',
-  imports: [Sample, VlmBlackDetailsDialog, VlmButton, VlmButton2, VlmConfirmDangerActionButton, VlmDialog],
+  imports: [
+    FormsModule,
+    Sample,
+    VlmBlackDetailsDialog,
+    VlmButton,
+    VlmButton2,
+    VlmConfirmDangerActionButton,
+    VlmConfirmDangerActionControl,
+    VlmDialog,
+    VlmSquareSwitcher,
+  ],
   template: `
     <vlm-sample name="StandardDialog2Service">
       <vlm-button2 class="vlm-outline" (onClick)="ask(danger(true))">With a reason</vlm-button2>
@@ -28,6 +41,13 @@ import { Sample } from '../sample';
       <vlm-button [vlmConfirmDangerActionDialog]="{ data: config }" (onClick)="answer.set('button clicked')"
         >Cancel account</vlm-button
       >
+    </vlm-sample>
+    <vlm-sample name="vlmConfirmDangerActionDialog on a switch">
+      <vlm-square-switcher
+        caption="Do not bill"
+        [vlmConfirmDangerActionDialog]="{ data: config }"
+        [(ngModel)]="isFree"
+      />
     </vlm-sample>
     <vlm-sample name="Last answer">{{ answer() }}</vlm-sample>
 
@@ -61,6 +81,7 @@ import { Sample } from '../sample';
 export class BlackDialogs {
   private readonly dialogs = inject(StandardDialog2Service);
   protected readonly answer = signal('none yet');
+  protected readonly isFree = signal(false);
   protected readonly config = {
     header: 'Cancel this account?',
     text: 'Harbor Dental can no longer send texts from the end of the day on.',

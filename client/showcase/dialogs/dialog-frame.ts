@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { HubspotService } from '../../kit/dialogs/embedded/hubspot-service';
 import { VlmDialog } from '../../kit/dialogs/vlm-dialog';
 import { Sample } from '../sample';
 import { SampleDialog } from './sample-dialog';
@@ -23,6 +24,10 @@ import { SampleDialog } from './sample-dialog';
     <vlm-sample name="openDialog, declared with vlm-dialog">
       <vlm-button2 class="vlm-outline" (onClick)="openDeclared()">Details</vlm-button2>
     </vlm-sample>
+    <vlm-sample name="HubspotService, empty where the addresses of HubSpot's scripts are not set">
+      <vlm-button2 class="vlm-outline" (onClick)="hubspot.showScheduleDialog(meeting)">showScheduleDialog</vlm-button2>
+      <vlm-button2 class="vlm-outline" (onClick)="hubspot.showFormDialog(form)">showFormDialog</vlm-button2>
+    </vlm-sample>
     <vlm-sample name="Last answer">{{ answer() }}</vlm-sample>
 
     <vlm-dialog identifier="showcase-details">
@@ -42,6 +47,9 @@ import { SampleDialog } from './sample-dialog';
 })
 export class DialogFrame {
   private readonly dialogService = inject(DialogService);
+  protected readonly hubspot = inject(HubspotService);
+  protected readonly meeting = { header: 'Book a Training', link: 'https://meetings.example/training?embed=true' };
+  protected readonly form = { header: 'Tell Us More', portalId: '1', formId: 'a', fields: [] };
   protected readonly answer = signal('none yet');
 
   protected async open(rows: number, customClass: string, secondary?: string): Promise<void> {
