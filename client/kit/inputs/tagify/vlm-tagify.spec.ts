@@ -143,7 +143,7 @@ describe('the merge-field editor', () => {
     await settle();
     const removed: unknown[] = [];
     screen.service.removeTagEvent$.subscribe((tag) => removed.push(tag, screen.editor().value));
-    surface().querySelectorAll<HTMLElement>('.vlm-chip__icon')[1]!.click();
+    surface().querySelectorAll<HTMLElement>('.vlm-chip__icon')[1].click();
     expect(removed).toEqual([firstName, `${review}  ${first} `]);
   });
 
