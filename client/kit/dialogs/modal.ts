@@ -29,11 +29,13 @@ export const MODAL_SETUP = new InjectionToken<ModalSetup>('MODAL_SETUP');
 /** What a dialog is made of: a component, or a template whose implicit variable is the dialog's data. */
 export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
 
+const defaultAction = '.vlm-default-action';
+
 /** What takes the focus when a dialog opens, in this order; without any of them the dialog itself does. */
 const firstFocus = [
   '[cdkFocusInitial]',
   'input, select, textarea, [contenteditable="true"]',
-  '.vlm-default-action button',
+  `${defaultAction} button`,
 ];
 
 /** One open dialog: the backdrop over the page and the dialog element on it. */
@@ -124,10 +126,13 @@ export class Modal {
     this.changeDetector.detectChanges();
     if (!this.isOpen()) return;
     this.host.showPopover?.();
-    this.nameByHeading();
+    this.refer('aria-labelledby', [...this.element.querySelectorAll('h1, h2, h3')].slice(0, 1));
     if (!this.options.backdrop) return;
     this.trap = this.traps.create(this.element);
-    this.findFirstFocus().focus({ preventScroll: true });
+    const first = this.findFirstFocus();
+    // Where there is only something to answer, screen readers read out the question, too.
+    if (first.closest(defaultAction)) this.refer('aria-describedby', [...this.element.querySelectorAll('h3, p')]);
+    first.focus({ preventScroll: true });
   }
 
   close(): void {
@@ -161,11 +166,9 @@ export class Modal {
     if (this.options.dismissable) this.close();
   }
 
-  private nameByHeading(): void {
-    const heading = this.element.querySelector('h1, h2, h3');
-    if (!heading) return;
-    heading.id ||= `${this.id}-heading`;
-    this.element.setAttribute('aria-labelledby', heading.id);
+  private refer(attribute: string, elements: Element[]): void {
+    const ids = elements.map((element, index) => (element.id ||= `${this.id}-${attribute}-${index}`));
+    if (ids.length) this.element.setAttribute(attribute, ids.join(' '));
   }
 
   private findFirstFocus(): HTMLElement {
