@@ -40,6 +40,8 @@ const FADE_OUT = 400;
     '[class.vlm-notification--new]': 'isNew()',
     '[class.vlm-notification--removed]': 'isRemoved()',
     '(animationend)': 'isNew.set(false)',
+    // The field that the user is writing in keeps the focus.
+    '(mousedown)': '$event.preventDefault()',
     '(click)': 'remove()',
   },
 })
