@@ -26,6 +26,9 @@ describe('StandardDialogService', () => {
     await pass(0);
   };
 
+  // On a busy machine the first loading of the pickers takes longer than a test may.
+  beforeAll(() => Promise.all([import('./vlm-date-range-dialog'), import('./vlm-time-range-dialog')]), 60_000);
+
   beforeEach(() => {
     vi.useFakeTimers();
     TestBed.configureTestingModule({ providers: [{ provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter }] });
