@@ -2,7 +2,7 @@ import type { ComponentRef, ViewContainerRef } from '@angular/core';
 import { DestroyRef, inject, Injector, Service } from '@angular/core';
 import type { ModalSetup } from './modal';
 import { Modal, MODAL_SETUP } from './modal';
-import { keepPressesTogether } from './press-start';
+import { keepPressesTogether } from './keep-presses-together';
 
 /** The dialogs on the page, one above the other, each under its identifier. */
 @Service()

@@ -1,6 +1,6 @@
 /**
- * A dialog comes and goes between the two halves of a double click, or while a key is held down. What is left of the
- * press must not work what has taken the place of its start. Returns what ends this.
+ * A dialog may come or go between the two clicks of a double click, or while Enter is held down. The rest of such a
+ * press must not reach what now stands where it began. Returns what ends this.
  */
 export function keepPressesTogether(): () => void {
   let clicked: Element | null = null;
