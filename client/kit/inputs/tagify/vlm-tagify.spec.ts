@@ -60,7 +60,7 @@ describe('the merge-field editor', () => {
     await settle();
   }
 
-  beforeEach(async () => {
+  async function show() {
     const fixture = TestBed.createComponent(Screen);
     screen = fixture.componentInstance;
     page = fixture.nativeElement as HTMLElement;
@@ -69,19 +69,21 @@ describe('the merge-field editor', () => {
       await fixture.whenStable();
       await new Promise((resolve) => setTimeout(resolve));
     };
-    firstName = {
-      text: 'First <b>name</b>',
-      value: first,
-      payload: { data: 0, id: 1, alert: true, type: 'mergeField' },
-    };
+    await settle();
+  }
+
+  async function offerTags() {
+    const payload = { data: null, id: 7, alert: false } as const;
+    firstName = { text: 'First <b>name</b>', value: first, payload: { ...payload, alert: true, type: 'mergeField' } };
     screen.service.initializeOrUpdate({ tags: [firstName] }, 'mergeField');
-    const campaign: MergeTag = {
-      text: 'Map',
-      value: review,
-      payload: { data: 0, id: 7, alert: false, type: 'reviewsField' },
-    };
+    const campaign: MergeTag = { text: 'Map', value: review, payload: { ...payload, type: 'reviewsField' } };
     screen.service.initializeOrUpdate({ tags: [campaign] }, 'reviewsField');
     await settle();
+  }
+
+  beforeEach(async () => {
+    await show();
+    await offerTags();
   });
 
   it('puts a field chosen elsewhere at the caret of the addressed editor, and goes on after it', async () => {
@@ -105,6 +107,24 @@ describe('the merge-field editor', () => {
     await settle();
     await press('z');
     expect([surface().textContent, screen.text()]).toEqual(['To Ben', 'To Ben']);
+  });
+
+  it('is a plain text area until there are fields, and loses nothing of its text then or later', async () => {
+    await show();
+    const field = page.querySelector('textarea')!;
+    field.value = `Hi ${first}`;
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+    await settle();
+    const typed = screen.text();
+    await offerTags();
+    expect([typed, chips()]).toEqual([`Hi ${first}`, ['First <b>name</b>']]);
+
+    surface().focus();
+    await type('!');
+    expect(screen.text()).toBe(`Hi ${first}!`);
+    screen.text.set(typed);
+    await settle();
+    expect(surface().textContent).toBe('Hi First <b>name</b>');
   });
 
   it('leaves what is typed alone when the screen hears of it', async () => {

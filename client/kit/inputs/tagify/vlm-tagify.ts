@@ -23,7 +23,7 @@ const clickedChip = 600;
  * Turns a text area into an editor that shows merge fields as chips, while its value is plain text with their tokens.
  * Without the screen's service, and until that is initialised, the text area stays what it is.
  */
-@Directive({ selector: 'textarea[vlmTagify]' })
+@Directive({ selector: 'textarea[vlmTagify]', host: { '(input)': 'editPlain()', '(blur)': 'leavePlain()' } })
 export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   readonly tagifyCopyClasses = input(false, { transform: booleanAttribute });
 
@@ -35,7 +35,6 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   // A service that nobody can initialise leaves the text area plain.
   private readonly service = inject(VlmTagifyService, { optional: true }) ?? new VlmTagifyService();
   private readonly field = inject<ElementRef<HTMLTextAreaElement>>(ElementRef).nativeElement;
-  private readonly plainAccessor: ControlValueAccessor | null = null;
   private readonly styleLoader = inject(StyleLoader);
   private readonly destroyRef = inject(DestroyRef);
   private readonly subscriptions = unsubscribeAll();
@@ -49,9 +48,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   constructor() {
     const control = inject(NgControl, { self: true, optional: true });
-    if (!control) return;
-    this.plainAccessor = control.valueAccessor;
-    control.valueAccessor = this;
+    if (control) control.valueAccessor = this;
   }
 
   /** The text as last computed. */
@@ -87,7 +84,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   }
 
   writeValue(text: string | null): void {
-    this.plainAccessor?.writeValue(text);
+    this.field.value = text ?? '';
     const content = this.load(text ?? '');
     if (!content) return;
     const tags = this.records([...new Set(this.tokens)]);
@@ -96,16 +93,14 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   registerOnChange(report: (value: string) => void): void {
     this.report = report;
-    this.plainAccessor?.registerOnChange(report);
   }
 
   registerOnTouched(touch: () => void): void {
     this.touch = touch;
-    this.plainAccessor?.registerOnTouched(touch);
   }
 
   setDisabledState(isDisabled: boolean): void {
-    this.plainAccessor?.setDisabledState?.(isDisabled);
+    this.field.disabled = isDisabled;
   }
 
   insertTag({ tag, element }: { tag: InsertedTag; element?: HTMLElement }): void {
@@ -176,6 +171,14 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   setSelection(): void {
     this.surface?.saveCaret();
+  }
+
+  protected editPlain(): void {
+    if (!this.surface) this.report(this.field.value);
+  }
+
+  protected leavePlain(): void {
+    if (!this.surface) this.touch();
   }
 
   private setUp(): void {
