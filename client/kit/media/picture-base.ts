@@ -15,6 +15,8 @@ export abstract class PictureBase {
       .map((name) => [...name][0])
       .join(''),
   );
+  /** The style class of picture and initials. */
+  protected abstract readonly block: string;
   protected readonly fullName = computed(() => this.names().join(' '));
   private readonly names = computed(() => [this.firstName(), this.lastName()].filter((name) => !!name) as string[]);
 }

@@ -1,11 +1,12 @@
 import type { ElementRef } from '@angular/core';
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 import { VlmHiddenNative } from '../../core/platform/directives/vlm-hidden-native';
 import { VlmNativeBrowse } from '../../core/platform/directives/vlm-native-browse';
 import { VlmShowNative } from '../../core/platform/directives/vlm-show-native';
 import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { acceptList } from './file-reading';
+import { TakeFiles } from './take-files';
 
 export interface FileLoaderUpload {
   file: File;
@@ -18,7 +19,7 @@ const MB = 1_048_576;
 /** Takes one list file. It sends nothing; its screen does. */
 @Component({
   selector: 'vlm-file-loader',
-  imports: [VlmHiddenNative, VlmNativeBrowse, VlmShowNative, VlmSpinner],
+  imports: [TakeFiles, VlmHiddenNative, VlmNativeBrowse, VlmShowNative, VlmSpinner],
   templateUrl: './vlm-file-loader.html',
   styleUrl: './vlm-file-loader.scss',
 })
@@ -38,7 +39,6 @@ export class VlmFileLoader {
   readonly onUpload = output<FileLoaderUpload>();
 
   protected readonly accept = computed(() => acceptList(this.acceptedTypes()));
-  protected readonly isDragOver = signal(false);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly toastContainer = viewChild.required<ElementRef<HTMLElement>>('toasts');
 
@@ -53,26 +53,8 @@ export class VlmFileLoader {
     }
   }
 
-  protected changeFiles(event: Event): void {
-    const chooser = event.target as HTMLInputElement;
-    this.handleFiles([...(chooser.files ?? [])]);
-    // Otherwise the same file could not be chosen again.
-    chooser.value = '';
-  }
-
-  protected onDropFile(event: DragEvent): void {
-    event.preventDefault();
-    this.isDragOver.set(false);
+  protected handleFiles(files: File[]): void {
     if (this.loading()) return;
-    this.handleFiles([...(event.dataTransfer?.files ?? [])]);
-  }
-
-  protected onDragOverFile(event: DragEvent): void {
-    event.preventDefault();
-    this.isDragOver.set(true);
-  }
-
-  private handleFiles(files: File[]): void {
     this.beforeHandle.emit(files);
     const [first, second] = files;
     if (first && !(second && this.onlyOneFile())) this.handleFile(first);

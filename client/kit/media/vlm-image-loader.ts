@@ -11,6 +11,7 @@ import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-servi
 import { VlmPopperTooltip } from '../popups/vlm-popper-tooltip';
 import type { AttachmentChanges, LoaderAttachment } from './attachment-records';
 import { acceptList, readAsDataUrl } from './file-reading';
+import { TakeFiles } from './take-files';
 import { DOCUMENT_ICON } from './vlm-attachment';
 import { VlmAttachmentImg } from './vlm-attachment-img';
 import { VlmLightboxService } from './vlm-lightbox-service';
@@ -22,7 +23,7 @@ const READING_DELAY = 100;
 /** Collects the pictures, videos and documents of what is being edited. It sends nothing; its host does. */
 @Component({
   selector: 'vlm-image-loader',
-  imports: [VlmAttachmentImg, VlmPopperTooltip, VlmSpinner],
+  imports: [TakeFiles, VlmAttachmentImg, VlmPopperTooltip, VlmSpinner],
   templateUrl: './vlm-image-loader.html',
   styleUrl: './vlm-image-loader.scss',
 })
@@ -57,7 +58,6 @@ export class VlmImageLoaderComponent implements OnInit {
   readonly isImageUploading = computed(() => this.reading().length > 0);
 
   protected readonly isPanelShown = computed(() => !this.singleFileMode() || !this.attachments()?.length);
-  protected readonly isDragOver = signal(false);
   protected readonly restrictions = signal<AttachmentRestrictions | undefined>(undefined);
   protected readonly acceptedTypes = computed(() => {
     const limits = this.restrictions();
@@ -138,26 +138,8 @@ export class VlmImageLoaderComponent implements OnInit {
     return this.handlePicked(() => this.platformService.browseFiles(this.acceptedTypes()));
   }
 
-  protected changeFiles(event: Event): void {
-    const chooser = event.target as HTMLInputElement;
-    this.handleFirst(chooser.files);
-    // Otherwise the same file could not be chosen again.
-    chooser.value = '';
-  }
-
-  protected onDropFile(event: DragEvent): void {
-    event.preventDefault();
-    this.isDragOver.set(false);
-    this.handleFirst(event.dataTransfer?.files);
-  }
-
-  protected onDragOverFile(event: DragEvent): void {
-    event.preventDefault();
-    this.isDragOver.set(true);
-  }
-
-  private handleFirst(files: FileList | null | undefined): void {
-    if (files?.[0]) void this.handleFile(files[0]);
+  protected async handleFirst([file]: File[]): Promise<void> {
+    if (file) await this.handleFile(file);
   }
 
   private async handlePicked(pick: () => Promise<{ file: File } | undefined>): Promise<void> {

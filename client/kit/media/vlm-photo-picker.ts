@@ -5,6 +5,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { acceptList, bytesOf, readAsDataUrl } from './file-reading';
+import { TakeFiles } from './take-files';
 import type { CropperOptions } from './vlm-photo-cropper';
 import { VlmPhotoCropper } from './vlm-photo-cropper';
 
@@ -13,7 +14,7 @@ const { types, maxSizeKb, minWidth, minHeight } = AppConfig.photo;
 /** The body of dialogs that take a photo of a person: choose a picture, then crop it. */
 @Component({
   selector: 'vlm-photo-picker',
-  imports: [VlmPhotoCropper, VlmSpinner],
+  imports: [TakeFiles, VlmPhotoCropper, VlmSpinner],
   templateUrl: './vlm-photo-picker.html',
   styleUrl: './vlm-photo-picker.scss',
 })
@@ -22,7 +23,6 @@ export class VlmPhotoPicker {
   readonly picture = signal('');
 
   protected readonly accept = acceptList(types);
-  protected readonly isDragOver = signal(false);
   protected readonly isReading = signal(false);
   /** Never larger than the room that the dialog has. */
   protected readonly cropperOptions = computed<CropperOptions | undefined>(() => {
@@ -61,24 +61,6 @@ export class VlmPhotoPicker {
     } finally {
       this.isReading.set(false);
     }
-  }
-
-  protected changeFiles(event: Event): void {
-    const chooser = event.target as HTMLInputElement;
-    void this.handleFile(chooser.files?.[0]);
-    // Otherwise the same file could not be chosen again.
-    chooser.value = '';
-  }
-
-  protected onDropFile(event: DragEvent): void {
-    event.preventDefault();
-    this.isDragOver.set(false);
-    void this.handleFile(event.dataTransfer?.files[0]);
-  }
-
-  protected onDragOverFile(event: DragEvent): void {
-    event.preventDefault();
-    this.isDragOver.set(true);
   }
 
   protected async takePhoto(): Promise<void> {

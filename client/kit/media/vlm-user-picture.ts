@@ -1,22 +1,12 @@
 import { Component } from '@angular/core';
 import { PictureBase } from './picture-base';
 
+/** A circle as large as its place allows, with the initials in capitals. */
 @Component({
   selector: 'vlm-user-picture',
-  template: `
-    @if (isPictureExist()) {
-      <img class="vlm-user-picture" [src]="picture()" [alt]="fullName()" (error)="isPictureExist.set(false)" />
-    } @else {
-      <div
-        class="vlm-user-picture short-letters"
-        [class]="className()"
-        [attr.role]="fullName() ? 'img' : null"
-        [attr.aria-label]="fullName() || null"
-      >
-        {{ shortLetters() }}
-      </div>
-    }
-  `,
+  templateUrl: './picture.html',
   styleUrl: './vlm-user-picture.scss',
 })
-export class VlmUserPicture extends PictureBase {}
+export class VlmUserPicture extends PictureBase {
+  protected override readonly block = 'vlm-user-picture';
+}

@@ -100,6 +100,26 @@ describe('VlmPopper', () => {
     expect(document.activeElement?.id).not.toBe('entry');
   });
 
+  it('stays open when a text selection that began in it ends beside it', () => {
+    const { find, click, isShown } = setUp();
+    click('host');
+    find('entry').dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+    click('elsewhere');
+    expect(isShown()).toBe(true);
+    click('elsewhere');
+    expect(isShown()).toBe(false);
+  });
+
+  it('closes when the Tab key leads out of it', () => {
+    const { find, click, isShown } = setUp();
+    const arriveAt = (id: string) => find(id).dispatchEvent(new KeyboardEvent('keyup', { key: 'Tab', bubbles: true }));
+    click('host');
+    arriveAt('entry');
+    expect(isShown()).toBe(true);
+    arriveAt('elsewhere');
+    expect(isShown()).toBe(false);
+  });
+
   it('stays open when it is opened again while it closes', () => {
     const { click, isShown, reports } = setUp({ closeDelay: 200 });
     click('host');

@@ -112,7 +112,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     clearTimeout(this.opening);
     clearTimeout(this.closing);
     this.host.classList.add(OPENED);
-    this.panel.show(this.trigger);
+    this.panel.show(this.opener);
     this.isOpen = true;
     this.openPoppers.add(this);
     this.tooltip?.hide();
@@ -204,7 +204,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
 
   /** The Tab key has led to something else, which the pop-up may cover. */
   private onPageKeyup({ key, target }: KeyboardEvent): void {
-    if (key === 'Tab' && isClosingClick(target as Element, this.host, this.wrapper, false)) this.hide();
+    if (key === 'Tab' && !this.host.contains(target as Node) && !this.wrapper.contains(target as Node)) this.hide();
   }
 
   private stopListeningToPage(): void {
@@ -220,6 +220,12 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
 
   private get trigger(): HTMLElement | null {
     return controlOf(this.host);
+  }
+
+  /** Where the keyboard is, which may be outside the host. */
+  private get opener(): HTMLElement | null {
+    const element = this.document.activeElement as HTMLElement | null;
+    return !element || element.contains(this.wrapper) ? this.trigger : element;
   }
 
   private announce(isExpanded: boolean): void {

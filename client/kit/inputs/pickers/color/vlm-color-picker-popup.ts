@@ -8,7 +8,6 @@ import { ValueAccessorBase } from '../../control/value-accessor-base';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperClose } from '../../../popups/vlm-popper-close';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { closeOnLeave } from '../close-on-leave';
 import type { Hex } from './color-math';
 import { VlmColorPicker } from './vlm-color-picker';
 import type { ColorPickerData } from './vlm-color-picker-dialog';
@@ -68,11 +67,6 @@ export class VlmColorPickerPopup extends ValueAccessorBase<Hex> implements After
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly vlmColorPickerService = inject(VlmColorPickerService);
-
-  constructor() {
-    super();
-    closeOnLeave(this.popper);
-  }
 
   ngAfterViewInit(): void {
     const isMine = (id: string) => id === this.colorPopupId();

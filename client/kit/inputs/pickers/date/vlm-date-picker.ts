@@ -4,7 +4,6 @@ import { booleanAttribute, Component, computed, DestroyRef, inject, input, signa
 import { isValid, startOfToday } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { closeOnLeave } from '../close-on-leave';
 import { ControlWithErrors } from '../control-with-errors';
 import { Calendar } from './calendar';
 import type { CalendarDay, CalendarSettings } from './calendar-settings';
@@ -59,7 +58,6 @@ export class VlmDatePicker extends ControlWithErrors<Date | string | null> imple
 
   constructor() {
     super();
-    closeOnLeave(this.popper);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.emptyClick));
   }
 

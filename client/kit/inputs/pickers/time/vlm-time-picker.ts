@@ -3,7 +3,6 @@ import { format, isValid } from 'date-fns';
 import { VlmButton2 } from '../../../dialogs/buttons/vlm-button2';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { closeOnLeave } from '../close-on-leave';
 import { Clock } from './clock';
 import { ClockBase } from './clock-base';
 
@@ -60,11 +59,6 @@ export class VlmTimePicker extends ClockBase {
   protected readonly typed = signal<string | undefined>(undefined);
   protected readonly text = computed(() => this.typed() ?? this.written());
   private readonly popper = viewChild.required(VlmPopper);
-
-  constructor() {
-    super();
-    closeOnLeave(this.popper);
-  }
 
   override writeValue(value: Date | string | null): void {
     super.writeValue(value);

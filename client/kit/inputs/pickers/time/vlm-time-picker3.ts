@@ -18,7 +18,6 @@ import type { Modifier, Strategy } from '../../../popups/anchored-panel';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { closeOnLeave } from '../close-on-leave';
 import { ControlWithErrors } from '../control-with-errors';
 import type { TimeItem } from './time-list';
 import { TimeList, timesOfDay } from './time-list';
@@ -60,11 +59,6 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
   private readonly list = viewChild(TimeList);
   private readonly popper = viewChild.required(VlmPopper);
   private readonly injector = inject(Injector);
-
-  constructor() {
-    super();
-    closeOnLeave(this.popper);
-  }
 
   override writeValue(value: Date | null): void {
     if (value && isValid(value)) this.setTime(startOfMinute(value));
