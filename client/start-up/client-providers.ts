@@ -18,6 +18,7 @@ import { loadOutsideScripts, offerReferralWidget } from '../core/platform/outsid
 import type { PlatformAdapter } from '../core/platform/platform-adapter';
 import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
 import { PlatformService } from '../core/platform/platform-service';
+import { ensureLocalStorage } from '../core/storage/page-storage';
 import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
@@ -27,6 +28,7 @@ import { AppBusService } from '../session/bus/app-bus-service';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
+  ensureLocalStorage();
   const appBusService = inject(AppBusService);
   inject(MonitoringService);
   const authenticationUrlService = inject(AuthenticationUrlService);

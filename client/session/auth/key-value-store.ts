@@ -26,45 +26,30 @@ function openIndexedDb(name: string): KeyValueStore {
 }
 
 function openLocalStorage(name: string): KeyValueStore {
-  const storage = localStorage;
   const read = (key: string) => {
-    const text = storage.getItem(`${name}.${key}`);
+    const text = localStorage.getItem(`${name}.${key}`);
     return text === null ? undefined : JSON.parse(text);
   };
   return {
     get: async (key) => read(key),
     async change(key, change) {
       const value = change(read(key));
-      if (value === undefined) storage.removeItem(`${name}.${key}`);
-      else storage.setItem(`${name}.${key}`, JSON.stringify(value));
+      if (value === undefined) localStorage.removeItem(`${name}.${key}`);
+      else localStorage.setItem(`${name}.${key}`, JSON.stringify(value));
       return value;
     },
   };
 }
 
-function openMemory(): KeyValueStore {
-  const records = new Map<string, unknown>();
-  return {
-    get: async <T>(key: string) => records.get(key) as T | undefined,
-    async change<T>(key: string, change: (value: T | undefined) => T | undefined) {
-      const value = change(records.get(key) as T | undefined);
-      records.set(key, value);
-      return value;
-    },
-  };
-}
-
-/** The first of IndexedDB, local storage and memory that takes a value: browsers can be set to refuse the others. */
+/** IndexedDB, or the local storage in browsers whose settings forbid that. */
 export async function openKeyValueStore(name: string): Promise<KeyValueStore> {
-  for (const open of [openIndexedDb, openLocalStorage]) {
-    try {
-      const store = open(name);
-      await store.change('probe', () => true);
-      await store.change('probe', () => undefined);
-      return store;
-    } catch (error) {
-      console.warn('A store of the browser cannot be used.', error);
-    }
+  try {
+    const store = openIndexedDb(name);
+    await store.change('probe', () => true);
+    await store.change('probe', () => undefined);
+    return store;
+  } catch (error) {
+    console.warn('IndexedDB cannot be used.', error);
+    return openLocalStorage(name);
   }
-  return openMemory();
 }

@@ -1,0 +1,25 @@
+/** Keeps texts for as long as the page is open. */
+class PageStorage {
+  private readonly texts = new Map<string, string>();
+
+  getItem(key: string): string | null {
+    return this.texts.get(key) ?? null;
+  }
+
+  setItem(key: string, text: string): void {
+    this.texts.set(key, text);
+  }
+
+  removeItem(key: string): void {
+    this.texts.delete(key);
+  }
+}
+
+/** A browser that is told to keep nothing refuses its local storage. Users can sign in there too, until a reload. */
+export function ensureLocalStorage(): void {
+  try {
+    localStorage.getItem('');
+  } catch {
+    Object.defineProperty(window, 'localStorage', { value: new PageStorage() });
+  }
+}
