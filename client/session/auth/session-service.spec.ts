@@ -21,6 +21,19 @@ describe('SessionService without IndexedDB', () => {
     expect(await new SessionService().getSession()).toEqual({ accessToken, refreshToken, pushRegistrationData });
   });
 
+  it('notices who is signed in by another tab, not that the same user’s tokens were renewed there', async () => {
+    const changed = vi.fn();
+    new SessionService().userChanged$.subscribe(changed);
+    const change = (from: string | null, to: string) =>
+      dispatchEvent(new StorageEvent('storage', { key: 'vlm.vlm.refreshTokenData', oldValue: from, newValue: to }));
+    change('{"refresh_token":"a","username":"ada"}', '{"refresh_token":"b","username":"ada"}');
+    change(null, 'null');
+    expect(changed).not.toHaveBeenCalled();
+    change('{"refresh_token":"b","username":"ada"}', 'null');
+    change('{"refresh_token":"b","username":"ada"}', '{"refresh_token":"c","username":"max"}');
+    expect(changed).toHaveBeenCalledTimes(2);
+  });
+
   it('tells the pages outside the client who is signed in', async () => {
     const entries = () => ['vlm.accessTokenData', 'vlm.vlm.refreshTokenData'].map((key) => localStorage.getItem(key));
     const service = new SessionService();

@@ -1,13 +1,25 @@
 import { Service } from '@angular/core';
+import { filter, fromEvent } from 'rxjs';
 import type { AccessToken, PushRegistration, RefreshToken, SessionRecord } from '../../core/api/session-records';
 import { openKeyValueStore } from './key-value-store';
 
 const SESSION_KEY = 'sessionStorageKey';
+const PUBLIC_ACCESS_KEY = 'vlm.accessTokenData';
+const PUBLIC_REFRESH_KEY = 'vlm.vlm.refreshTokenData';
+
+function userIn(publicEntry: string | null): string | undefined {
+  return JSON.parse(publicEntry ?? 'null')?.username;
+}
 
 /** Owns the signed-in user's stored session: the tokens, and the push registration of this client. */
 @Service()
 export class SessionService {
   private readonly store = openKeyValueStore('velmora');
+
+  /** Another tab has signed the user out, or somebody else in; the tabs share one session. */
+  readonly userChanged$ = fromEvent<StorageEvent>(window, 'storage').pipe(
+    filter(({ key, oldValue, newValue }) => key === PUBLIC_REFRESH_KEY && userIn(oldValue) !== userIn(newValue)),
+  );
 
   async saveSession(record: SessionRecord): Promise<SessionRecord> {
     await this.changeSession(() => record);
@@ -79,7 +91,7 @@ export class SessionService {
     const { accessToken, refreshToken } = record ?? {};
     const access = accessToken ? { access_token: accessToken.accessToken } : null;
     const refresh = refreshToken ? { refresh_token: refreshToken.refreshToken, username: refreshToken.userName } : null;
-    localStorage.setItem('vlm.accessTokenData', JSON.stringify(access));
-    localStorage.setItem('vlm.vlm.refreshTokenData', JSON.stringify(refresh));
+    localStorage.setItem(PUBLIC_ACCESS_KEY, JSON.stringify(access));
+    localStorage.setItem(PUBLIC_REFRESH_KEY, JSON.stringify(refresh));
   }
 }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { ReplaySubject } from 'rxjs';
+import { EMPTY, ReplaySubject } from 'rxjs';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
@@ -63,7 +63,10 @@ describe('PermissionsService', () => {
         ]),
         { provide: PermissionsApiService, useValue: { getPermissions: () => answers.shift() } },
         { provide: FeatureFlagsApiService, useValue: { getFeatureFlags: async () => new FeatureFlags() } },
-        { provide: SessionService, useValue: { getSession: async () => session, isSessionExist: Boolean } },
+        {
+          provide: SessionService,
+          useValue: { getSession: async () => session, isSessionExist: Boolean, userChanged$: EMPTY },
+        },
         { provide: AuthenticationTokenService, useValue: tokens },
         { provide: SignalRService, useValue: hub },
         { provide: NavigationService, useValue: navigation },

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { DOCUMENT, inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, firstValueFrom, map, merge, of } from 'rxjs';
@@ -72,6 +72,11 @@ export class PermissionsService extends SignedInUser {
       if (this.logoutInProcess) this.endLogout();
       this.loadState.set('loading');
       void this.initPermissions();
+    });
+    const { location } = inject(DOCUMENT);
+    // What this tab shows is not the next user's, and what it sends would go out in that user's name.
+    this.sessionService.userChanged$.subscribe(() => {
+      if (this.permissions) location.reload();
     });
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
       let route = this.router.routerState.snapshot.root;
@@ -148,7 +153,7 @@ export class PermissionsService extends SignedInUser {
     const ids = isSilent ? [before?.id, lastLocationId] : [lastLocationId ?? before?.id];
     const location = ids.map((id) => this.getLocationById(id)).find(Boolean) ?? phoneNumbers[0];
     this.setLocation(location);
-    if (location && (!isSilent || (before && before.id !== location.id))) {
+    if (location && (!isSilent || before?.id !== location.id)) {
       this.isLocationDue = false;
       this.publishLocation(location);
       if (this.platformService.hasUserlane) this.setupUserLine(location);
