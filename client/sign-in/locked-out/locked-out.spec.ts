@@ -39,6 +39,7 @@ it('follows the reason of the lock, and opens the queue once the account is free
     return (fixture.nativeElement as HTMLElement).querySelector('h1')?.textContent;
   };
   expect(await title()).toBe('Your account is being reviewed');
+  await vi.waitFor(() => expect(reasons$.observed).toBe(true));
   reasons$.next(2);
   expect(await title()).toBe('Your account is temporarily locked');
 

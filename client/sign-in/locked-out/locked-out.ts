@@ -1,9 +1,8 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, injectAsync, linkedSignal, signal } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import type { UserPermissions } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { SignInFrame } from '../frame/sign-in-frame';
@@ -19,6 +18,11 @@ import { AccountLockedReason } from './account-locked-reason';
 export class LockedOutComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
+  /** Loaded here, since this page comes with the client, and whoever signs in waits for all that does. */
+  private readonly serverEventsService = injectAsync(
+    async () => (await import('../../session/events/server-events-service')).ServerEventsService,
+  );
+  private readonly destroyRef = inject(DestroyRef);
   private readonly subscriptions = unsubscribeAll();
 
   protected readonly accountLockedReason = AccountLockedReason;
@@ -32,16 +36,22 @@ export class LockedOutComponent {
   protected readonly mail = AppConfig.velmoraMail;
 
   constructor() {
-    this.subscriptions['accountLocked'] = inject(ServerEventsService).subscribeOnAccountLocked((reasonId) => {
-      if (reasonId) this.accountLockedReasonId.set(reasonId);
-      else void this.unlock();
-    });
     void this.open();
+    void this.followLock();
   }
 
   private async open(): Promise<void> {
     const permissions = await this.permissionsService.getPermissionsAsync();
     if (!permissions.isLockedOut) this.navigateToQueueIfHasDashboards(permissions);
+  }
+
+  private async followLock(): Promise<void> {
+    const serverEventsService = await this.serverEventsService();
+    if (this.destroyRef.destroyed) return;
+    this.subscriptions['accountLocked'] = serverEventsService.subscribeOnAccountLocked((reasonId) => {
+      if (reasonId) this.accountLockedReasonId.set(reasonId);
+      else void this.unlock();
+    });
   }
 
   private async unlock(): Promise<void> {
