@@ -91,7 +91,7 @@ export class LoginPageComponent {
   protected readonly isLoading1 = signal(false);
   protected readonly isLoading2 = signal(false);
 
-  /** Counts the changes of the user, so that answers that were meant for an earlier one are dropped. */
+  /** Counts the changes of the user, so that providers of an earlier one are dropped. */
   private userChanges = 0;
 
   constructor() {
@@ -104,7 +104,8 @@ export class LoginPageComponent {
     this.submitted2.set(false);
     const username = this.username();
     if (!username) return;
-    const isWanted = this.followUser();
+    const changes = this.userChanges;
+    const isWanted = () => changes === this.userChanges;
     this.isLoading1.set(true);
     try {
       const providers = await this.authService.getAuthenticationProviders(username, this.platformService.device);
@@ -152,7 +153,7 @@ export class LoginPageComponent {
     this.status.set(undefined);
     this.failure.set(undefined);
     this.password.set('');
-    for (const flag of [this.submitted1, this.submitted2, this.isLoading1, this.isLoading2]) flag.set(false);
+    for (const flag of [this.submitted1, this.submitted2, this.isLoading1]) flag.set(false);
     this.focusLoginField();
   }
 
@@ -195,18 +196,17 @@ export class LoginPageComponent {
   /** One try to sign in. */
   private async attempt(signIn: () => Promise<LoginResult | undefined>): Promise<void> {
     if (this.isLoading2()) return;
-    const isWanted = this.followUser();
     this.failure.set(undefined);
     this.isLoading2.set(true);
     try {
       const result = await signIn();
-      if (result?.status && isWanted()) this.showNextStep(result);
+      if (result?.status) this.showNextStep(result);
       // Where the permissions cannot be loaded the user signs in once more, for which a code is used up by now.
-      else if (result && !result.status && !(await this.portalEntryService.enter())) this.status.set(undefined);
+      else if (result && !(await this.portalEntryService.enter())) this.status.set(undefined);
     } catch (error) {
-      if (isWanted()) this.showFailure(error);
+      this.showFailure(error);
     } finally {
-      if (isWanted()) this.isLoading2.set(false);
+      this.isLoading2.set(false);
     }
   }
 
@@ -237,12 +237,6 @@ export class LoginPageComponent {
   private askForCode(): void {
     this.mfaCode()?.control.setValue('');
     this.vlmFocusService.focus('vlm-code-input', 10);
-  }
-
-  /** Tells whether what starts now still concerns the user on the page. */
-  private followUser(): () => boolean {
-    const changes = this.userChanges;
-    return () => changes === this.userChanges;
   }
 
   private focusLoginField(): void {
