@@ -35,9 +35,10 @@ import { Sample } from '../sample';
   ],
   templateUrl: './dropdowns.html',
   styles: `
+    @use '../../styles/black';
+
     .vlm-dark {
-      --surface: var(--color-gray-09);
-      --text-muted: var(--color-gray-04);
+      @include black.black;
     }
 
     vlm-md-dropdown,

@@ -24,9 +24,10 @@ import { Sample } from '../sample';
   ],
   templateUrl: './masked-fields.html',
   styles: `
+    @use '../../styles/black';
+
     .vlm-dark {
-      --surface: var(--color-gray-09);
-      --text-muted: var(--color-gray-04);
+      @include black.black;
     }
 
     vlm-md-currency-input,

@@ -96,7 +96,7 @@ import { Sample } from '../sample';
     </vlm-sample>
   `,
   styles: `
-    @use '../../kit/inputs/lists/black';
+    @use '../../styles/black';
 
     .vlm-dark {
       @include black.black;
