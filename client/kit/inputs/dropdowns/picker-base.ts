@@ -4,7 +4,7 @@ import type { Modifier, Strategy } from '../../popups/anchored-panel';
 import { moveThroughMenu } from '../../popups/menu-keys';
 import type { VlmDropdownMenuService } from '../../popups/vlm-dropdown-menu-service';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
-import { ControlWithErrors } from '../pickers/control-with-errors';
+import { ControlWithErrors } from '../control/control-with-errors';
 
 let count = 0;
 

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
-import { ControlWithErrors } from '../pickers/control-with-errors';
+import { ControlWithErrors } from '../control/control-with-errors';
 
 /** One of several values of a model. The buttons of a group are one choice for the keyboard too. */
 @Component({

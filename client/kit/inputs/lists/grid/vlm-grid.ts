@@ -13,6 +13,7 @@ import {
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
 import type { SortDirection } from '../sort/sort-option';
+import { sortNames } from '../sort/sort-option';
 import type { GridRowClick, GridState } from './grid-records';
 import { VlmGridDetailsTemplate, VlmGridEmptyTemplate } from './grid-templates';
 import { VlmGridCell } from './vlm-grid-cell';
@@ -84,6 +85,6 @@ export class VlmGrid<T extends object> implements OnChanges {
   protected ariaSort(column: VlmGridColumn): string | null {
     if (!column.isSortable()) return null;
     const direction = this.direction(column);
-    return direction ? { asc: 'ascending', desc: 'descending' }[direction] : 'none';
+    return direction ? sortNames[direction] : 'none';
   }
 }

@@ -74,7 +74,7 @@ export class VlmPaginationEdit extends ValueAccessorBase<number> {
 
   /** Reports a page that exists, also the one that is shown already. */
   selectPage(page: number): void {
-    if (page <= 0 || page > this.pages()) return;
+    if (!(page > 0 && page <= this.pages())) return;
     this.writeValue(page);
     this.valueChanged();
   }

@@ -21,7 +21,7 @@ const IMAGES = '/vlm-assets/images/admin/';
       />
       <div class="right-button">
         @if (searchText()) {
-          <button type="button" title="Clear search" (click)="clear()">
+          <button type="button" title="Clear search" (click)="clear(); box.focus()">
             <img class="right-icon escape-icon" alt="" [src]="images + 'escape-button.svg'" />
             <img class="right-icon escape-icon__hover" alt="" [src]="images + 'escape-button-hover.svg'" />
           </button>

@@ -44,7 +44,9 @@ const BLOCK = 2000;
       @if (searchText(); as text) {
         <span class="vlm-search-selected">
           <span class="vlm-search-selected__text">{{ text }}</span>
-          <button type="button" title="Clear search" (click)="clear()"><i class="fal fa-times"></i></button>
+          <button type="button" title="Clear search" (click)="clear(); button.focus()">
+            <i class="fal fa-times"></i>
+          </button>
         </span>
       }
     </div>

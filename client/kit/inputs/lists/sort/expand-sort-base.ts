@@ -3,8 +3,7 @@ import { Directive, inject, input, output, signal } from '@angular/core';
 import { moveThroughMenu } from '../../../popups/menu-keys';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
 import type { SortChoice, SortDirection, SortOption } from './sort-option';
-
-const directions = { asc: ', ascending', desc: ', descending' };
+import { sortNames } from './sort-option';
 
 /** A button with the list of what the rows can be sorted by. */
 @Directive({ host: { '(keydown)': 'moveThroughMenu($event)' } })
@@ -52,6 +51,6 @@ export abstract class ExpandSortBase {
     const { sort } = this.chosen() ?? {};
     const option = this.items().find((item) => this.isChosen(item));
     if (!option) return 'Sort by';
-    return `Sort by: ${option.description}${sort ? directions[sort] : ''}`;
+    return `Sort by: ${option.description}${sort ? `, ${sortNames[sort]}` : ''}`;
   }
 }

@@ -1,5 +1,8 @@
 export type SortDirection = 'asc' | 'desc';
 
+/** What screen readers call the directions. */
+export const sortNames = { asc: 'ascending', desc: 'descending' } as const;
+
 /** What a list can be sorted by. The selectors change `sort` in place, so that a list remembers its directions. */
 export interface SortOption {
   id: string;

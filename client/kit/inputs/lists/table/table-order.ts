@@ -1,7 +1,7 @@
 import type { SortDirection } from '../sort/sort-option';
 import type { TableColumn, TableRow } from './table-column';
 
-export function valueOf(record: object, field?: string): unknown {
+export function cellValue(record: object, field?: string): unknown {
   return field && (record as Record<string, unknown>)[field];
 }
 
@@ -13,7 +13,7 @@ export function search(rows: readonly TableRow[], columns: readonly TableColumn[
   const digits = text.replace(/\D/g, '');
   return rows.filter(({ dataItem }) =>
     searched.some(({ field, filter }) => {
-      const value = String(valueOf(dataItem, field) ?? '').toUpperCase();
+      const value = String(cellValue(dataItem, field) ?? '').toUpperCase();
       return value.includes(sought) || (filter === 'phoneNumber' && digits !== '' && value.includes(digits));
     }),
   );
@@ -22,7 +22,7 @@ export function search(rows: readonly TableRow[], columns: readonly TableColumn[
 /** Equal values keep their order, or turn it for "desc"; records without a value come last in ascending order. */
 export function sort(rows: readonly TableRow[], field: string | undefined, direction: SortDirection): TableRow[] {
   // Read once a row, not once a comparison.
-  const keyed = rows.map((row) => ({ row, ...sortKey(valueOf(row.dataItem, field)) }));
+  const keyed = rows.map((row) => ({ row, ...sortKey(cellValue(row.dataItem, field)) }));
   keyed.sort((a, b) => a.rank - b.rank || (a.key < b.key ? -1 : a.key > b.key ? 1 : 0));
   const sorted = keyed.map(({ row }) => row);
   return direction === 'desc' ? sorted.reverse() : sorted;

@@ -9,9 +9,10 @@ import { VlmMobilePagination } from '../paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../paging/vlm-pagination-edit';
 import { VlmSearch } from '../search/vlm-search';
 import type { SortDirection, SortOption } from '../sort/sort-option';
+import { sortNames } from '../sort/sort-option';
 import { VlmExpandSort2 } from '../sort/vlm-expand-sort2';
 import type { TableColumn, TableRow } from './table-column';
-import { search, sort, valueOf } from './table-order';
+import { cellValue, search, sort } from './table-order';
 
 /** Searches, sorts and pages a whole list in the browser. On small screens a responsive one folds its rows. */
 @Component({
@@ -59,7 +60,7 @@ export class VlmTable<T extends object> implements OnChanges {
       .filter(({ sortable }) => sortable)
       .map(({ field = '', header, sort }): SortOption => ({ id: field, description: header, sort: sort || undefined })),
   );
-  protected readonly valueOf = valueOf;
+  protected readonly cellValue = cellValue;
   private lastSortColumn?: TableColumn<T>;
   private firstSorted = false;
 
@@ -128,7 +129,7 @@ export class VlmTable<T extends object> implements OnChanges {
 
   protected ariaSort({ sortable, sort }: TableColumn<T>): string | null {
     if (!sortable) return null;
-    return sort ? { asc: 'ascending', desc: 'descending' }[sort] : 'none';
+    return sort ? sortNames[sort] : 'none';
   }
 
   private takeIn(data: readonly T[]): void {

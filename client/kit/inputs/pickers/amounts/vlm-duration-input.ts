@@ -1,6 +1,6 @@
 import type { ElementRef } from '@angular/core';
 import { Component, inject, input, numberAttribute, signal, viewChild } from '@angular/core';
-import { ControlWithErrors } from '../control-with-errors';
+import { ControlWithErrors } from '../../control/control-with-errors';
 import { DurationService } from './duration-service';
 
 /** A duration in minutes, typed in any usual way. */

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, numberAttribute } from '@angular/core';
-import { ControlWithErrors } from '../control-with-errors';
+import { ControlWithErrors } from '../../control/control-with-errors';
 
 /** The height of a row of the strip of numbers, in pixels. */
 const ROW = 52;
@@ -28,8 +28,8 @@ const ROW = 52;
         [attr.aria-label]="ariaLabel()"
         [attr.aria-valuemin]="min()"
         [attr.aria-valuemax]="max()"
-        [attr.aria-valuenow]="innerValue"
-        [attr.aria-valuetext]="innerValue + (postfix() ?? '')"
+        [attr.aria-valuenow]="shown()"
+        [attr.aria-valuetext]="shown() + (postfix() ?? '')"
         [attr.aria-invalid]="hasErrors() || null"
         (keydown.arrowup)="up(); $event.preventDefault()"
         (keydown.arrowdown)="down(); $event.preventDefault()"
@@ -68,9 +68,11 @@ export class VlmUpdownInput extends ControlWithErrors<number> {
     const min = this.min();
     return Array.from({ length: this.max() - min + 1 }, (_, index) => min + index);
   });
-  readonly isMin = computed(() => this.innerValue <= this.min());
-  readonly isMax = computed(() => this.innerValue >= this.max());
-  readonly transform = computed(() => `translateY(${((this.innerValue ?? this.min()) - this.min()) * -ROW}px)`);
+  /** Without a value the strip begins at its first number. */
+  protected readonly shown = computed(() => this.innerValue ?? this.min());
+  readonly isMin = computed(() => this.shown() <= this.min());
+  readonly isMax = computed(() => this.shown() >= this.max());
+  readonly transform = computed(() => `translateY(${(this.shown() - this.min()) * -ROW}px)`);
 
   up(): void {
     if (!this.isMax()) this.step(1);
@@ -81,7 +83,7 @@ export class VlmUpdownInput extends ControlWithErrors<number> {
   }
 
   private step(by: number): void {
-    this.innerValue = (this.innerValue ?? this.min()) + by;
+    this.innerValue = this.shown() + by;
     this.valueChanged();
   }
 }

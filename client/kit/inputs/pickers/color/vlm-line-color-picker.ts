@@ -1,5 +1,5 @@
 import type { OnDestroy } from '@angular/core';
-import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../../../core/config/app-config';
 import { ValueAccessorBase } from '../../control/value-accessor-base';
 import type { Hex } from './color-math';
@@ -10,6 +10,7 @@ import type { Hex } from './color-math';
   template: `
     <div class="vlm-line-color-picker" [class.vlm-line-color-picker__expanded]="isExpanded()">
       <button
+        #opener
         type="button"
         class="line-picker__spot line-picker__selected-color"
         [attr.aria-label]="innerValue ? 'Color ' + innerValue : 'Color'"
@@ -52,6 +53,7 @@ export class VlmLineColorPicker extends ValueAccessorBase<Hex> implements OnDest
   });
   private readonly written = signal<Hex | undefined>(undefined);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly opener = viewChild.required<ElementRef<HTMLButtonElement>>('opener');
   private isCollapsing = false;
   private collapsing?: ReturnType<typeof setTimeout>;
 
@@ -95,6 +97,8 @@ export class VlmLineColorPicker extends ValueAccessorBase<Hex> implements OnDest
   }
 
   private collapse(): void {
+    // The colour that was pressed goes.
+    if (this.element.contains(document.activeElement)) this.opener().nativeElement.focus();
     this.isExpanded.set(false);
     if (this.selectedColor()) this.valueChanged();
   }

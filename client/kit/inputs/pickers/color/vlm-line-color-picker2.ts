@@ -9,6 +9,7 @@ import {
   linkedSignal,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { fromEvent } from 'rxjs';
@@ -41,6 +42,7 @@ export class VlmLineColorPicker2 extends ValueAccessorBase<Hex> implements OnDes
   private readonly presets = computed<readonly Hex[]>(() => (this.colorListType() ? [] : AppConfig.tagsColorsList));
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly opener = viewChild.required<ElementRef<HTMLButtonElement>>('opener');
   private readonly dialogService = inject(DialogService);
   private readonly screenUtilService = inject(ScreenUtilService);
   private scrolling?: ReturnType<typeof setTimeout>;
@@ -73,6 +75,8 @@ export class VlmLineColorPicker2 extends ValueAccessorBase<Hex> implements OnDes
     if (!this.isExpanded()) return;
     clearTimeout(this.scrolling);
     if (!this.expandedMode()) {
+      // The colour that was pressed goes.
+      if (this.element.contains(document.activeElement)) this.opener().nativeElement.focus();
       this.isCollapsing.set(true);
       this.isExpanded.set(false);
       setTimeout(() => this.isCollapsing.set(false), 50);

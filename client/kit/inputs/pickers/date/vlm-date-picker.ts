@@ -4,7 +4,7 @@ import { booleanAttribute, Component, computed, DestroyRef, inject, input, signa
 import { isValid, startOfToday } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { ControlWithErrors } from '../control-with-errors';
+import { ControlWithErrors } from '../../control/control-with-errors';
 import { Calendar } from './calendar';
 import type { CalendarDay, CalendarSettings } from './calendar-settings';
 import { calendarDefaults } from './calendar-settings';
@@ -120,7 +120,7 @@ export class VlmDatePicker extends ControlWithErrors<Date | string | null> imple
 
   private read(text: string): Date | undefined {
     const { dateFormat, disableUntil: last } = this.settings();
-    const date = readDate(text, dateFormat);
+    const date = readDate(text.trim(), dateFormat);
     return date && last && date <= new Date(last.year, last.month - 1, last.day) ? undefined : date;
   }
 }

@@ -1,6 +1,6 @@
 import { computed, Directive, input, signal } from '@angular/core';
 import { isValid, parse, startOfDay } from 'date-fns';
-import { ControlWithErrors } from '../control-with-errors';
+import { ControlWithErrors } from '../../control/control-with-errors';
 
 /** A time that is set by its hour and its minute. It lies on the value's own day, or on today. */
 @Directive()
@@ -24,7 +24,7 @@ export abstract class ClockBase extends ControlWithErrors<Date | string | null> 
 
   /** Reports a text as the time that it names, or as it is when it names none. */
   updateValue(text: string): void {
-    const time = parse(text, this.format(), startOfDay(this.time ?? new Date()));
+    const time = parse(text.trim(), this.format(), startOfDay(this.time ?? new Date()));
     if (isValid(time)) {
       this.take(time);
       return;

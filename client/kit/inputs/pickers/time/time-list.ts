@@ -7,12 +7,17 @@ export interface TimeItem {
   name: string;
 }
 
+/** A time alone as a date, which needs a day. */
+export function timeOfDay(minutes: number): Date {
+  return new Date(2000, 1, 1, 0, minutes);
+}
+
 /** The times of a day from midnight on, `step` minutes apart. */
 export function timesOfDay(step: number, pattern: string): TimeItem[] {
   const count = Math.ceil((24 * 60) / step);
   return Array.from({ length: count }, (_, index) => {
     const id = index * step;
-    return { id, name: format(new Date(2000, 1, 1, 0, id), pattern) };
+    return { id, name: format(timeOfDay(id), pattern) };
   });
 }
 

@@ -157,5 +157,10 @@ describe('time pickers', () => {
       await enter(text);
       expect([reported(), find('input').value]).toEqual([`2027-01-12 ${time}`, shown]);
     }
+    // A schedule tells its user about a time that was taken away, and a new one lies on the old day.
+    await enter('');
+    expect(reported()).toBeNull();
+    await enter('9');
+    expect(reported()).toBe('2027-01-12 09:00');
   });
 });

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import { afterNextRender, Component, viewChild } from '@angular/core';
 import { isValid, parse } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
@@ -15,29 +16,40 @@ const patterns = ['h:mm a', 'h:mma', 'h a', 'ha', 'H:mm', 'H'];
   imports: [NgTemplateOutlet, TimeList, VlmPopper, VlmPopperIgnore],
   templateUrl: './vlm-time-picker3.html',
   styleUrls: ['./vlm-time-picker3.scss', './vlm-time-picker2.scss'],
-  host: { '(change)': 'commit($any($event.target).value)' },
+  host: { '(change)': 'commit($any($event.target))' },
 })
 export class VlmTimePicker2 extends VlmTimePicker3 {
   protected override readonly boxType = 'text';
+  /** The last value from the screen. Its day outlives an emptied box. */
+  private written: Date | null = null;
+  private readonly caption = viewChild<ElementRef<HTMLElement>>('caption');
 
   override writeValue(value: Date | null): void {
-    this.innerValue = isValid(value) ? value : null;
+    this.written = isValid(value) ? value : null;
+    this.innerValue = this.written;
   }
 
   protected override edit(_text: string): void {
     // Half a text would often be a time that nobody means.
   }
 
-  /** Reads the text when the box is left, or on Enter. */
-  protected commit(text: string): void {
-    const time = patterns.map((pattern) => parse(text.trim(), pattern, this.day())).find(isValid);
-    if (!time) return;
-    this.setTime(time);
+  /** Reads the text when the box is left, or on Enter. An empty one means no time. */
+  protected commit(box: HTMLInputElement): void {
+    const text = box.value.trim();
+    const time = patterns.map((pattern) => parse(text, pattern, this.day())).find(isValid);
+    if (text && !time) return;
+    if (time) this.setTime(time);
+    else this.innerValue = null;
     this.valueChanged();
+    // A click that leaves the box may be on its way to the list.
+    if (document.activeElement !== box) return;
+    this.popper().hide();
+    // Without a time the caption takes the box's place.
+    afterNextRender(() => this.caption()?.nativeElement.focus(), { injector: this.injector });
   }
 
   protected override day(): Date {
-    return this.innerValue ?? super.day();
+    return this.written ?? super.day();
   }
 
   protected override boxPattern(): string {

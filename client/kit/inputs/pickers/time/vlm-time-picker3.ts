@@ -18,12 +18,9 @@ import type { Modifier, Strategy } from '../../../popups/anchored-panel';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { ControlWithErrors } from '../control-with-errors';
+import { ControlWithErrors } from '../../control/control-with-errors';
 import type { TimeItem } from './time-list';
-import { TimeList, timesOfDay } from './time-list';
-
-/** A time alone still needs a day to be a date. */
-const referenceDay = new Date(2000, 1, 1);
+import { TimeList, timeOfDay, timesOfDay } from './time-list';
 
 /** A box with a time of day over a list of times. */
 @Component({
@@ -57,8 +54,8 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
 
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
   private readonly list = viewChild(TimeList);
-  private readonly popper = viewChild.required(VlmPopper);
-  private readonly injector = inject(Injector);
+  protected readonly popper = viewChild.required(VlmPopper);
+  protected readonly injector = inject(Injector);
 
   override writeValue(value: Date | null): void {
     if (value && isValid(value)) this.setTime(startOfMinute(value));
@@ -71,7 +68,7 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
   }
 
   selectItem(item: TimeItem): void {
-    this.setTime(new Date(2000, 1, 1, 0, item.id));
+    this.setTime(timeOfDay(item.id));
     this.valueChanged();
     this.popper().hide();
   }
@@ -99,7 +96,7 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
 
   /** Follows each key. While a part of the time is missing the browser gives no text, and the last time stays. */
   protected edit(text: string): void {
-    const time = parse(text, this.boxPattern(), referenceDay);
+    const time = parse(text, this.boxPattern(), this.day());
     if (isValid(time)) this.setTime(time);
     this.valueChanged();
   }
@@ -112,7 +109,7 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
   }
 
   protected day(): Date {
-    return referenceDay;
+    return timeOfDay(0);
   }
 
   protected boxPattern(): string {

@@ -1,6 +1,6 @@
 import { booleanAttribute, computed, contentChild, Directive, input } from '@angular/core';
-import { ValueAccessorBase } from '../control/value-accessor-base';
-import { VlmErrorsSlot } from '../control/vlm-errors-slot';
+import { ValueAccessorBase } from './value-accessor-base';
+import { VlmErrorsSlot } from './vlm-errors-slot';
 
 /** A control without a label of its own that shows the screen's messages for a value that fails its checks. */
 @Directive({
