@@ -29,11 +29,7 @@ export abstract class ClockBase extends ControlWithErrors<Date | string | null> 
       this.take(time);
       return;
     }
-    if (text === '') {
-      this.time = undefined;
-      this.hours.set(undefined);
-      this.minutes.set(undefined);
-    }
+    if (text === '') this.time = undefined;
     this.isInvalid.set(text !== '');
     this.innerValue = text || null;
     this.valueChanged();

@@ -16,6 +16,14 @@ export class VlmTimePickerFlat extends ClockBase {
     else this.updateValue(typeof value === 'string' ? value : '');
   }
 
+  override updateValue(text: string): void {
+    if (text === '') {
+      this.hours.set(undefined);
+      this.minutes.set(undefined);
+    }
+    super.updateValue(text);
+  }
+
   /** Whatever is no hour of a half day means 12 o'clock. */
   protected override readHours(text: string): number {
     const hours = /^\d+$/.test(text) ? Number(text) : 0;
