@@ -1,7 +1,7 @@
 export interface AccessToken {
   accessToken: string;
   expiresIn: number;
-  tokenType: string;
+  tokenType?: string | null;
   /** After this moment the client no longer uses the token. */
   expireTime: string;
 }

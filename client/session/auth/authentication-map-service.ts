@@ -70,7 +70,7 @@ export class AuthenticationMapService {
       addSeconds(new Date(), expiresIn - EXPIRY_MARGIN),
     );
     return {
-      accessToken: { accessToken, expiresIn, tokenType: '', expireTime },
+      accessToken: { accessToken, expiresIn, tokenType: null, expireTime },
       refreshToken: { refreshToken, userName },
     };
   }

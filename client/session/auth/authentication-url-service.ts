@@ -64,7 +64,7 @@ export class AuthenticationUrlService {
     if (!accessToken || !refreshToken || !userName || Number.isNaN(expiresIn)) return undefined;
     const expireTime = this.dateTimeService.convertToDtoDateTimeString(addSeconds(new Date(), expiresIn));
     return {
-      accessToken: { accessToken, expiresIn, tokenType: '', expireTime },
+      accessToken: { accessToken, expiresIn, expireTime },
       refreshToken: { refreshToken, userName },
     };
   }

@@ -1,9 +1,15 @@
 import type { OnDestroy } from '@angular/core';
-import { Directive, DOCUMENT, effect, inject, input, untracked } from '@angular/core';
+import { Directive, DOCUMENT, effect, inject, InjectionToken, input, untracked } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
 import type { SoundSettings } from './user-preferences-service';
 import { PLAY_ONCE, UserPreferencesService } from './user-preferences-service';
+
+/** Tells the alert how the user wants to be alerted. */
+export const SOUND_SERVICE = new InjectionToken<Pick<UserPreferencesService, 'subscribeSoundSettingsChanged'>>(
+  'SOUND_SERVICE',
+  { factory: () => inject(UserPreferencesService) },
+);
 
 /** Alerts the user to unseen messages while its value is true: the title blinks, the icon changes, a tone plays. */
 @Directive({ selector: '[vlmBeeping]' })
@@ -25,7 +31,7 @@ export class VlmBeeping implements OnDestroy {
 
   constructor() {
     void this.prepareIcons();
-    this.subscriptions['settings'] = inject(UserPreferencesService).subscribeSoundSettingsChanged((settings) => {
+    this.subscriptions['settings'] = inject(SOUND_SERVICE).subscribeSoundSettingsChanged((settings) => {
       this.stop();
       this.media = undefined;
       this.settings = settings;

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
+import { VlmAutofocus } from '../../kit/inputs/behaviour/vlm-autofocus';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -13,12 +14,12 @@ import { SignInFrame } from '../frame/sign-in-frame';
 /** Has a link mailed with which a user sets a new password. */
 @Component({
   selector: 'vlm-forgot-password',
-  imports: [FormsModule, RouterLink, SignInFrame, VlmButton, VlmEmail, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmEmail, VlmErrorsSlot, VlmMdInput],
   template: `
     <vlm-sign-in-frame>
       @if (linkSent()) {
         <p role="status">An email containing a password reset link has been sent to your email address.</p>
-        <a routerLink="/app/login">Go to login</a>
+        <a routerLink="/app/login" vlmAutofocus>Go to login</a>
       } @else {
         <h1>Forgot your password?</h1>
         <p>

@@ -5,6 +5,7 @@ import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
+import { VlmAutofocus } from '../../kit/inputs/behaviour/vlm-autofocus';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
@@ -16,7 +17,7 @@ import { passwordRules } from './password-rules';
 /** Takes the new password of the user who has opened the link from the e-mail message. */
 @Component({
   selector: 'vlm-reset-password',
-  imports: [FormsModule, RouterLink, SignInFrame, VlmButton, VlmErrorsSlot, VlmExternal, VlmMdPassword],
+  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmErrorsSlot, VlmExternal, VlmMdPassword],
   templateUrl: './reset-password.html',
   styleUrl: './reset-password.scss',
 })

@@ -34,6 +34,12 @@ import { interval, map } from 'rxjs';
         cursor: default;
       }
     }
+
+    @media (width <= 576px) {
+      button {
+        min-height: 44px;
+      }
+    }
   `,
 })
 export class ResendLink {
