@@ -83,6 +83,7 @@ export class VlmTagifyService {
     this.focus$.next(on);
   }
 
+  /** Shows a text that the screen has already, also the same one again: nothing typed before can then be brought back. */
   updateValueFromExternal(text: string): void {
     this.updateValueFromExternal$.next(text);
   }

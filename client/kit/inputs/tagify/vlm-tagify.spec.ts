@@ -107,6 +107,12 @@ describe('the merge-field editor', () => {
     await settle();
     await press('z');
     expect([surface().textContent, screen.text()]).toEqual(['To Ben', 'To Ben']);
+
+    await type('!');
+    await press('z');
+    screen.service.updateValueFromExternal('To Ben');
+    await press('y');
+    expect(surface().textContent).toBe('To Ben');
   });
 
   it('is a plain text area until there are fields, and loses nothing of its text then or later', async () => {

@@ -79,14 +79,18 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     this.subscriptions['initialize'] = service.initialize$.subscribe(() => this.setUp());
     this.subscriptions['updateValueFromExternal'] = service.updateValueFromExternal$.subscribe((text) => {
       this.field.value = text;
-      this.load(text);
+      this.load(service.whitelist.parse(text));
     });
   }
 
-  writeValue(text: string | null): void {
-    this.field.value = text ?? '';
-    const content = this.load(text ?? '');
-    if (!content) return;
+  writeValue(value: string | null): void {
+    const text = value ?? '';
+    this.field.value = text;
+    const content = this.service.whitelist.parse(text);
+    // What is there already stays as it was typed, and the caret and the steps back with it.
+    const isShown = text === this.valueData && tokensIn(content).join() === this.tokens.join();
+    if (!this.surface || isShown) return;
+    this.load(content);
     const tags = this.records([...new Set(this.tokens)]);
     this.service.writeValue({ text: join(content, ({ value }) => `{{${value}}}`), tags });
   }
@@ -193,14 +197,9 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     });
   }
 
-  /** Shows a written text, unless it is there already: then it stays as it was typed, and the caret where it is. */
-  private load(text: string): Content | undefined {
-    const content = this.service.whitelist.parse(text);
-    const isShown = text === this.valueData && tokensIn(content).join() === this.tokens.join();
-    if (!this.surface || isShown) return undefined;
-    this.surface.show(content);
+  private load(content: Content): void {
+    this.surface?.show(content);
     this.setValue(false);
-    return content;
   }
 
   private createSurface(): EditingSurface {
