@@ -90,3 +90,21 @@ test('Google vouches for a user in a window of its own', async (t) => {
   await page.waitForURL('**/app/queue');
   assert.equal(await page.evaluate(() => localStorage.getItem('vlmSelectedUserStorageKey')), 'gus@harbor.example');
 });
+
+test('a tab starts afresh when an address signs somebody else in beside it', async (t) => {
+  const { page, service } = await openClient(t);
+  await giveName(page, 'max');
+  await enter(page, 'Password', samplePassword);
+  await page.waitForURL('**/app/queue');
+
+  const form = { grant_type: 'password', username: 'cleo@harbor.example', password: samplePassword };
+  const { access_token, refresh_token } = await (
+    await page.request.post(`${service.address}/api/token`, { form })
+  ).json();
+  const query = new URLSearchParams({ access_token, refresh_token, expires_in: '900', username: form.username });
+  const popup = page.waitForEvent('popup');
+  const loadedAnew = page.waitForEvent('load');
+  await page.evaluate(`void open('/app?${query}')`);
+  await (await popup).waitForURL('**/app/queue');
+  await loadedAnew;
+});
