@@ -38,6 +38,7 @@ import { SignInFrame } from '../frame/sign-in-frame';
             label="Email"
             name="email"
             type="email"
+            autocomplete="username"
             focusId="email"
             required
             vlmEmail

@@ -1,9 +1,7 @@
-import { CdkTextareaAutosize } from '@angular/cdk/text-field';
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input, signal, viewChild } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { Autosize } from '../behaviour/autosize';
-import { optionalNumber } from '../control/input-transforms';
-import { LabelledInputBase } from '../text/labelled-input-base';
+import { AreaInputBase } from '../text/area-input-base';
 
 @Component({
   selector: 'vlm-black-area-input',
@@ -22,6 +20,7 @@ import { LabelledInputBase } from '../text/labelled-input-base';
         [placeholder]="placeholder() ?? ''"
         [maxRows]="maxRows()"
         [attr.maxlength]="smaxlength()"
+        [attr.aria-label]="ariaLabel()"
         [attr.aria-invalid]="hasErrors() || null"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
@@ -37,18 +36,8 @@ import { LabelledInputBase } from '../text/labelled-input-base';
   `,
   styleUrl: './black-input.scss',
 })
-export class VlmBlackAreaInput extends LabelledInputBase<string, HTMLTextAreaElement> {
+export class VlmBlackAreaInput extends AreaInputBase {
   readonly placeholder = input<string>();
-  readonly smaxlength = input(undefined, { transform: optionalNumber });
-  readonly maxRows = input(undefined, { transform: optionalNumber });
-
-  protected readonly isFocused = signal(false);
-  private readonly autosize = viewChild.required(CdkTextareaAutosize);
-
-  protected override showValue(): void {
-    super.showValue();
-    this.autosize().resizeToFitContent();
-  }
 
   protected override read(box: HTMLTextAreaElement): string {
     return box.value;

@@ -22,6 +22,7 @@ import { MaskedInputBase } from '../masked/masked-input-base';
         [maskito]="boxMask().options"
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"
+        [attr.aria-label]="ariaLabel()"
         [attr.aria-invalid]="hasErrors() || null"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"

@@ -2,7 +2,7 @@ import { booleanAttribute, computed, contentChild, Directive, input } from '@ang
 import { ValueAccessorBase } from './value-accessor-base';
 import { VlmErrorsSlot } from './vlm-errors-slot';
 
-/** A control without a label of its own that shows the screen's messages for a value that fails its checks. */
+/** A control that shows the screen's messages for a value that fails its checks. */
 @Directive({
   host: {
     '[class.vlm-supress-errors]': 'supressErrors()',
@@ -12,7 +12,7 @@ import { VlmErrorsSlot } from './vlm-errors-slot';
 })
 export abstract class ControlWithErrors<T> extends ValueAccessorBase<T> {
   readonly supressErrors = input(false, { transform: booleanAttribute });
-  /** What screen readers call the control. */
+  /** What screen readers call a control that shows no label of its own. */
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
 
   protected readonly errorsSlot = contentChild(VlmErrorsSlot);

@@ -1,19 +1,15 @@
 import type { ElementRef } from '@angular/core';
-import { booleanAttribute, computed, contentChild, Directive, effect, input, output, viewChild } from '@angular/core';
-import { ValueAccessorBase } from '../control/value-accessor-base';
-import { VlmErrorsSlot } from '../control/vlm-errors-slot';
+import { booleanAttribute, Directive, effect, input, output, viewChild } from '@angular/core';
+import { ControlWithErrors } from '../control/control-with-errors';
 
 type Box = HTMLInputElement | HTMLTextAreaElement;
 
 let count = 0;
 
-/** A text box with a floating label, and under it the screen's messages for a value that fails its checks. */
-@Directive({
-  host: { '[class.vlm-supress-errors]': 'supressErrors()', '[class.vlm-has-errors]': 'hasErrors()' },
-})
-export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> extends ValueAccessorBase<T> {
+/** A text box with a label. */
+@Directive()
+export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> extends ControlWithErrors<T> {
   readonly label = input<string>();
-  readonly supressErrors = input(false, { transform: booleanAttribute });
   readonly editIcon = input(false, { transform: booleanAttribute });
 
   readonly onFocus = output<FocusEvent>();
@@ -21,8 +17,6 @@ export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> ext
 
   protected readonly boxId = `vlm-input-${++count}`;
   protected readonly errorsId = `${this.boxId}-errors`;
-  protected readonly errorsSlot = contentChild(VlmErrorsSlot);
-  protected readonly hasErrors = computed(() => !this.supressErrors() && this.errors() !== null);
   private readonly boxRef = viewChild.required<ElementRef<B>>('box');
 
   constructor() {

@@ -16,9 +16,12 @@ import { LabelledInputBase } from './labelled-input-base';
         [placeholder]="placeholder() ?? ' '"
         [attr.pattern]="pattern()"
         [attr.inputmode]="inputmode()"
+        [attr.aria-label]="ariaLabel()"
         [attr.aria-invalid]="hasErrors() || null"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
+        (focus)="onFocus.emit($event)"
+        (blur)="onBlur.emit($event)"
       />
       @if (label(); as text) {
         <label class="vlm-edit-input__label" [for]="boxId">{{ text }}</label>

@@ -1,9 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { CdkTextareaAutosize } from '@angular/cdk/text-field';
-import { booleanAttribute, Component, input, signal, viewChild } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { Autosize } from '../behaviour/autosize';
-import { optionalNumber } from '../control/input-transforms';
-import { LabelledInputBase } from './labelled-input-base';
+import { AreaInputBase } from './area-input-base';
 
 @Component({
   selector: 'vlm-md-area-input',
@@ -24,6 +22,7 @@ import { LabelledInputBase } from './labelled-input-base';
         [maxRows]="maxRows()"
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"
+        [attr.aria-label]="ariaLabel()"
         [attr.aria-invalid]="hasErrors() || null"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
@@ -43,19 +42,9 @@ import { LabelledInputBase } from './labelled-input-base';
   `,
   styleUrl: './labelled-input.scss',
 })
-export class VlmMdAreaInput extends LabelledInputBase<string, HTMLTextAreaElement> {
-  readonly smaxlength = input(undefined, { transform: optionalNumber });
-  readonly maxRows = input(undefined, { transform: optionalNumber });
+export class VlmMdAreaInput extends AreaInputBase {
   readonly trim = input(true, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
-
-  protected readonly isFocused = signal(false);
-  private readonly autosize = viewChild.required(CdkTextareaAutosize);
-
-  protected override showValue(): void {
-    super.showValue();
-    this.autosize().resizeToFitContent();
-  }
 
   protected override read(box: HTMLTextAreaElement): string {
     return this.trim() ? box.value.trim() : box.value;

@@ -13,6 +13,8 @@ import { LabelledInputBase } from './labelled-input-base';
 })
 export class VlmMdInput extends LabelledInputBase<string> {
   readonly type = input('text');
+  /** Tells password managers and the browser what belongs here. */
+  readonly autocomplete = input<string>();
   readonly trim = input(true, { transform: booleanAttribute });
   readonly permanentErrorSpace = input(true, { transform: booleanAttribute });
   readonly errorIcon = input(false, { transform: booleanAttribute });

@@ -8,6 +8,7 @@ import { LabelledInputBase } from './labelled-input-base';
   imports: [NgTemplateOutlet],
   template: `
     <div class="vlm-md-input__container" [class.vlm-no-label]="!label()">
+      <!-- The wheel scrolls the page; a number box with the focus would count instead. -->
       <input
         #box
         type="number"
@@ -17,12 +18,14 @@ import { LabelledInputBase } from './labelled-input-base';
         [id]="boxId"
         [readOnly]="readonly()"
         [attr.tabindex]="tabNum()"
+        [attr.aria-label]="ariaLabel()"
         [attr.aria-invalid]="hasErrors() || null"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (beforeinput)="filter($event)"
         (input)="edit()"
         (focus)="onFocus.emit($event)"
         (blur)="onBlur.emit($event)"
+        (wheel)="box.blur()"
       />
       <label class="vlm-md-input__label" [for]="boxId">{{ label() }}</label>
       @if (editIcon()) {

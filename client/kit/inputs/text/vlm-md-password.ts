@@ -17,6 +17,7 @@ import { LabelledInputBase } from './labelled-input-base';
         [type]="isShown() ? 'text' : 'password'"
         [attr.autocomplete]="autocomplete()"
         [attr.tabindex]="tabNum()"
+        [attr.aria-label]="ariaLabel()"
         [attr.aria-invalid]="hasErrors() || null"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
