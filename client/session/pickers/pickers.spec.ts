@@ -54,7 +54,8 @@ describe('pickers of people and dashboards', () => {
       await vi.advanceTimersByTimeAsync(400);
       for (let presses = 0; presses < 2; presses++) {
         expect(fixture.componentInstance.user()).toBeNull();
-        box.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true }));
+        // Neither press submits the form around.
+        expect(box.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true }))).toBe(false);
         await vi.advanceTimersByTimeAsync(50);
       }
       return element.querySelector('.user-selector__user')?.textContent;

@@ -53,6 +53,11 @@ export class VlmDashboardsSelector extends ValueAccessorBase<number[] | null> {
     this.select(() => isSelected);
   }
 
+  /** Shows the dashboards whose name or number holds the text. */
+  filter(text: string): void {
+    this.nameFilter.set(text);
+  }
+
   protected isSelected(id: number): boolean {
     return !!this.innerValue?.includes(id);
   }

@@ -56,6 +56,13 @@ export class VlmUserSelector extends ValueAccessorBase<LookupUser | null> {
     return users.filter((user) => user?.userSearch.toLowerCase().includes(text.toLowerCase()));
   }
 
+  /** Highlights the first suggestion; the next press chooses it. Neither submits the form around. */
+  protected pressEnter(event: Event, typeahead: VlmTypeaheadDirective<LookupUser>): void {
+    if (!typeahead.isOpen() || event.defaultPrevented) return;
+    event.preventDefault();
+    typeahead.focusNext();
+  }
+
   protected select(user: LookupUser | null): void {
     this.innerValue = user;
     this.valueChanged();

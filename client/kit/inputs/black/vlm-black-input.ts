@@ -25,6 +25,7 @@ export class VlmBlackInput extends MaskedInputBase<string> {
 
   readonly viewMode = signal(false);
   protected readonly isCovered = computed(() => this.hiddenValue() && !this.viewMode());
+  protected readonly isMissing = computed(() => this.readonly() && !this.innerValue);
   protected override readonly boxMask = computed(() => patternMask(this.mask()));
 
   toggleView(): void {
@@ -32,7 +33,7 @@ export class VlmBlackInput extends MaskedInputBase<string> {
   }
 
   protected override showValue(): void {
-    if (this.readonly() && !this.innerValue) this.box.value = NOTHING;
+    if (this.isMissing()) this.box.value = NOTHING;
     else super.showValue();
   }
 }

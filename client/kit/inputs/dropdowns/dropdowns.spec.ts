@@ -13,6 +13,7 @@ import { VlmDropdownExpander } from './vlm-dropdown-expander';
 import { VlmDropdownExpanderRtl } from './vlm-dropdown-expander-rtl';
 import { VlmDropdownMenu } from './vlm-dropdown-menu';
 import { VlmDropdownService } from './vlm-dropdown-service';
+import { VlmMdDropdown } from './vlm-md-dropdown';
 
 describe('dropdowns', () => {
   beforeEach(() => {
@@ -92,6 +93,22 @@ describe('dropdowns', () => {
     await press('.dropdown__layout', 'Enter');
     await click('[role="option"]:last-child');
     expect([screen.value(), text(), isOpen('vlm-dropdown')]).toEqual([screen.items[1], 'Birthday', false]);
+  });
+
+  it('a double click opens the list that comes to lie under the pointer, and chooses nothing from it', async () => {
+    @Component({
+      imports: [FormsModule, VlmMdDropdown],
+      template: `<vlm-md-dropdown [items]="[{ id: 1, name: 'Canada' }]" [(ngModel)]="value" />`,
+    })
+    class Host {
+      readonly value = signal<unknown>(null);
+    }
+    const { screen, element, click } = await show(Host);
+    await click('.dropdown__layout');
+    element.querySelector('[role="option"]')!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
+    expect(screen.value()).toBeNull();
+    await click('[role="option"]');
+    expect(screen.value()).toEqual({ id: 1, name: 'Canada' });
   });
 
   it('report exactly what the chosen entry of a combobox stands for', async () => {

@@ -147,7 +147,7 @@ describe('text inputs', () => {
     document.body.append(element);
     const texts = () => boxes.map((box) => box.value).join('|');
     expect(texts()).toBe('1|2||||');
-    await enter('01234567');
+    await enter('Code 012-34567');
     expect([texts(), screen.codes, document.activeElement]).toEqual(['0|1|2|3|4|5', ['012345'], boxes[5]]);
     await enter('', boxes[5]);
     boxes[5].dispatchEvent(new KeyboardEvent('keydown', { key: 'Backspace' }));

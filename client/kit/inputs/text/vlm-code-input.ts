@@ -14,7 +14,7 @@ import { VlmErrorsSlot } from '../control/vlm-errors-slot';
       @for (index of indexes; track index) {
         <input
           #box
-          type="number"
+          type="text"
           inputmode="numeric"
           class="vlm-code-input__input"
           required
@@ -54,9 +54,9 @@ export class VlmCodeInput extends ValueAccessorBase<string> {
     });
   }
 
-  /** A pasted or quickly typed code flows on into the boxes that follow. */
+  /** A pasted or quickly typed code flows on into the boxes that follow; only its digits count. */
   protected edit(index: number): void {
-    const text = this.boxAt(index).value;
+    const text = this.boxAt(index).value.replace(/\D/g, '');
     const last = Math.min(index + Math.max(text.length, 1), this.indexes.length) - 1;
     for (let at = index; at <= last; at++) this.boxAt(at).value = text.charAt(at - index);
     if (text) this.boxAt(Math.min(last + 1, this.indexes.length - 1)).focus();

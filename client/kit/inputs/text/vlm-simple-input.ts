@@ -8,6 +8,7 @@ import { ValueAccessorBase } from '../control/value-accessor-base';
   selector: 'vlm-simple-input',
   template: `
     <label class="vlm-simple-input__container">
+      <!-- The wheel scrolls the page; a number box with the focus would count instead. -->
       <input
         #box
         class="vlm-simple-input__input"
@@ -18,6 +19,7 @@ import { ValueAccessorBase } from '../control/value-accessor-base';
         [attr.max]="max()"
         (input)="edit()"
         (blur)="leave()"
+        (wheel)="isNumber() && box.blur()"
       />
       @if (label(); as text) {
         <span class="vlm-simple-input__label">{{ text }}</span>
