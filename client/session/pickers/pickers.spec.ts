@@ -85,14 +85,22 @@ describe('pickers of people and dashboards', () => {
       readonly mode = mode;
       readonly text = signal('');
     }
-    lookups.getContactsLookup.mockResolvedValue([{ friendlyName: 'Dana Okafor', displayPhoneNumber: '202-555-0131' }]);
+    lookups.getContactsLookup
+      .mockReset()
+      .mockResolvedValue([{ friendlyName: 'Dana Okafor', displayPhoneNumber: '202-555-0131' }]);
     const fixture = TestBed.createComponent(Host);
     const element = fixture.nativeElement as HTMLElement;
     await vi.advanceTimersByTimeAsync(50);
     const box = element.querySelector('input')!;
-    box.value = '2025';
-    box.dispatchEvent(new Event('input'));
-    await vi.advanceTimersByTimeAsync(400);
+    const type = async (...keys: string[]) => {
+      box.value = '2025';
+      box.dispatchEvent(new Event('input'));
+      for (const key of keys) box.dispatchEvent(new KeyboardEvent('keydown', { key }));
+      await vi.advanceTimersByTimeAsync(400);
+    };
+    await type('Enter');
+    expect(lookups.getContactsLookup).not.toHaveBeenCalled();
+    await type();
     expect([fixture.componentInstance.text(), lookups.getContactsLookup.mock.lastCall]).toEqual(['2025', [1, '2025']]);
     element.querySelector<HTMLElement>('vlm-typeahead-option')!.click();
     await vi.advanceTimersByTimeAsync(50);

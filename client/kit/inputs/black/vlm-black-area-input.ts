@@ -21,7 +21,7 @@ import { AreaInputBase } from '../text/area-input-base';
         [maxRows]="maxRows()"
         [attr.maxlength]="smaxlength()"
         [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-invalid]="hasErrors()"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
         (focus)="isFocused.set(true); onFocus.emit($event)"

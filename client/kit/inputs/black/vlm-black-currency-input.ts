@@ -23,7 +23,7 @@ import { MaskedInputBase } from '../masked/masked-input-base';
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"
         [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-invalid]="hasErrors()"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
         (focus)="onFocus.emit($event)"

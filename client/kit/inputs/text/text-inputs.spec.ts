@@ -89,10 +89,10 @@ describe('text inputs', () => {
     expect(errors()).toEqual(['Required field', 'true', true]);
     screen.quiet.set(true);
     await fixture.whenStable();
-    expect(errors().slice(1)).toEqual([null, false]);
+    expect(errors().slice(1)).toEqual(['false', false]);
     screen.quiet.set(false);
     await enter('Dana');
-    expect(errors()).toEqual(['', null, false]);
+    expect(errors()).toEqual(['', 'false', false]);
   });
 
   it('a number is typed and pasted in digits with one full stop, and reported as a number', async () => {

@@ -21,7 +21,7 @@ import { VlmErrorsSlot } from '../control/vlm-errors-slot';
           [name]="'code' + (index + 1)"
           [autocomplete]="index ? 'off' : 'one-time-code'"
           [attr.aria-label]="'Digit ' + (index + 1) + ' of ' + indexes.length"
-          [attr.aria-invalid]="showErrors() || null"
+          [attr.aria-invalid]="showErrors()"
           (focus)="box.select()"
           (input)="edit(index)"
           (keydown.backspace)="goBack($event, index)"

@@ -17,7 +17,7 @@ import { LabelledInputBase } from './labelled-input-base';
         [attr.pattern]="pattern()"
         [attr.inputmode]="inputmode()"
         [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-invalid]="hasErrors()"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
         (focus)="onFocus.emit($event)"

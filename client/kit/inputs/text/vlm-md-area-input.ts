@@ -23,7 +23,7 @@ import { AreaInputBase } from './area-input-base';
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"
         [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-invalid]="hasErrors()"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
         (focus)="isFocused.set(true); onFocus.emit($event)"

@@ -19,7 +19,7 @@ import { LabelledInputBase } from './labelled-input-base';
         [readOnly]="readonly()"
         [attr.tabindex]="tabNum()"
         [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-invalid]="hasErrors()"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (beforeinput)="filter($event)"
         (input)="edit()"

@@ -18,7 +18,7 @@ import { LabelledInputBase } from './labelled-input-base';
         [attr.autocomplete]="autocomplete()"
         [attr.tabindex]="tabNum()"
         [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors() || null"
+        [attr.aria-invalid]="hasErrors()"
         [attr.aria-describedby]="hasErrors() ? errorsId : null"
         (input)="edit()"
         (focus)="onFocus.emit($event)"
