@@ -49,7 +49,7 @@ export abstract class BoundValidatorDirective<B> extends ValidatorDirective {
 
   override validate(control: AbstractControl): ValidationErrors | null {
     const bound = this.bound();
-    // An empty text is the bare attribute, beside which the bound has its other name.
+    // A bare attribute is an empty text; its bound comes by the input's other name.
     return bound === null || bound === undefined || bound === '' ? null : this.createRule(bound)(control);
   }
 }
