@@ -41,6 +41,7 @@ import { AreaInputBase } from './area-input-base';
     }
   `,
   styleUrl: './labelled-input.scss',
+  host: { '[class.vlm-readonly]': 'readonly()' },
 })
 export class VlmMdAreaInput extends AreaInputBase {
   readonly trim = input(true, { transform: booleanAttribute });
