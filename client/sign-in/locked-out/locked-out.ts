@@ -18,7 +18,7 @@ import { AccountLockedReason } from './account-locked-reason';
 export class LockedOutComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
-  /** Loaded here, since this page comes with the client, and whoever signs in waits for all that does. */
+  /** Loaded when this page opens: the page itself is part of the client's first load, which is to stay small. */
   private readonly serverEventsService = injectAsync(
     async () => (await import('../../session/events/server-events-service')).ServerEventsService,
   );

@@ -22,7 +22,7 @@ it('sends no password that was changed after it had been confirmed', async () =>
   const fixture = TestBed.createComponent(ResetPasswordComponent);
   const page = fixture.nativeElement as HTMLElement;
   await fixture.whenStable();
-  const [password, confirmation] = page.querySelectorAll<HTMLInputElement>('input');
+  const [password, confirmation] = page.querySelectorAll<HTMLInputElement>('input[type=password]');
   for (const [box, text] of [
     [password, 'harbor-1'],
     [confirmation, 'harbor-1'],

@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
@@ -24,6 +24,8 @@ import { passwordRules } from './password-rules';
 export class ResetPasswordComponent {
   private readonly authService = inject(AuthService);
   private readonly parameters = toSignal(inject(ActivatedRoute).queryParamMap);
+  protected readonly userName = computed(() => this.parameters()?.get('userName') ?? '');
+  private readonly token = computed(() => this.parameters()?.get('token') ?? '');
 
   protected readonly password = signal('');
   protected readonly confirmPassword = signal('');
@@ -54,9 +56,8 @@ export class ResetPasswordComponent {
     this.submitted.set(true);
     if (!isValid) return;
     this.isLoading.set(true);
-    const [userName, token] = ['userName', 'token'].map((name) => this.parameters()?.get(name) ?? '');
     try {
-      await this.authService.resetPassword(userName, token, this.password(), this.confirmPassword());
+      await this.authService.resetPassword(this.userName(), this.token(), this.password(), this.confirmPassword());
       this.successMessage.set(true);
     } catch {
       this.tokenError.set(true);
