@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogBase } from './dialog-base';
@@ -23,6 +23,17 @@ class Question extends DialogBase<{ name: string }, string> {
 @Component({ selector: 'vlm-upper-question', template: '' })
 class UpperQuestion extends Question {
   override readonly dialogId = 'upper';
+}
+
+@Component({
+  selector: 'vlm-steps',
+  template: `@if (isFirst()) {
+    <button (click)="isFirst.set(false)">Next</button>
+  }`,
+})
+class Steps extends DialogBase {
+  readonly dialogId = 'steps';
+  readonly isFirst = signal(true);
 }
 
 @Component({ selector: 'vlm-details', template: `{{ getDataContext() }}` })
@@ -108,6 +119,17 @@ describe('DialogService', () => {
     expect(settled['lower']).toEqual({ data: { name: 'lower' } });
     expect(backButtonIndex).toBe(3);
     expect(backdrops()).toEqual([]);
+  });
+
+  it('keeps the focus when a step takes the pressed button away', async () => {
+    void service.showDialog(Steps, 'steps');
+    const { element } = service.getModal('steps');
+    const next = element.querySelector('button')!;
+    next.focus();
+    next.click();
+    await pass(20);
+    expect(next.isConnected).toBe(false);
+    expect(document.activeElement).toBe(element);
   });
 
   it('keeps a question that is asked twice, and asks anew while the first one is still closing', async () => {

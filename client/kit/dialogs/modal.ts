@@ -2,6 +2,7 @@ import type { FocusTrap } from '@angular/cdk/a11y';
 import { FocusTrapFactory, InteractivityChecker } from '@angular/cdk/a11y';
 import type { Type } from '@angular/core';
 import {
+  afterEveryRender,
   ChangeDetectorRef,
   Component,
   DestroyRef,
@@ -105,6 +106,7 @@ export class Modal {
 
   constructor() {
     ({ id: this.id, record: this.record, options: this.options } = inject(MODAL_SETUP));
+    afterEveryRender({ read: () => this.refocusAfterStep() });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.timer);
       this.trap?.destroy();
@@ -158,6 +160,14 @@ export class Modal {
     const last = this.focused as HTMLElement | null;
     last?.focus({ preventScroll: true });
     if (!this.host.contains(document.activeElement)) this.element.focus({ preventScroll: true });
+  }
+
+  /** When a step of the dialog takes the focused control away, its successor gets the focus. */
+  private refocusAfterStep(): void {
+    if (!this.trap || document.activeElement !== document.body) return;
+    if (this.focused instanceof Element && !this.focused.isConnected) {
+      this.findFirstFocus().focus({ preventScroll: true });
+    }
   }
 
   protected onClick(event: MouseEvent): void {
