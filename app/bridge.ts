@@ -1,12 +1,26 @@
-// What the desktop page and the shell say to each other. Both sides import this file, so it holds types and constants
-// only. The misspelled channel names are the ones that installed versions use.
+// What the desktop page and the shell say to each other, and the little that both must know. Both sides import this
+// file, so it holds types and constants only. The misspelled channel names are the ones that installed versions use.
 
 /** The name on the page's `window` under which the shell puts its `ShellBridge`. */
 export const bridgeName = 'velmoraShell';
 
+/** Begins the argument with which the shell tells the window's process where the local service answers. */
+export const localServiceSwitch = '--velmora-service=';
+
+/** Where users sign in with Google and Microsoft, unless the deployment names other hosts. */
+export const publicIdentityProviders = {
+  google: 'https://accounts.google.com',
+  /** Where Google changes a code for its tokens. */
+  googleTokens: 'https://www.googleapis.com',
+  microsoft: 'https://login.microsoftonline.com',
+};
+export type IdentityProviders = typeof publicIdentityProviders;
+
 export interface ShellBridge {
   /** The host's name for the process that the page runs in. */
   readonly processType: string;
+  /** Where the local service answers; for pages that were built for no other deployment. */
+  readonly localService?: string;
   send<C extends keyof PageMessages>(channel: C, ...values: PageMessages[C]): void;
   invoke<C extends keyof PageRequests>(
     channel: C,
@@ -20,6 +34,8 @@ export interface ShellBridge {
 export interface NotificationRequest {
   title: string;
   body: string;
+  /** Whose conversation the page opens after a click; the shell has no use for it. */
+  contactId?: string;
 }
 
 export interface UpdaterMessage {

@@ -4,6 +4,7 @@ import { PLATFORM_SPECIFIC } from './core/platform/platform-adapter';
 import { ShellBridgeService } from './core/platform/shell-bridge-service';
 import { WebPlatformAdapter } from './core/platform/web-platform-adapter';
 import { DesktopRoot } from './desktop-root';
+import { DesktopPushService } from './session/push/desktop-push-service';
 
 afterEach(() => vi.useRealTimers());
 
@@ -14,6 +15,7 @@ it("shows the version in the title, and the updater's messages behind it", () =>
     providers: [
       { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       { provide: ShellBridgeService, useValue: { isInShell: () => true, on } },
+      { provide: DesktopPushService, useValue: {} },
     ],
   });
   TestBed.createComponent(DesktopRoot);

@@ -5,6 +5,7 @@ import { AppConfig } from './core/config/app-config';
 import { ShellBridgeService } from './core/platform/shell-bridge-service';
 import { VlmGlobalSpinner } from './kit/dialogs/spinners/vlm-global-spinner';
 import { VlmDialogHost } from './kit/dialogs/vlm-dialog-host';
+import { DesktopPushService } from './session/push/desktop-push-service';
 
 const name = `Velmora ${AppConfig.appVersion}`;
 
@@ -21,6 +22,7 @@ export class DesktopRoot {
   constructor() {
     const title = inject(Title);
     const shellBridgeService = inject(ShellBridgeService);
+    inject(DesktopPushService);
     document.documentElement.classList.add('el');
     title.setTitle(name);
     if (!shellBridgeService.isInShell()) return;

@@ -1,37 +1,84 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { BuildOptions } from 'esbuild';
+import { build as bundle } from 'esbuild';
 import { bin, newest, root, run } from './tools.ts';
 
 export type Program = 'web' | 'desktop' | 'admin';
 
 const sources = ['client', 'admin', 'vlm-assets', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package.json'];
 
-/** The deployment's settings, a JSON file named by VELMORA_DEPLOYMENT, as source text for the program. */
-function settingsFor(program: Program): string {
+interface Settings {
+  environment?: Record<string, unknown>;
+  updateFeed?: string;
+}
+
+/** The deployment's settings, a JSON file named by VELMORA_DEPLOYMENT. */
+export function readSettings(): Settings | undefined {
   const file = process.env['VELMORA_DEPLOYMENT'];
-  if (!file) return 'undefined';
-  const settings = JSON.parse(readFileSync(file, 'utf8')) as { environment?: Record<string, unknown> };
+  return file ? (JSON.parse(readFileSync(file, 'utf8')) as Settings) : undefined;
+}
+
+/** The deployment's settings as source text for the program. */
+function settingsFor(program: Program): string {
+  const settings = readSettings();
+  if (!settings) return 'undefined';
   // Everybody can read what a browser loads.
   if (program !== 'desktop') delete settings.environment?.['googleOAuthClientSecret'];
   return JSON.stringify(settings);
 }
 
-/** Builds a program, with its settings compiled in, unless its last build is newer than every source. */
-export async function build(program: Program): Promise<void> {
-  const deployment = settingsFor(program);
-  const stamp = join(root, 'out', `.${program}`);
-  const wanted = `${newest(sources)} ${deployment}`;
+/** Makes a part of a program, unless it was made from the same settings after the last change of its sources. */
+async function make(name: string, from: string[], deployment: string, work: () => Promise<void>): Promise<void> {
+  const stamp = join(root, 'out', `.${name}`);
+  const wanted = `${newest(from)} ${deployment}`;
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
-  const code = await run(bin('ng'), [
-    'build',
-    program,
-    '--define',
-    `VELMORA_DEPLOYMENT=${deployment}`,
-    '--no-progress',
-  ]);
-  if (code !== 0) throw new Error(`The ${program} program could not be built.`);
+  await work();
   mkdirSync(join(root, 'out'), { recursive: true });
   writeFileSync(stamp, wanted);
+}
+
+/** Builds the desktop shell, in which every package but the host's own is compiled in. */
+export async function buildShell(): Promise<void> {
+  const deployment = settingsFor('desktop');
+  await make('shell', ['app', 'package.json', 'package-lock.json'], deployment, async () => {
+    const options: BuildOptions = {
+      outdir: join(root, 'out'),
+      bundle: true,
+      platform: 'node',
+      target: 'node24',
+      external: ['electron'],
+      define: { VELMORA_DEPLOYMENT: deployment },
+      logLevel: 'warning',
+    };
+    await bundle({
+      ...options,
+      entryPoints: { main: join(root, 'app/main/index.ts') },
+      format: 'esm',
+      // Packages of the older kind ask for Node's modules at run time.
+      banner: { js: "import { createRequire } from 'node:module'; const require = createRequire(import.meta.url);" },
+    });
+    await bundle({
+      ...options,
+      entryPoints: { preload: join(root, 'app/preload.ts') },
+      format: 'cjs',
+      outExtension: { '.js': '.cjs' },
+    });
+    const { name, version, description } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
+    const manifest = { name, productName: 'Velmora', version, description, type: 'module', main: 'main.js' };
+    writeFileSync(join(root, 'out/package.json'), JSON.stringify(manifest));
+  });
+}
+
+/** Builds a program, with its settings compiled in. */
+export async function build(program: Program): Promise<void> {
+  const deployment = settingsFor(program);
+  await make(program, sources, deployment, async () => {
+    const settings = ['--define', `VELMORA_DEPLOYMENT=${deployment}`];
+    const code = await run(bin('ng'), ['build', program, ...settings, '--no-progress']);
+    if (code !== 0) throw new Error(`The ${program} program could not be built.`);
+  });
+  if (program === 'desktop') await buildShell();
 }
 
 if (import.meta.main) {

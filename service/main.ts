@@ -11,6 +11,7 @@ import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
 import { addLookups } from './lookups.ts';
+import { Push } from './push.ts';
 import { MediaAddresses } from './media-addresses.ts';
 import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
@@ -60,6 +61,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const hub = new Hub();
   const mediaAddresses = new MediaAddresses(address);
   const texts = new Texts(business, hub, mediaAddresses);
+  const push = new Push(business, router);
+  texts.onReceived = (contact, message) => push.tell(contact, message);
   const identityProvider = new IdentityProvider();
   const codes = new Codes(log);
   addSignIn({ router, business, tokens, codes, identityProvider });

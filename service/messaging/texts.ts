@@ -14,6 +14,8 @@ export class Texts {
   private readonly business: Business;
   private readonly hub: Hub;
   private readonly files: MediaAddresses;
+  /** Is told of each text from a contact. */
+  onReceived: (contact: Contact, message: Message) => void = () => undefined;
 
   constructor(business: Business, hub: Hub, files: MediaAddresses) {
     this.business = business;
@@ -26,7 +28,9 @@ export class Texts {
     const contact =
       this.business.contactByPhone(dashboard.id, phoneNumber) ?? this.business.newContact(dashboard.id, phoneNumber);
     contact.isResolved = false;
-    return this.add(contact, { direction: 'R', status: 'delivered', text, media });
+    const message = this.add(contact, { direction: 'R', status: 'delivered', text, media });
+    this.onReceived(contact, message);
+    return message;
   }
 
   /** A text to a contact: sent at once, delivered after a moment. */

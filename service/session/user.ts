@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
@@ -6,7 +5,6 @@ import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
 import type { Hub } from '../hub/hub.ts';
 import type { Router } from '../http/router.ts';
-import { HttpError } from '../http/router.ts';
 
 function locationOf(user: User, dashboard: Dashboard): LocationDto {
   const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
@@ -62,10 +60,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
   };
 }
 
-/** The signed-in user: rights and dashboards, account, favourites and push registrations. */
+/** The signed-in user: rights and dashboards, account and favourites. */
 export function addUser(router: Router, business: Business, hub: Hub): void {
-  const registrations = new Map<string, User>();
-
   router.on('GET', 'webservices/user/permissions', ({ user }) => permissionsOf(business, user));
   router.on('GET', 'webservices/user/account', ({ user }) => business.account(user));
   router.on('GET', 'webservices/feature-flags', ({ user }) =>
@@ -85,23 +81,5 @@ export function addUser(router: Router, business: Business, hub: Hub): void {
     const favorites = { dashboardIds: user.favorites };
     hub.sendToUser(user, 'userFavoriteDashboardsChanged', favorites);
     return favorites;
-  });
-
-  router.on('POST', 'webservices/push-registrations', ({ user, body }) => {
-    if (!body?.registrationId) throw new HttpError(400, 'The registration id is missing.');
-    const id = randomUUID();
-    registrations.set(id, user);
-    return {
-      RegistrationId: id,
-      InstallationId: body.registrationId,
-      PlatformType: 'fcm',
-      DeviceType: body.deviceType,
-      UserId: user.id,
-      Tags: [`user_${user.id}`],
-    };
-  });
-  router.on('DELETE', 'webservices/push-registrations/:id', ({ user, path }) => {
-    if (registrations.get(path['id']) !== user) throw new HttpError(404, 'There is no such registration.');
-    registrations.delete(path['id']);
   });
 }

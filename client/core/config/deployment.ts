@@ -1,3 +1,5 @@
+import type { IdentityProviders, ShellBridge } from '../../../app/bridge';
+import { bridgeName, publicIdentityProviders } from '../../../app/bridge';
 import type { Environment } from './environment';
 
 /** What a deployment sets besides its environment record. Addresses left empty switch the matching feature off. */
@@ -21,6 +23,11 @@ export interface Deployment {
   phoneApp: { bundleId: string; microsoftKeyHash: string };
   /** The campaign code of the referral widget. */
   referralCampaign: string;
+  identityProviders: IdentityProviders;
+  /** The Firebase project whose messages reach the desktop program; without an application id it asks for none. */
+  push: { applicationId: string; projectId: string; apiKey: string; vapidKey: string };
+  /** The folder in which the desktop program finds its updates; the shell reads it. */
+  updateFeed: string;
 }
 
 /** The settings file that a build was given, a JSON object; see scripts/build.ts. */
@@ -29,12 +36,16 @@ declare const VELMORA_DEPLOYMENT:
 
 const given = typeof VELMORA_DEPLOYMENT === 'undefined' ? undefined : VELMORA_DEPLOYMENT;
 
-/** The local service answers at the page's own address; a page opened from a file finds it at its usual port. */
+/** The local service answers at the page's own address; a page opened from a file hears from the shell where it is. */
 const localUrl = globalThis.location?.protocol.startsWith('http')
   ? globalThis.location.origin
-  : 'http://localhost:4200';
+  : ((globalThis as { [bridgeName]?: ShellBridge })[bridgeName]?.localService ?? 'http://localhost:4200');
 
+const isLocal = !given?.environment?.url;
 const url = given?.environment?.url ?? localUrl;
+
+/** On one machine the local service stands in for the providers. */
+const localProvider = `${localUrl}/api/identity`;
 
 export const deployment: Deployment = {
   supportPhone: '202-555-0100',
@@ -43,6 +54,7 @@ export const deployment: Deployment = {
   hostsWithoutCorrelation: [],
   phoneApp: { bundleId: 'com.velmora.app', microsoftKeyHash: '' },
   referralCampaign: '',
+  updateFeed: '',
   ...given,
   links: {
     help: 'https://help.velmora.example',
@@ -52,6 +64,13 @@ export const deployment: Deployment = {
     zapierDirectory: 'https://zapier.com/apps',
     ...given?.links,
   },
+  identityProviders: {
+    ...(isLocal
+      ? { google: localProvider, googleTokens: localProvider, microsoft: localProvider }
+      : publicIdentityProviders),
+    ...given?.identityProviders,
+  },
+  push: { applicationId: isLocal ? 'local' : '', projectId: '', apiKey: '', vapidKey: '', ...given?.push },
   scripts: { tags: '', productAnalytics: '', guidance: '', referrals: '', siteControl: '', ...given?.scripts },
   environment: {
     name: 'LOCAL',

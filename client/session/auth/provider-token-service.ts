@@ -4,13 +4,7 @@ import { deployment } from '../../core/config/deployment';
 import { PlatformService } from '../../core/platform/platform-service';
 import { signInByWindow } from './sign-in-window';
 
-/** On one machine the local service stands in for the providers. */
-const isLocal = deployment.environment.name === 'LOCAL';
-const localHost = `${deployment.environment.url}/api/identity`;
-const hosts = {
-  google: isLocal ? localHost : 'https://accounts.google.com',
-  microsoft: isLocal ? localHost : 'https://login.microsoftonline.com',
-};
+const hosts = deployment.identityProviders;
 
 /** Gets the tokens with which Google and Microsoft vouch for a user. */
 @Service()

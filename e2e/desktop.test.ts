@@ -1,0 +1,108 @@
+import assert from 'node:assert/strict';
+import { mkdirSync, readFileSync, symlinkSync } from 'node:fs';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import type { ShellBridge } from '../app/bridge.ts';
+import { samplePassword } from '../service/business/sample/office.ts';
+import { newDataFolder, openDesktop, openService } from './desktop.ts';
+
+type ShellWindow = typeof globalThis & { velmoraShell: ShellBridge };
+
+async function giveName(page: Page, name: string): Promise<void> {
+  await page.getByLabel('Email', { exact: true }).fill(`${name}@harbor.example`);
+  await page.keyboard.press('Enter');
+}
+
+test('a text that the user would miss is shown by the system, and a click leads to its conversation', async (t) => {
+  const service = await openService(t);
+  const folder = newDataFolder(t);
+  const { shell, page, nextNotification, clickNotification } = await openDesktop(t, service, folder);
+  const receive = (text: string) =>
+    page.request.post(`${service.address}/simulate/text`, {
+      data: { from: '202-555-0131', to: '202-555-0142', text },
+    });
+  const registered = async () => {
+    const response = await page.waitForResponse('**/push-registrations');
+    return (response.request().postDataJSON() as { registrationId: string }).registrationId;
+  };
+  const lookElsewhere = 'document.hasFocus = () => false';
+  await page.addInitScript({ content: lookElsewhere });
+  await page.evaluate(lookElsewhere);
+
+  const registration = registered();
+  await giveName(page, 'max');
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/index-el.html#/app/queue');
+  const token = await registration;
+  const stored = readFileSync(join(folder, 'config.json'), 'utf8');
+  assert.match(stored, /"credentials"/);
+  assert.ok(!stored.includes(token));
+
+  await receive('Hello');
+  assert.deepEqual(await nextNotification(), { title: 'Message from Dana Okafor', body: 'Hello' });
+  await clickNotification();
+  await page.waitForURL('**/index-el.html#/app/thread/*');
+  const address = page.url();
+
+  const again = registered();
+  await page.reload();
+  assert.equal(await again, token, 'the connection outlives the page');
+  assert.equal(page.url(), address);
+
+  const anew = registered();
+  await shell.evaluate(() => {
+    const now = Date.now;
+    Date.now = () => now() + 30_000;
+  });
+  assert.notEqual(await anew, token, 'a machine that slept registers anew');
+  for (const text of ['One', 'Two']) await receive(text);
+  assert.equal((await nextNotification()).body, 'One');
+  assert.equal((await nextNotification()).body, 'Two', 'each text is shown once');
+});
+
+test('Google and Microsoft vouch for a user, and a second instance has its own session', async (t) => {
+  const service = await openService(t);
+  const folder = newDataFolder(t);
+  const first = await openDesktop(t, service, folder);
+  const openProvider = async ({ shell, page }: typeof first, name: string) => {
+    const window = shell.waitForEvent('window');
+    await page.getByRole('button', { name }).click();
+    return window;
+  };
+  await giveName(first.page, 'gus');
+  const closed = await openProvider(first, 'Google');
+  await closed.getByRole('link', { name: 'gus@harbor.example' }).waitFor();
+  assert.equal(await closed.evaluate(() => 'velmoraShell' in globalThis), false);
+  await closed.close();
+  await first.page.getByText('The login was cancelled.').waitFor();
+  await (await openProvider(first, 'Google')).getByRole('link', { name: 'gus@harbor.example' }).click();
+  await first.page.waitForURL('**/index-el.html#/app/queue');
+
+  const second = await openDesktop(t, service, folder);
+  await giveName(second.page, 'gus');
+  await (await openProvider(second, 'Microsoft')).getByRole('link', { name: 'gus@harbor.example' }).click();
+  await second.page.waitForURL('**/index-el.html#/app/queue');
+});
+
+test('only addresses for the system’s browser leave the program, also when its disk is full', async (t) => {
+  const folder = newDataFolder(t);
+  mkdirSync(join(folder, 'config.json'));
+  mkdirSync(join(folder, 'logs'));
+  symlinkSync('/dev/full', join(folder, 'logs/main.log'));
+  const { page, nextOpened } = await openDesktop(t, await openService(t), folder);
+  const address = page.url();
+  await page.evaluate(() => {
+    const { velmoraShell } = globalThis as ShellWindow;
+    for (const url of ['file:///etc/passwd', 'smb://host/share', 'no address', 'mailto:ann@harbor.example']) {
+      velmoraShell.send('openBrowser', url);
+    }
+  });
+  assert.equal(await nextOpened(), 'mailto:ann@harbor.example');
+  assert.equal(await page.evaluate('open("https://outside.example/new")'), null);
+  assert.equal(await nextOpened(), 'https://outside.example/new');
+  await page.evaluate('location.assign("https://outside.example/here")');
+  assert.equal(await nextOpened(), 'https://outside.example/here');
+  assert.equal(page.url(), address);
+});
