@@ -5,7 +5,8 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { ShellBridge } from '../app/bridge.ts';
 import { samplePassword } from '../service/business/sample/office.ts';
-import { newDataFolder, openDesktop, openService } from './desktop.ts';
+import type { Desktop } from './desktop.ts';
+import { openMachine } from './desktop.ts';
 
 type ShellWindow = typeof globalThis & { velmoraShell: ShellBridge };
 
@@ -15,11 +16,10 @@ async function giveName(page: Page, name: string): Promise<void> {
 }
 
 test('a text that the user would miss is shown by the system, and a click leads to its conversation', async (t) => {
-  const service = await openService(t);
-  const folder = newDataFolder(t);
-  const { shell, page, nextNotification, clickNotification } = await openDesktop(t, service, folder);
+  const { address, folder, startProgram } = await openMachine(t);
+  const { shell, page, nextNotification, clickNotification } = await startProgram();
   const receive = (text: string) =>
-    page.request.post(`${service.address}/simulate/text`, {
+    page.request.post(`${address}/simulate/text`, {
       data: { from: '202-555-0131', to: '202-555-0142', text },
     });
   const registered = async () => {
@@ -44,12 +44,12 @@ test('a text that the user would miss is shown by the system, and a click leads 
   assert.deepEqual(await nextNotification(), { title: 'Message from Dana Okafor', body: 'Hello' });
   await clickNotification();
   await page.waitForURL('**/index-el.html#/app/thread/*');
-  const address = page.url();
+  const conversation = page.url();
 
   const again = registered();
   await page.reload();
   assert.equal(await again, token, 'the connection outlives the page');
-  assert.equal(page.url(), address);
+  assert.equal(page.url(), conversation);
 
   const anew = registered();
   await shell.evaluate(() => {
@@ -63,10 +63,9 @@ test('a text that the user would miss is shown by the system, and a click leads 
 });
 
 test('Google and Microsoft vouch for a user, and a second instance has its own session', async (t) => {
-  const service = await openService(t);
-  const folder = newDataFolder(t);
-  const first = await openDesktop(t, service, folder);
-  const openProvider = async ({ shell, page }: typeof first, name: string) => {
+  const { startProgram } = await openMachine(t);
+  const first = await startProgram();
+  const openProvider = async ({ shell, page }: Desktop, name: string) => {
     const window = shell.waitForEvent('window');
     await page.getByRole('button', { name }).click();
     return window;
@@ -80,18 +79,18 @@ test('Google and Microsoft vouch for a user, and a second instance has its own s
   await (await openProvider(first, 'Google')).getByRole('link', { name: 'gus@harbor.example' }).click();
   await first.page.waitForURL('**/index-el.html#/app/queue');
 
-  const second = await openDesktop(t, service, folder);
+  const second = await startProgram();
   await giveName(second.page, 'gus');
   await (await openProvider(second, 'Microsoft')).getByRole('link', { name: 'gus@harbor.example' }).click();
   await second.page.waitForURL('**/index-el.html#/app/queue');
 });
 
 test('only addresses for the system’s browser leave the program, also when its disk is full', async (t) => {
-  const folder = newDataFolder(t);
+  const { folder, startProgram } = await openMachine(t);
   mkdirSync(join(folder, 'config.json'));
   mkdirSync(join(folder, 'logs'));
   symlinkSync('/dev/full', join(folder, 'logs/main.log'));
-  const { page, nextOpened } = await openDesktop(t, await openService(t), folder);
+  const { page, nextOpened } = await startProgram();
   const address = page.url();
   await page.evaluate(() => {
     const { velmoraShell } = globalThis as ShellWindow;

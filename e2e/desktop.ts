@@ -4,7 +4,6 @@ import { join } from 'node:path';
 import type { TestContext } from 'node:test';
 import type { ElectronApplication, Page } from 'playwright-core';
 import { _electron } from 'playwright-core';
-import type { Service } from '../service/main.ts';
 import { startService } from '../service/main.ts';
 
 export interface Desktop {
@@ -18,58 +17,64 @@ export interface Desktop {
   clickNotification(): Promise<void>;
 }
 
-/** A folder for the program's data, as it is after the first installation. */
-export function newDataFolder(t: TestContext): string {
-  const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
-  t.after(() => rmSync(folder, { recursive: true, force: true }));
-  return folder;
+export interface Machine {
+  /** Where the service answers. */
+  address: string;
+  /** Where the program keeps its data. */
+  folder: string;
+  /** Starts the built program, with SHELL_HOST=electron in the real host. */
+  startProgram(): Promise<Desktop>;
 }
 
-export async function openService(t: TestContext): Promise<Service> {
+/** A machine with a service of its own, on which the program never ran; an error in a page fails the test. */
+export async function openMachine(t: TestContext): Promise<Machine> {
   const service = await startService({ port: 0, log: () => undefined });
-  t.after(() => service.close());
-  return service;
-}
-
-/** Starts the built desktop program, with SHELL_HOST=electron in the real host; an error in the page fails the test. */
-export async function openDesktop(t: TestContext, { address }: Service, folder: string): Promise<Desktop> {
-  const shell = await _electron.launch({
-    ...(process.env['SHELL_HOST'] === 'electron' ? {} : { executablePath: 'app/stand-in/run.ts' }),
-    args: ['out', `--user-data-dir=${folder}`],
-    env: { ...(process.env as Record<string, string>), VELMORA_SERVICE: address },
-  });
+  const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
+  const shells: ElectronApplication[] = [];
   const errors: Error[] = [];
   t.after(async () => {
-    await shell.close();
+    for (const shell of shells) await shell.close();
+    await service.close();
+    rmSync(folder, { recursive: true, maxRetries: 5 });
     if (errors[0]) throw errors[0];
   });
 
-  // What would reach the system waits in the shell's process instead.
-  const handedOver = await shell.evaluateHandle(({ shell: system, Notification }) => {
-    const lists = { opened: [] as string[], notifications: [] as Electron.Notification[] };
-    system.openExternal = async (url) => void lists.opened.push(url);
-    Notification.prototype.show = function (this: Electron.Notification) {
-      lists.notifications.push(this);
+  async function startProgram(): Promise<Desktop> {
+    const shell = await _electron.launch({
+      ...(process.env['SHELL_HOST'] === 'electron' ? {} : { executablePath: 'app/stand-in/run.ts' }),
+      args: ['out', `--user-data-dir=${folder}`],
+      env: { ...(process.env as Record<string, string>), VELMORA_SERVICE: service.address },
+    });
+    shells.push(shell);
+    // What would reach the system waits in the shell's process instead.
+    const handedOver = await shell.evaluateHandle(({ shell: system, Notification }) => {
+      const lists = { opened: [] as string[], notifications: [] as Electron.Notification[] };
+      system.openExternal = async (url) => void lists.opened.push(url);
+      Notification.prototype.show = function (this: Electron.Notification) {
+        lists.notifications.push(this);
+      };
+      const next = async <T>(list: T[]): Promise<T> => {
+        while (list.length === 0) await new Promise((resolve) => setTimeout(resolve, 20));
+        return list.shift() as T;
+      };
+      return { lists, next, last: undefined as Electron.Notification | undefined };
+    });
+    const page = await shell.firstWindow();
+    page.setDefaultTimeout(10_000);
+    page.on('pageerror', (error) => errors.push(error));
+    await page.waitForURL('**/index-el.html#/app/login');
+    return {
+      shell,
+      page,
+      nextOpened: () => handedOver.evaluate(({ lists, next }) => next(lists.opened)),
+      nextNotification: () =>
+        handedOver.evaluate(async (held) => {
+          held.last = await held.next(held.lists.notifications);
+          return { title: held.last.title, body: held.last.body };
+        }),
+      clickNotification: () => handedOver.evaluate(({ last }) => void last?.emit('click')),
     };
-    const next = async <T>(list: T[]): Promise<T> => {
-      while (list.length === 0) await new Promise((resolve) => setTimeout(resolve, 20));
-      return list.shift() as T;
-    };
-    return { lists, next, last: undefined as Electron.Notification | undefined };
-  });
-  const page = await shell.firstWindow();
-  page.setDefaultTimeout(10_000);
-  page.on('pageerror', (error) => errors.push(error));
-  await page.waitForURL('**/index-el.html#/app/login');
-  return {
-    shell,
-    page,
-    nextOpened: () => handedOver.evaluate(({ lists, next }) => next(lists.opened)),
-    nextNotification: () =>
-      handedOver.evaluate(async (held) => {
-        held.last = await held.next(held.lists.notifications);
-        return { title: held.last.title, body: held.last.body };
-      }),
-    clickNotification: () => handedOver.evaluate(({ last }) => void last?.emit('click')),
-  };
+  }
+
+  return { address: service.address, folder, startProgram };
 }

@@ -1,7 +1,6 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { BuildOptions } from 'esbuild';
-import { build as bundle } from 'esbuild';
+import { buildShell } from './shell.ts';
 import { bin, newest, root, run } from './tools.ts';
 
 export type Program = 'web' | 'desktop' | 'admin';
@@ -13,7 +12,7 @@ interface Settings {
   updateFeed?: string;
 }
 
-/** The deployment's settings, a JSON file named by VELMORA_DEPLOYMENT. */
+/** The deployment's settings, a JSON file named by VELMORA_DEPLOYMENT; none for the local service. */
 export function readSettings(): Settings | undefined {
   const file = process.env['VELMORA_DEPLOYMENT'];
   return file ? (JSON.parse(readFileSync(file, 'utf8')) as Settings) : undefined;
@@ -38,38 +37,6 @@ async function make(name: string, from: string[], deployment: string, work: () =
   writeFileSync(stamp, wanted);
 }
 
-/** Builds the desktop shell, in which every package but the host's own is compiled in. */
-export async function buildShell(): Promise<void> {
-  const deployment = settingsFor('desktop');
-  await make('shell', ['app', 'package.json', 'package-lock.json'], deployment, async () => {
-    const options: BuildOptions = {
-      outdir: join(root, 'out'),
-      bundle: true,
-      platform: 'node',
-      target: 'node24',
-      external: ['electron'],
-      define: { VELMORA_DEPLOYMENT: deployment },
-      logLevel: 'warning',
-    };
-    await bundle({
-      ...options,
-      entryPoints: { main: join(root, 'app/main/index.ts') },
-      format: 'esm',
-      // Packages of the older kind ask for Node's modules at run time.
-      banner: { js: "import { createRequire } from 'node:module'; const require = createRequire(import.meta.url);" },
-    });
-    await bundle({
-      ...options,
-      entryPoints: { preload: join(root, 'app/preload.ts') },
-      format: 'cjs',
-      outExtension: { '.js': '.cjs' },
-    });
-    const { name, version, description } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
-    const manifest = { name, productName: 'Velmora', version, description, type: 'module', main: 'main.js' };
-    writeFileSync(join(root, 'out/package.json'), JSON.stringify(manifest));
-  });
-}
-
 /** Builds a program, with its settings compiled in. */
 export async function build(program: Program): Promise<void> {
   const deployment = settingsFor(program);
@@ -78,7 +45,8 @@ export async function build(program: Program): Promise<void> {
     const code = await run(bin('ng'), ['build', program, ...settings, '--no-progress']);
     if (code !== 0) throw new Error(`The ${program} program could not be built.`);
   });
-  if (program === 'desktop') await buildShell();
+  if (program !== 'desktop') return;
+  await make('shell', ['app', 'package.json', 'package-lock.json'], deployment, () => buildShell(deployment));
 }
 
 if (import.meta.main) {

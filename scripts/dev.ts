@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { startService } from '../service/main.ts';
+import { watchShell } from './shell.ts';
 import { bin, freePort, portIsFree, root } from './tools.ts';
 
 const program = process.argv[2] ?? 'web';
@@ -10,6 +11,10 @@ if (!['web', 'desktop', 'admin'].includes(program)) {
 if (!(await portIsFree(3000))) {
   console.error('\nPort 3000 is taken by another program, perhaps by another npm run dev.\n');
   process.exit(1);
+}
+if (program === 'desktop') {
+  await watchShell();
+  console.log('\nOpen the program with: npm run desktop -- --serve');
 }
 const port = await freePort();
 await startService({ port, address: 'http://localhost:3000' });

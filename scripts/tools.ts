@@ -24,6 +24,14 @@ export function run(command: string, args: string[], env: NodeJS.ProcessEnv = {}
   });
 }
 
+/** Where the local service is to answer: PORT, or its usual port. */
+export function wantedPort(): number {
+  const port = Number(process.env['PORT'] || 4200);
+  if (Number.isInteger(port) && port > 0 && port < 65536) return port;
+  console.error(`\nPORT must be a number from 1 to 65535, not "${process.env['PORT']}".\n`);
+  process.exit(1);
+}
+
 export function freePort(): Promise<number> {
   return new Promise((resolve, reject) => {
     const probe = createServer();

@@ -76,7 +76,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addLookups(router, business, mediaAddresses);
   addAttachments(router, business, mediaAddresses);
 
-  log(`\nVelmora is open at ${address}\n\nSign in with the password ${samplePassword} as`);
+  if (pages || options.address) log(`\nVelmora is open at ${address}`);
+  log(`\nSign in with the password ${samplePassword} as`);
   for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);
   log('\nCodes and links that would be sent to them appear here.\n');
   return {

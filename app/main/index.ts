@@ -41,8 +41,10 @@ app.on('window-all-closed', () => {
 });
 
 if (serve) {
-  watch(import.meta.dirname, (_event, name) => {
+  const watcher = watch(import.meta.dirname, (_event, name) => {
     if (name !== 'main.js') return;
+    // One change is told several times, and each call would start a program of its own.
+    watcher.close();
     app.relaunch();
     app.exit();
   });

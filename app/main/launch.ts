@@ -4,8 +4,8 @@ const has = (name: string) => process.argv.slice(1).includes(`--${name}`);
 
 /** How the program was started. */
 export const launch = {
-  /** Another instance runs already; this one keeps its session apart from it. */
-  isSecondInstance: !app.requestSingleInstanceLock(),
+  /** Where the window keeps its session, while another instance runs that has one already. */
+  partition: app.requestSingleInstanceLock() ? undefined : `persist:part${Math.floor(Math.random() * 1000)}`,
   /** Shows the page of the development server. */
   serve: has('serve'),
   menu: has('menu'),

@@ -64,7 +64,7 @@ export function createWindow(): BrowserWindow {
       // PDF documents are shown by a plugin.
       plugins: true,
       allowRunningInsecureContent: launch.serve,
-      ...(launch.isSecondInstance ? { partition: `persist:part${Math.floor(Math.random() * 1000)}` } : {}),
+      ...(launch.partition ? { partition: launch.partition } : {}),
       ...(localService ? { additionalArguments: [localServiceSwitch + localService] } : {}),
     },
   });

@@ -1,6 +1,7 @@
 import type { ChildProcess } from 'node:child_process';
 import { spawn } from 'node:child_process';
 import { EventEmitter } from 'node:events';
+import inspector from 'node:inspector';
 import type { Readable, Writable } from 'node:stream';
 
 interface Answer {
@@ -21,7 +22,9 @@ export class Chromium extends EventEmitter {
   constructor(args: string[]) {
     super();
     const program = process.env['CHROME_BIN'] ?? 'chromium';
-    this.process = spawn(program, ['--remote-debugging-pipe', '--remote-debugging-port=0', ...args], {
+    // A test driver attaches to both processes, and waits for the line that the real host prints too.
+    const port = inspector.url() ? ['--remote-debugging-port=0'] : [];
+    this.process = spawn(program, ['--remote-debugging-pipe', ...port, ...args], {
       stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'],
     });
     let rest = '';
@@ -30,7 +33,6 @@ export class Chromium extends EventEmitter {
       rest = messages.pop() ?? '';
       for (const message of messages) this.receive(JSON.parse(message));
     });
-    // A test driver waits for this line, which the real host prints too.
     this.process.stderr?.setEncoding('utf8').on('data', (text: string) => {
       const line = /DevTools listening on \S+/.exec(text);
       if (line) process.stderr.write(`${line[0]}\n`);

@@ -1,0 +1,27 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { openService } from './testing.ts';
+
+test('a text is pushed once to everybody who opens its dashboard and wants to be alerted there', async (t) => {
+  const { request, signIn } = await openService(t);
+  const register = async (name: string) => {
+    const accessToken = await signIn(name);
+    const { token } = (await request('POST', 'api/push')).body;
+    for (const deviceType of ['electron', 'electron']) {
+      await request('POST', 'webservices/push-registrations', { registrationId: token, deviceType }, accessToken);
+    }
+    return { accessToken, token };
+  };
+  const [ada, max, gus] = [await register('ada'), await register('max'), await register('gus')];
+  const onlySouth = { visualNotificationMode: 2, visualNotifiedDashboardIds: [102] };
+  await request('PUT', 'webservices/user/preferences', onlySouth, max.accessToken);
+  await request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0142', text: 'North' });
+  await request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0143', text: 'South' });
+  const texts = async ({ token }: { token: string }) => {
+    const { body } = await request('GET', `api/push/${token}`);
+    return body.map(({ notification }: { notification: { body: string } }) => notification.body);
+  };
+  assert.deepEqual(await texts(ada), ['North', 'South']);
+  assert.deepEqual(await texts(max), ['South']);
+  assert.deepEqual(await texts(gus), ['South'], 'Gus has no access to the first dashboard');
+});
