@@ -85,12 +85,12 @@ test('Google and Microsoft vouch for a user, and a second instance has its own s
   await second.page.waitForURL('**/index-el.html#/app/queue');
 });
 
-test('only addresses for the system’s browser leave the program, also when its disk is full', async (t) => {
+test('only web, mail and call addresses leave the program, also with a full disk and after its window was closed', async (t) => {
   const { folder, startProgram } = await openMachine(t);
   mkdirSync(join(folder, 'config.json'));
   mkdirSync(join(folder, 'logs'));
   symlinkSync('/dev/full', join(folder, 'logs/main.log'));
-  const { page, nextOpened } = await startProgram();
+  const { shell, page, nextOpened } = await startProgram();
   const address = page.url();
   await page.evaluate(() => {
     const { velmoraShell } = globalThis as ShellWindow;
@@ -104,4 +104,21 @@ test('only addresses for the system’s browser leave the program, also when its
   await page.evaluate('location.assign("https://outside.example/here")');
   assert.equal(await nextOpened(), 'https://outside.example/here');
   assert.equal(page.url(), address);
+
+  // Only on macOS does the program outlive its window, until somebody wants it back.
+  await shell.evaluate(() => Object.defineProperty(process, 'platform', { value: 'darwin' }));
+  await page.close();
+  const opening = shell.waitForEvent('window');
+  await shell.evaluate(async ({ app, BrowserWindow }) => {
+    while (BrowserWindow.getAllWindows().length > 0) await new Promise((resolve) => setTimeout(resolve, 20));
+    app.emit('activate');
+  });
+  const next = await opening;
+  await next.waitForURL('**/index-el.html#/app/login');
+  await next.evaluate(() => {
+    for (const url of ['tel:2025550131', 'sms:2025550131']) {
+      (globalThis as ShellWindow).velmoraShell.send('openBrowser', url);
+    }
+  });
+  assert.deepEqual([await nextOpened(), await nextOpened()], ['tel:2025550131', 'sms:2025550131']);
 });

@@ -40,17 +40,17 @@ function findElectron(): string | undefined {
   return status === 0 ? join(folder, 'dist', readFileSync(join(folder, 'path.txt'), 'utf8')) : undefined;
 }
 
+const isServed = switches.includes('--serve');
+if (isServed && (await portIsFree(3000))) fail('First start the development server: npm run dev desktop');
 await build('desktop');
-if (switches.includes('--serve') && (await portIsFree(3000)))
-  fail('First start the development server: npm run dev desktop');
-const service = switches.includes('--serve') ? '' : await findService();
+
 const hasDisplay = process.platform !== 'linux' || process.env['DISPLAY'] || process.env['WAYLAND_DISPLAY'];
 const electron = hasDisplay ? findElectron() : undefined;
-console.log(
-  electron
-    ? 'The program runs in Electron.'
-    : `Electron is not to be had here: its stand-in shows the program in Chromium${hasDisplay ? '' : ', without a display'}.`,
-);
+const service = isServed ? '' : await findService();
+if (electron) console.log('The program runs in Electron.');
+else if (hasDisplay) console.log('Electron is not to be had here, so its stand-in runs the program in Chromium.');
+else console.log('There is no display here, so a stand-in for Electron runs the program where nobody sees it.');
+
 // Electron refuses to run in its sandbox as root.
 const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
 const [command, ...host] = electron ? [electron, ...sandbox] : [process.execPath, join(root, 'app/stand-in/run.ts')];
