@@ -12,5 +12,9 @@ export function sendToPage<C extends keyof ShellEvents>(channel: C, ...values: S
 
 export function sendStatusToWindow(text: string, removeAfterDelay?: boolean): void {
   log.info(text);
-  sendToPage('updater:message', { text, removeAfterDelay });
+  const send = () => sendToPage('updater:message', { text, removeAfterDelay });
+  const page = main.window?.webContents;
+  // An update that was downloaded before is there sooner than the page.
+  if (page?.isLoading()) page.once('did-finish-load', send);
+  else send();
 }

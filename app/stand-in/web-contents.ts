@@ -29,7 +29,7 @@ export class WebContents
   implements
     Pick<
       Electron.WebContents,
-      'close' | 'getURL' | 'id' | 'isDestroyed' | 'openDevTools' | 'send' | 'setWindowOpenHandler'
+      'close' | 'getURL' | 'id' | 'isDestroyed' | 'isLoading' | 'openDevTools' | 'send' | 'setWindowOpenHandler'
     >
 {
   private static readonly all: WebContents[] = [];
@@ -46,6 +46,7 @@ export class WebContents
   private url = '';
   /** The address that the shell itself is loading, which is no navigation of the page. */
   private loading = '';
+  private isLoaded = false;
   private isGone = false;
   private windowOpenHandler: WindowOpenHandler = () => ({ action: 'allow' });
 
@@ -84,6 +85,10 @@ export class WebContents
 
   isDestroyed(): boolean {
     return this.isGone;
+  }
+
+  isLoading(): boolean {
+    return !this.isLoaded;
   }
 
   openDevTools(): void {
@@ -135,7 +140,9 @@ export class WebContents
       if (frameId === this.targetId) this.url = url;
     });
     events.on('Page.loadEventFired', () => {
-      if (this.url !== 'about:blank') this.emit('did-finish-load');
+      if (this.url === 'about:blank') return;
+      this.isLoaded = true;
+      this.emit('did-finish-load');
     });
     events.on('Runtime.bindingCalled', ({ payload }) => void this.receive(JSON.parse(payload)));
     events.on('Fetch.requestPaused', (held: HeldRequest) => this.decide(page, held));
