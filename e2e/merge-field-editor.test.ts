@@ -22,6 +22,7 @@ const html = `<!doctype html><meta charset="utf-8">
   surface.show(['Hi\\n\\n', chip, chip, '\\n', chip, '\\nyou ', chip, chip, '\\n\\n', chip, '\\n']);
   surface.focus();
   window.insertChip = () => surface.insert([chip]);
+  window.show = (text) => surface.show([text]);
   window.readState = () => [surface.content.map((part) => part.value ? '§' : part).join(''), ...surface.selection];
 </script>`;
 
@@ -93,4 +94,27 @@ test('the merge-field editor changes what was selected and nothing else, and tak
   assert.equal((await readState())[0], start);
   for (let i = 0; i < 200; i++) await keyboard.press('Control+y');
   assert.equal((await readState())[0], end);
+});
+
+test('what is dropped into the merge-field editor goes there, and takes nothing with it', async (t) => {
+  const page = await openSurface(t);
+  const { keyboard, mouse } = page;
+  const drag = async (fromX: number, from: string, toX: number) => {
+    const [source, surface] = await Promise.all([from, '.vlm-tagify'].map((name) => page.locator(name).boundingBox()));
+    assert.ok(source && surface);
+    await mouse.move(source.x + fromX, source.y + 5);
+    await mouse.down();
+    await mouse.move(source.x + fromX + 5, source.y + 5);
+    await mouse.move(surface.x + toX, surface.y + 5, { steps: 3 });
+    await mouse.up();
+  };
+  await page.evaluate(`show('one two'); document.body.insertAdjacentHTML('beforeend', '<p>new</p>')`);
+
+  await page.locator('.vlm-tagify').dblclick({ position: { x: 5, y: 5 } });
+  await drag(5, '.vlm-tagify', 300);
+  const moved = await page.evaluate('readState()');
+  await keyboard.press('Control+a');
+  await page.locator('p').dblclick({ position: { x: 5, y: 5 } });
+  await drag(5, 'p', 0);
+  assert.deepEqual([moved, await page.evaluate('readState()')], [[' twoone', 7, 7], ['new twoone', 3, 3]]);
 });

@@ -42,6 +42,7 @@ export function coverField(field: HTMLTextAreaElement, surface: HTMLElement, cop
   field.ariaHidden = 'true';
   field.addEventListener('focus', focusSurface);
   field.before(surface);
+  if (document.activeElement === field) focusSurface();
   return () => {
     observer.disconnect();
     surface.remove();

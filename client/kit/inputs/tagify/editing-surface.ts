@@ -28,8 +28,6 @@ export class EditingSurface {
     element.className = 'vlm-tagify';
     element.role = 'textbox';
     element.ariaMultiLine = 'true';
-    // Browsers put the caret at the start when the focus comes by key or by code.
-    element.addEventListener('focus', () => this.select(this.savedSelection()));
     element.addEventListener('blur', () => this.saveCaret());
     this.show([]);
   }
@@ -63,6 +61,11 @@ export class EditingSurface {
     this.element.focus();
     // A page in the background gets no focus event.
     this.select(selection);
+  }
+
+  /** Puts the caret back to where it stood when the focus left. */
+  restoreCaret(): void {
+    this.select(this.savedSelection());
   }
 
   /** Moves the caret or, while the focus is elsewhere, the place to which it will return. */
@@ -119,16 +122,22 @@ export class EditingSurface {
 
   /** Takes out the chips of the tokens, and the tokens where they stand as text. */
   remove(values: string[]): void {
-    const without = (content: Content): Content =>
+    const rest = this.changed((content) =>
       content.flatMap((part) => {
         if (typeof part !== 'string') return values.includes(part.value) ? [] : part;
         return values.reduce((text, value) => text.replaceAll(value, ''), part);
-      });
-    const { content, selection } = this.state;
-    const rest = without(content);
-    if (lengthOf(rest) === lengthOf(content)) return;
-    const move = (position: number) => lengthOf(without(slice(content, 0, position)));
-    this.edit({ content: rest, selection: [move(selection[0]), move(selection[1])] });
+      }),
+    );
+    if (rest) this.edit(rest);
+  }
+
+  /** Makes chips of the tokens that have become known since the text was written. Tells whether there were any. */
+  findTags(): boolean {
+    const found = this.changed((content) =>
+      content.flatMap((part) => (typeof part === 'string' ? this.tags.parse(part) : part)),
+    );
+    if (found) this.write(found);
+    return !!found;
   }
 
   /** Draws the chips of one token anew, as those of another or the same. */
@@ -168,6 +177,14 @@ export class EditingSurface {
   private savedSelection(): Span {
     const { startContainer, startOffset, endContainer, endOffset } = this.caret.range;
     return [positionOf(this.element, startContainer, startOffset), positionOf(this.element, endContainer, endOffset)];
+  }
+
+  /** The state after a change that makes the content shorter, with the same places selected. */
+  private changed(change: (content: Content) => Content): EditState | undefined {
+    const { content, selection } = this.state;
+    const move = (position: number) => lengthOf(change(slice(content, 0, position)));
+    if (move(Infinity) === lengthOf(content)) return undefined;
+    return { content: change(content), selection: [move(selection[0]), move(selection[1])] };
   }
 
   private edit(after: EditState, kind?: EditKind): void {

@@ -20,7 +20,7 @@ describe('messageText', () => {
 
   it.each([
     ['sets fields apart from words, each time', 'Hi$[MF_1]and$[MF_1]$[MF_12].', 'Hi $[MF_1] and $[MF_1] $[MF_12].'],
-    ['keeps fields tight against punctuation', '$[MF_1] , $[MF_1] ! $[MF_1]  ?', '$[MF_1], $[MF_1]! $[MF_1]  ?'],
+    ['keeps fields tight against punctuation', '$[MF_1] , $[MF_1]… $[MF_1]  ?', '$[MF_1], $[MF_1]... $[MF_1]  ?'],
     ['keeps a link away from it', 'See https://harbor.example/x .', 'See https://harbor.example/x .'],
     ['leaves a space after a field at the end', 'Hi $[MF_1] \n ', 'Hi $[MF_1] '],
     ['sets nothing else apart', 'a[review:7]b[LocationRequest]', 'a[review:7]b[LocationRequest]'],

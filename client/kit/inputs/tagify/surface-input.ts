@@ -18,6 +18,10 @@ export class SurfaceInput {
   constructor(private readonly surface: EditingSurface) {
     const { element } = surface;
     this.before = surface.state;
+    // Browsers put the caret at the start when the focus comes by key. With a drop it comes where that goes.
+    element.addEventListener('focus', () => {
+      if (!this.dropped) surface.restoreCaret();
+    });
     element.addEventListener('keydown', (event) => this.pressKey(event));
     element.addEventListener('beforeinput', (event) => this.beforeInput(event));
     element.addEventListener('input', (event) => this.afterInput(event));
@@ -41,10 +45,11 @@ export class SurfaceInput {
     });
     element.addEventListener('paste', (event) => this.paste(event));
     element.addEventListener('dragstart', ({ dataTransfer }) => {
-      this.dropped = this.moved = undefined;
+      this.dropped = undefined;
       if (dataTransfer) clip(dataTransfer, this.selected, surface.tags);
     });
     element.addEventListener('drop', ({ dataTransfer }) => {
+      this.moved = undefined;
       this.dropped = dataTransfer ? unclip(dataTransfer, surface.tags) : [];
     });
   }
@@ -90,6 +95,7 @@ export class SurfaceInput {
     } else if (inputType === 'insertFromDrop' && this.dropped) {
       event.preventDefault();
       surface.move(this.moved ?? selection, selection[0], this.dropped);
+      this.dropped = undefined;
     } else if (inputType === 'historyUndo' || inputType === 'historyRedo') {
       event.preventDefault();
       // From another field the browser steps back to where the user wrote before, which is here.

@@ -115,22 +115,33 @@ describe('the merge-field editor', () => {
     expect(surface().textContent).toBe('To Ben');
   });
 
-  it('is a plain text area until there are fields, and loses nothing of its text then or later', async () => {
+  it('is a plain text area until there are fields, and whoever is writing then goes on at the same place', async () => {
     await show();
     const field = page.querySelector('textarea')!;
+    field.focus();
     field.value = `Hi ${first}`;
+    field.setSelectionRange(2, 2);
     field.dispatchEvent(new Event('input', { bubbles: true }));
     await settle();
     const typed = screen.text();
     await offerTags();
     expect([typed, chips()]).toEqual([`Hi ${first}`, ['First <b>name</b>']]);
 
-    surface().focus();
     await type('!');
-    expect(screen.text()).toBe(`Hi ${first}!`);
+    expect(screen.text()).toBe(`Hi! ${first} `);
     screen.text.set(typed);
     await settle();
     expect(surface().textContent).toBe('Hi First <b>name</b>');
+  });
+
+  it('shows the fields of a text also when they become known after it', async () => {
+    const late = { ...firstName, text: 'Late', value: '$[MF_late]' };
+    screen.text.set(`Hi ${late.value}!`);
+    await settle();
+    surface().focus();
+    screen.service.initializeOrUpdate({ tags: [late] }, 'mergeField');
+    await type('!');
+    expect([chips(), screen.text()]).toEqual([['Late'], `Hi ${late.value}!!`]);
   });
 
   it('leaves what is typed alone when the screen hears of it', async () => {

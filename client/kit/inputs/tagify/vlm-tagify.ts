@@ -2,10 +2,11 @@ import type { OnInit } from '@angular/core';
 import { booleanAttribute, DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
 import type { ControlValueAccessor } from '@angular/forms';
 import { NgControl } from '@angular/forms';
+import { merge } from 'rxjs';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { StyleLoader } from '../../popups/style-loader';
 import type { Content } from './content';
-import { join } from './content';
+import { join, lengthOf } from './content';
 import { coverField } from './cover-field';
 import type { CaretPosition } from './editing-surface';
 import { EditingSurface } from './editing-surface';
@@ -139,6 +140,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   updateWhitelist(tags: MergeTag[], type?: MergeFieldType): void {
     this.service.whitelist.replace(tags, type);
+    this.findTags();
   }
 
   /** Reads the text from the surface and, unless it was written there from outside, reports it when it has changed. */
@@ -187,11 +189,17 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   private setUp(): void {
     if (this.isIE11) return;
-    const text = this.surface ? join(this.surface.content, ({ value }) => value) : this.field.value;
-    this.surface ??= this.createSurface();
+    const { field, service, surface: shown } = this;
+    const surface = (this.surface ??= this.createSurface());
+    const text = shown ? join(shown.content, ({ value }) => value) : field.value;
     if (!text) return;
     this.valueData = text;
-    this.surface.show(this.service.whitelist.parse(text));
+    surface.show(service.whitelist.parse(text));
+    if (!shown) {
+      // Whoever has begun to write goes on at the same place.
+      const positionOf = (end: number) => lengthOf(service.whitelist.parse(text.slice(0, end)));
+      surface.select([positionOf(field.selectionStart), positionOf(field.selectionEnd)]);
+    }
     setTimeout(() => {
       if (!this.destroyRef.destroyed) this.setValue();
     });
@@ -200,6 +208,10 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   private load(content: Content): void {
     this.surface?.show(content);
     this.setValue(false);
+  }
+
+  private findTags(): void {
+    if (this.surface?.findTags()) this.setValue(false);
   }
 
   private createSurface(): EditingSurface {
@@ -221,6 +233,9 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     subscriptions['addTags'] = service.addTags$.subscribe((tags) => this.addTags(tags));
     subscriptions['removeTags'] = service.removeTags$.subscribe((tags) => this.removeTags(tags));
     subscriptions['updateTags'] = service.updateTags$.subscribe((updates) => this.updateTags(updates));
+    subscriptions['updateWhitelist'] = merge(service.updateWhitelist$, service.updateWhitelistType$).subscribe(() =>
+      this.findTags(),
+    );
     subscriptions['focus'] = service.focus$.subscribe((on) => (on ? surface.focus() : element.blur()));
     return surface;
   }
