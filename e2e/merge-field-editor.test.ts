@@ -55,7 +55,7 @@ test('the merge-field editor changes what was selected and nothing else, and tak
   let seed = 12;
   const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
   const ways = ['ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight', 'Home', 'End'];
-  const edits = ['type', 'compose', 'add a chip', 'Enter', 'Backspace', 'Delete', 'ArrowLeft'];
+  const edits = ['type', 'compose', 'add a chip', 'Enter', 'Backspace', 'Delete', 'Control+Delete', 'ArrowLeft'];
 
   const [start] = await readState();
   for (let i = 0; i < 200; i++) {
@@ -84,6 +84,9 @@ test('the merge-field editor changes what was selected and nothing else, and tak
       if (edit === 'Delete' && from === to) expected = [text.slice(0, from), text.slice(to + 1)];
     }
     const [now, caret] = await readState();
+    if (edit === 'Control+Delete' && from === to) {
+      expected = [text.slice(0, from), text.slice(text.length - now.length + from)];
+    }
     const what = `${edit} at ${from} to ${to} of ${JSON.stringify(text)}`;
     assert.equal(now, expected.join(''), what);
     if (edit === 'ArrowLeft' && from === to) assert.equal(caret, Math.max(from - 1, 0), what);
@@ -116,5 +119,11 @@ test('what is dropped into the merge-field editor goes there, and takes nothing 
   await keyboard.press('Control+a');
   await page.locator('p').dblclick({ position: { x: 5, y: 5 } });
   await drag(5, 'p', 0);
-  assert.deepEqual([moved, await page.evaluate('readState()')], [[' twoone', 7, 7], ['new twoone', 3, 3]]);
+  assert.deepEqual(
+    [moved, await page.evaluate('readState()')],
+    [
+      [' twoone', 7, 7],
+      ['new twoone', 3, 3],
+    ],
+  );
 });

@@ -58,12 +58,15 @@ export class SurfaceInput {
     return slice(this.surface.content, ...this.surface.selection);
   }
 
-  /** Takes the caret out of a chip, which swallows what is typed, and off a zero-width space, which nobody sees. */
+  /**
+   * Takes the caret out of a chip, which swallows what is typed, and off a zero-width space, which nobody sees. After
+   * clicks that select a paragraph, browsers may even put it outside.
+   */
   private mendSelection(): void {
     const { surface } = this;
     const { anchorNode = null, focusNode = null, isCollapsed = true } = document.getSelection() ?? {};
-    const isInChip = surface.chipAt(anchorNode) || surface.chipAt(focusNode);
-    if (isInChip || (!isCollapsed && !this.selected.length)) surface.select(surface.selection);
+    const isAstray = !surface.element.contains(anchorNode) || surface.chipAt(anchorNode) || surface.chipAt(focusNode);
+    if (isAstray || (!isCollapsed && !this.selected.length)) surface.select(surface.selection);
   }
 
   private pressKey(event: KeyboardEvent): void {
@@ -80,6 +83,7 @@ export class SurfaceInput {
     const { surface } = this;
     this.mendSelection();
     if (inputType.startsWith('delete')) passZeroWidthSpace(inputType.endsWith('Forward'), false);
+    selectDeleted(inputType);
     this.before = surface.state;
     const { selection } = this.before;
 
@@ -134,6 +138,15 @@ export class SurfaceInput {
 
 function kindOf({ inputType }: InputEvent): EditKind {
   return inputType.startsWith('delete') ? 'delete' : 'type';
+}
+
+/** Selects the word, or the part of the line, that a key deletes. Beside chips the browser takes more than that. */
+function selectDeleted(inputType: string): void {
+  const [, unit, way] = /^delete(Word|SoftLine|HardLine)(Backward|Forward)$/.exec(inputType) ?? [];
+  const selection = document.getSelection();
+  if (!unit || !selection?.isCollapsed) return;
+  const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
+  selection.modify('extend', way.toLowerCase(), granularity);
 }
 
 /** What an edit puts in the place of the selection, where it cannot be left to the browser. */
