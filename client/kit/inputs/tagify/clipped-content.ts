@@ -27,5 +27,7 @@ export function unclip(data: DataTransfer, tags: MergeTagList): Content {
 }
 
 function textOf(markup: string): string {
-  return new DOMParser().parseFromString(markup, 'text/html').body.textContent;
+  const { body } = new DOMParser().parseFromString(markup, 'text/html');
+  for (const line of body.querySelectorAll('br, p, div, li, tr')) line.after('\n');
+  return body.textContent.trim();
 }

@@ -156,5 +156,6 @@ function insertedText({ data, inputType }: InputEvent, hasSelection: boolean): s
   // With chips and line feeds selected it takes out one too many.
   if (!hasSelection || inputType === 'deleteByDrag') return undefined;
   if (inputType.startsWith('delete')) return '';
-  return inputType === 'insertText' ? (data ?? undefined) : undefined;
+  // A correction of the spelling comes as a replacement.
+  return /^insert(Replacement)?Text$/.test(inputType) ? (data ?? undefined) : undefined;
 }
