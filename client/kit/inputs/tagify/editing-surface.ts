@@ -215,6 +215,8 @@ export class EditingSurface {
   private reveal(): void {
     const { selection } = this;
     const mark = document.createElement('span');
+    // They do not scroll to what takes no room.
+    mark.textContent = '|';
     this.caret.range.insertNode(mark);
     mark.scrollIntoView?.({ block: 'nearest' });
     mark.remove();
