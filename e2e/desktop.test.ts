@@ -104,6 +104,9 @@ test('only web, mail and call addresses leave the program, also with a full disk
   await page.evaluate('location.assign("https://outside.example/here")');
   assert.equal(await nextOpened(), 'https://outside.example/here');
   assert.equal(page.url(), address);
+  await page.evaluate(`for (const src of ['smb://host/share', 'mailto:bob@harbor.example'])
+    document.body.append(Object.assign(document.createElement('iframe'), { src }));`);
+  assert.equal(await nextOpened(), 'mailto:bob@harbor.example');
 
   // Only on macOS does the program outlive its window, until somebody wants it back.
   await shell.evaluate(() => Object.defineProperty(process, 'platform', { value: 'darwin' }));

@@ -54,7 +54,11 @@ export async function openMachine(t: TestContext): Promise<Machine> {
         lists.notifications.push(this);
       };
       const next = async <T>(list: T[]): Promise<T> => {
-        while (list.length === 0) await new Promise((resolve) => setTimeout(resolve, 20));
+        const start = performance.now();
+        while (list.length === 0) {
+          if (performance.now() - start > 10_000) throw new Error('Nothing came.');
+          await new Promise((resolve) => setTimeout(resolve, 20));
+        }
         return list.shift() as T;
       };
       return { lists, next, last: undefined as Electron.Notification | undefined };

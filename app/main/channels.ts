@@ -9,10 +9,16 @@ import { signInWithGoogle, signInWithMicrosoft } from './sign-in.ts';
 /** The last notifications: a click on one that nothing holds any more would not be heard. */
 const shown: Notification[] = [];
 
+/** On Linux the text of a notification is markup, and some systems show none whose markup is wrong. */
+function asNotificationText(text: string): string {
+  if (process.platform !== 'linux') return text;
+  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+}
+
 function showNotification(request: NotificationRequest): void {
   const notification = new Notification({
     title: `Message from ${request.title}`,
-    body: request.body,
+    body: asNotificationText(request.body),
     silent: false,
     icon: join(import.meta.dirname, 'VelmoraEL/vlm-assets/el/icons/favicon.png'),
   });

@@ -5,12 +5,14 @@ import log from 'electron-log/main';
 import updater from 'electron-updater';
 import { launch } from './launch.ts';
 import { main, sendStatusToWindow, sendToPage } from './main-window.ts';
+import { limitPermissions } from './permissions.ts';
 import { hasUpdates } from './settings.ts';
 import { registerPushAfterSleep } from './sleep-detector.ts';
 import { followUpdater } from './updater.ts';
 import { createWindow } from './window.ts';
 
 contextMenu({ showSaveImage: true, showCopyImage: true, showCopyImageAddress: true, showSaveLinkAs: true });
+limitPermissions();
 
 const { serve, menu, devtools } = launch;
 const { autoUpdater } = updater;
@@ -42,7 +44,7 @@ app.on('window-all-closed', () => {
 
 if (serve) {
   const watcher = watch(import.meta.dirname, (_event, name) => {
-    if (name !== 'main.js') return;
+    if (name !== 'main.js' && name !== 'preload.cjs') return;
     // One change is told several times, and each call would start a program of its own.
     watcher.close();
     app.relaunch();

@@ -15,6 +15,6 @@ export function sendStatusToWindow(text: string, removeAfterDelay?: boolean): vo
   const send = () => sendToPage('updater:message', { text, removeAfterDelay });
   const page = main.window?.webContents;
   // An update that was downloaded before is there sooner than the page.
-  if (page?.isLoading()) page.once('did-finish-load', send);
+  if (page?.isLoadingMainFrame()) page.once('did-finish-load', send);
   else send();
 }

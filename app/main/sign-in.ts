@@ -21,6 +21,8 @@ async function authorize(address: string, parameters: Record<string, string>): P
     ...parameters,
     redirect_uri: redirectAddress,
     scope: 'email openid',
+    // Otherwise the provider goes on with whoever signed in there last, and nobody else could sign in here.
+    prompt: 'select_account',
     state,
   });
   const window = new BrowserWindow({ width: 800, height: 800, show: false });

@@ -3,10 +3,17 @@ import { join } from 'node:path';
 import { app, safeStorage } from 'electron';
 import log from 'electron-log/main';
 
-/** Without a keyring Linux "protects" secrets with a password that everybody knows. */
-async function isProtected(): Promise<boolean> {
-  if (process.platform === 'linux' && safeStorage.getSelectedStorageBackend() === 'basic_text') return false;
-  return safeStorage.isAsyncEncryptionAvailable();
+/** What only this user of the machine can read; nothing where the system cannot protect it. */
+async function protect(text: string): Promise<string | undefined> {
+  // Without a keyring Linux "protects" secrets with a password that everybody knows.
+  if (process.platform === 'linux' && safeStorage.getSelectedStorageBackend() === 'basic_text') return undefined;
+  try {
+    if (!(await safeStorage.isAsyncEncryptionAvailable())) return undefined;
+    return (await safeStorage.encryptStringAsync(text)).toString('base64');
+  } catch (error) {
+    log.warn('A secret could not be protected.', error);
+    return undefined;
+  }
 }
 
 /** The shell's own values in the user's data folder. Where they cannot be written, the program goes on without. */
@@ -14,7 +21,7 @@ class Store {
   private readonly file = join(app.getPath('userData'), 'config.json');
   private readonly values = this.read();
 
-  set(key: string, value: string): void {
+  set(key: string, value: string | undefined): void {
     this.values[key] = value;
     try {
       // A full disk must not leave half a file behind.
@@ -25,14 +32,9 @@ class Store {
     }
   }
 
-  /** Keeps a value that only this user of the machine can read; where nothing can protect it, it is not kept. */
+  /** A secret that cannot be protected is not kept, and neither is the one before it. */
   async setSecret(key: string, value: unknown): Promise<void> {
-    try {
-      if (!(await isProtected())) return;
-      this.set(key, (await safeStorage.encryptStringAsync(JSON.stringify(value))).toString('base64'));
-    } catch (error) {
-      log.warn(`"${key}" could not be protected, and is not kept.`, error);
-    }
+    this.set(key, await protect(JSON.stringify(value)));
   }
 
   async getSecret<T>(key: string): Promise<T | undefined> {
@@ -48,7 +50,7 @@ class Store {
     }
   }
 
-  private read(): Record<string, string> {
+  private read(): Record<string, string | undefined> {
     try {
       return Object(JSON.parse(readFileSync(this.file, 'utf8')));
     } catch (error) {

@@ -70,6 +70,7 @@ export function createWindow(): BrowserWindow {
   });
   main.window = window;
   window.once('closed', () => (main.window = undefined));
+  // Windows shows the notifications of programs whose id their installer gave to a shortcut; see builder.json.
   if (isWindows()) app.setAppUserModelId('Velmora');
   setupPush(window.webContents, log);
   registerChannels(window.webContents);

@@ -33,8 +33,8 @@ function openBridge(t: TestContext) {
     setSecret: async (_key: string, value: PushCredentials) => void (secret = value),
     getSecret: async () => secret,
   };
-  const bridge = new PushBridge(client, store, { info: () => undefined });
-  bridge.page = { isDestroyed: () => false, send: (...message: unknown[]) => void sent.push(message) };
+  const send = (...message: unknown[]) => void sent.push(message);
+  const bridge = new PushBridge(client, store, { info: () => undefined }, send);
   return { bridge, sent: () => sent.splice(0), registrations, connections };
 }
 

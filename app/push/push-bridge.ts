@@ -1,5 +1,4 @@
-import type { WebContents } from 'electron';
-import type { ShellEvents } from '../bridge.ts';
+import type { sendToPage } from '../main/main-window.ts';
 import type { PushClient, PushConnection, PushCredentials, PushProject } from './push-client.ts';
 
 interface Log {
@@ -14,21 +13,20 @@ interface SecretStore {
 
 /** Keeps the one connection on which push messages arrive, and passes them to the page. */
 export class PushBridge {
-  /** The page of the present window. */
-  page?: Pick<WebContents, 'send' | 'isDestroyed'>;
-
   private readonly client: PushClient;
   private readonly store: SecretStore;
   private readonly log: Log;
+  private readonly send: typeof sendToPage;
   private isStarted = false;
   private connection?: PushConnection;
   /** Counts the starts that registered anew: of those that overlap, only the last may go on. */
   private starts = 0;
 
-  constructor(client: PushClient, store: SecretStore, log: Log) {
+  constructor(client: PushClient, store: SecretStore, log: Log, send: typeof sendToPage) {
     this.client = client;
     this.store = store;
     this.log = log;
+    this.send = send;
   }
 
   async start(project: PushProject, force: boolean): Promise<void> {
@@ -88,9 +86,5 @@ export class PushBridge {
     this.log.info('START_NOTIFICATION_SERVICE disconnect');
     this.connection.close();
     this.connection = undefined;
-  }
-
-  private send<C extends keyof ShellEvents>(channel: C, ...values: ShellEvents[C]): void {
-    if (this.page && !this.page.isDestroyed()) this.page.send(channel, ...values);
   }
 }

@@ -1,10 +1,13 @@
 import { EventEmitter } from 'node:events';
 import { readFileSync } from 'node:fs';
+import { app } from './app.ts';
 import { running } from './chromium.ts';
 import { IpcMain } from './ipc.ts';
 import { hostPreload } from './preload-host.ts';
 
 type WindowOpenHandler = Parameters<Electron.WebContents['setWindowOpenHandler']>[0];
+
+type PermissionHandler = Parameters<Electron.Session['setPermissionRequestHandler']>[0];
 
 /** What Chromium tells of a request that it holds back. */
 interface HeldRequest {
@@ -29,7 +32,14 @@ export class WebContents
   implements
     Pick<
       Electron.WebContents,
-      'close' | 'getURL' | 'id' | 'isDestroyed' | 'isLoading' | 'openDevTools' | 'send' | 'setWindowOpenHandler'
+      | 'close'
+      | 'getURL'
+      | 'id'
+      | 'isDestroyed'
+      | 'isLoadingMainFrame'
+      | 'openDevTools'
+      | 'send'
+      | 'setWindowOpenHandler'
     >
 {
   private static readonly all: WebContents[] = [];
@@ -40,6 +50,11 @@ export class WebContents
 
   readonly id = WebContents.all.push(this);
   readonly ipc = new IpcMain();
+  /** Each page has its own here; only requests to open other programs are passed on. */
+  readonly session = {
+    setPermissionRequestHandler: (handler: PermissionHandler) => (this.permissionHandler = handler),
+  } satisfies Partial<Electron.Session>;
+  private permissionHandler: PermissionHandler = null;
   private readonly options: Electron.BrowserWindowConstructorOptions;
   private readonly page: Promise<string>;
   private targetId = '';
@@ -53,6 +68,7 @@ export class WebContents
   constructor(options: Electron.BrowserWindowConstructorOptions) {
     super();
     this.options = options;
+    app.emit('web-contents-created', {}, this);
     this.page = this.open();
   }
 
@@ -87,7 +103,7 @@ export class WebContents
     return this.isGone;
   }
 
-  isLoading(): boolean {
+  isLoadingMainFrame(): boolean {
     return !this.isLoaded;
   }
 
@@ -146,6 +162,7 @@ export class WebContents
     });
     events.on('Runtime.bindingCalled', ({ payload }) => void this.receive(JSON.parse(payload)));
     events.on('Fetch.requestPaused', (held: HeldRequest) => this.decide(page, held));
+    events.on('Page.frameRequestedNavigation', ({ frameId, url }) => this.leave(frameId, url));
 
     const chromium = running();
     let asked = '';
@@ -184,16 +201,31 @@ export class WebContents
   /** Asks the shell whether the page may go where it wants to go. */
   private decide(page: string, { requestId, frameId, redirectedRequestId, request }: HeldRequest): void {
     const url = request.url + (request.urlFragment ?? '');
-    let isPrevented = false;
-    const event = { url, preventDefault: () => (isPrevented = true) };
+    let mayGo = true;
     if (frameId === this.targetId) {
-      if (redirectedRequestId) this.emit('will-redirect', event);
-      else if (url !== this.loading) this.emit('will-navigate', event);
+      if (redirectedRequestId) mayGo = this.announce('will-redirect', url);
+      else if (url !== this.loading) mayGo = this.announce('will-navigate', url);
     }
-    const [method, params] = isPrevented
-      ? ['Fetch.failRequest', { requestId, errorReason: 'Aborted' }]
-      : ['Fetch.continueRequest', { requestId }];
+    const [method, params] = mayGo
+      ? ['Fetch.continueRequest', { requestId }]
+      : ['Fetch.failRequest', { requestId, errorReason: 'Aborted' }];
     running().send(method, params, page).catch(ignore);
+  }
+
+  /** Addresses that no browser loads are for other programs, which the real host starts unless the shell objects. */
+  private leave(frameId: string, url: string): void {
+    if (/^(about|blob|data|file|https?|javascript):/.test(url)) return;
+    const isMainFrame = frameId === this.targetId;
+    if (isMainFrame && !this.announce('will-navigate', url)) return;
+    const details = { externalURL: url, isMainFrame, requestingUrl: this.url };
+    this.permissionHandler?.(this as unknown as Electron.WebContents, 'openExternal', ignore, details);
+  }
+
+  /** Whether the program lets the page go there. */
+  private announce(event: 'will-navigate' | 'will-redirect', url: string): boolean {
+    let isPrevented = false;
+    this.emit(event, { url, preventDefault: () => (isPrevented = true) });
+    return !isPrevented;
   }
 
   private popupOpened(url: string, targetId: string, session: string): void {
