@@ -1,11 +1,20 @@
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildShell } from './shell.ts';
 import { bin, newest, root, run } from './tools.ts';
 
 export type Program = 'web' | 'desktop' | 'admin';
 
-const sources = ['client', 'admin', 'vlm-assets', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package.json'];
+const sources = [
+  'client',
+  'admin',
+  'app/bridge.ts',
+  'vlm-assets',
+  'angular.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+  'package.json',
+];
 
 interface Settings {
   environment?: Record<string, unknown>;
@@ -27,26 +36,19 @@ function settingsFor(program: Program): string {
   return JSON.stringify(settings);
 }
 
-/** Makes a part of a program, unless it was made from the same settings after the last change of its sources. */
-async function make(name: string, from: string[], deployment: string, work: () => Promise<void>): Promise<void> {
-  const stamp = join(root, 'out', `.${name}`);
-  const wanted = `${newest(from)} ${deployment}`;
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
-  await work();
-  mkdirSync(join(root, 'out'), { recursive: true });
-  writeFileSync(stamp, wanted);
-}
-
-/** Builds a program, with its settings compiled in. */
+/** Builds a program, unless it was built with the same settings after the last change of its sources. */
 export async function build(program: Program): Promise<void> {
   const deployment = settingsFor(program);
-  await make(program, sources, deployment, async () => {
+  const stamp = join(root, 'out', `.${program}`);
+  const wanted = `${newest(sources)} ${deployment}`;
+  if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
     const settings = ['--define', `VELMORA_DEPLOYMENT=${deployment}`];
     const code = await run(bin('ng'), ['build', program, ...settings, '--no-progress']);
     if (code !== 0) throw new Error(`The ${program} program could not be built.`);
-  });
-  if (program !== 'desktop') return;
-  await make('shell', ['app', 'package.json', 'package-lock.json'], deployment, () => buildShell(deployment));
+    writeFileSync(stamp, wanted);
+  }
+  // This takes a moment only, and development leaves a shell of its own there.
+  if (program === 'desktop') await buildShell(deployment);
 }
 
 if (import.meta.main) {

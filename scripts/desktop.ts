@@ -42,7 +42,8 @@ function findElectron(): string | undefined {
 
 const isServed = switches.includes('--serve');
 if (isServed && (await portIsFree(3000))) fail('First start the development server: npm run dev desktop');
-await build('desktop');
+// The development server has built the shell, and serves the page.
+if (!isServed) await build('desktop');
 
 const hasDisplay = process.platform !== 'linux' || process.env['DISPLAY'] || process.env['WAYLAND_DISPLAY'];
 const electron = hasDisplay ? findElectron() : undefined;

@@ -24,4 +24,5 @@ const server = spawn(bin('ng'), ['serve', program], {
   env: { ...process.env, SERVICE_PORT: String(port) },
   shell: process.platform === 'win32',
 });
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => server.kill(signal));
 server.on('exit', (code) => process.exit(code ?? 1));

@@ -1,4 +1,4 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { BuildOptions } from 'esbuild';
 import { build, context } from 'esbuild';
@@ -38,6 +38,7 @@ function bundles(deployment: string): BuildOptions[] {
 function writeManifest(): void {
   const { name, version, description } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
   const manifest = { name, productName: 'Velmora', version, description, type: 'module', main: 'main.js' };
+  mkdirSync(out, { recursive: true });
   writeFileSync(join(out, 'package.json'), JSON.stringify(manifest));
 }
 
