@@ -40,8 +40,10 @@ test('a text that the user would miss is shown by the system, and a click leads 
   assert.match(stored, /"credentials"/);
   assert.ok(!stored.includes(token));
 
-  await receive('Hello');
-  assert.deepEqual(await nextNotification(), { title: 'Message from Dana Okafor', body: 'Hello' });
+  await receive('Fish & chips');
+  // On Linux a notification is markup.
+  const body = process.platform === 'linux' ? 'Fish &amp; chips' : 'Fish & chips';
+  assert.deepEqual(await nextNotification(), { title: 'Message from Dana Okafor', body });
   await clickNotification();
   await page.waitForURL('**/index-el.html#/app/thread/*');
   const conversation = page.url();

@@ -13,11 +13,6 @@ interface Mailbox {
   fetch?: () => void;
 }
 
-interface Registration {
-  user: User;
-  token: string;
-}
-
 /** Visual alerts are a user's choice, for all dashboards or for some. */
 function wantsAlert({ preferences }: User, dashboardId: number): boolean {
   const { visualNotificationsEnabled, visualNotificationMode, visualNotifiedDashboardIds } = preferences;
@@ -30,7 +25,8 @@ function wantsAlert({ preferences }: User, dashboardId: number): boolean {
 export class Push {
   private readonly business: Business;
   private readonly mailboxes = new Map<string, Mailbox>();
-  private readonly registrations = new Map<string, Registration>();
+  /** Who is signed in where, by the program's token: it gets the messages of whoever signed in there last. */
+  private readonly registrations = new Map<string, User>();
 
   constructor(business: Business, router: Router) {
     this.business = business;
@@ -38,14 +34,14 @@ export class Push {
     router.on('GET', 'api/push/:token', ({ path }) => this.fetch(path['token'] ?? ''), { open: true });
     router.on('POST', 'webservices/push-registrations', ({ user, body }) => this.register(user, body));
     router.on('DELETE', 'webservices/push-registrations/:id', ({ user, path }) => {
-      if (this.registrations.get(path['id'])?.user !== user) throw new HttpError(404, 'There is no such registration.');
+      if (this.registrations.get(path['id']) !== user) throw new HttpError(404, 'There is no such registration.');
       this.registrations.delete(path['id']);
     });
   }
 
   tell(contact: Contact, message: Message): void {
     const { id, displayName, locationId } = contact;
-    for (const { user, token } of this.registrations.values()) {
+    for (const [token, user] of this.registrations) {
       const isMeant = this.business.dashboardsOf(user).some((dashboard) => dashboard.id === locationId);
       const mailbox = this.mailboxes.get(token);
       if (!mailbox || !isMeant || !wantsAlert(user, locationId)) continue;
@@ -79,13 +75,9 @@ export class Push {
   private register(user: User, body: { registrationId?: string; deviceType?: string } | undefined): object {
     const token = body?.registrationId;
     if (!token) throw new HttpError(400, 'The registration id is missing.');
-    // A program shows the messages of whoever signed in there last.
-    for (const [id, registration] of this.registrations)
-      if (registration.token === token) this.registrations.delete(id);
-    const id = randomUUID();
-    this.registrations.set(id, { user, token });
+    this.registrations.set(token, user);
     return {
-      RegistrationId: id,
+      RegistrationId: token,
       InstallationId: token,
       PlatformType: 'fcm',
       DeviceType: body.deviceType,

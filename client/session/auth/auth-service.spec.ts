@@ -97,10 +97,10 @@ describe('AuthService', () => {
   });
 
   it('takes the token out of the desktop shell’s answer, and fails without one', async () => {
-    platform.invoke.mockResolvedValueOnce('access_token=abc.def.ghi&token_type=Bearer&state=1');
+    platform.invoke.mockResolvedValueOnce('access_token=abc%2Fdef%3D&token_type=Bearer&state=1');
     const login = service.microsoftLogin(user, 'm', 't');
     const sent = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/auth/microsoft')));
-    expect(sent.request.body).toEqual({ userName: user, idToken: 'abc.def.ghi' });
+    expect(sent.request.body).toEqual({ userName: user, idToken: 'abc/def=' });
     sent.flush(granted);
     await login;
     platform.invoke.mockResolvedValueOnce('error=access_denied&state=1');

@@ -24,7 +24,7 @@ export class ProviderTokenService {
     const answer = await this.platformService.invoke('sso:microsoft', { clientId, tenantId });
     const [name, token] = answer?.split('&')[0]?.split('=') ?? [];
     if (!name?.endsWith('access_token') || !token) throw new Error('The answer holds no token.');
-    return token;
+    return decodeURIComponent(token);
   }
 
   async getGoogleToken(clientId: string): Promise<string> {

@@ -14,7 +14,7 @@ describe('DesktopPushService', () => {
   const listeners = new Map<string, (value?: unknown) => void>();
   const send = vi.fn();
   const api = { pushNotifications: vi.fn(), removePushNotifications: vi.fn() };
-  const session = { getPushRegistration: vi.fn(), setPushRegistration: vi.fn() };
+  const session = { getSession: vi.fn(), getPushRegistration: vi.fn(), setPushRegistration: vi.fn() };
   const page = { hasFocus: vi.fn() };
   const tell = (channel: keyof ShellEvents, value?: unknown) => listeners.get(channel)?.(value);
   const user = { userId: 7, userName: 'ada@harbor.example', accountId: 1 };
@@ -48,7 +48,7 @@ describe('DesktopPushService', () => {
     bus.onPermissions(user);
     expect(send).toHaveBeenCalledTimes(1);
 
-    session.getPushRegistration.mockResolvedValue({ registrationId: 'old' });
+    session.getSession.mockResolvedValue({ pushRegistrationData: { registrationId: 'old' } });
     api.pushNotifications.mockRejectedValueOnce(new Error('Offline')).mockResolvedValue({ registrationId: 'new' });
     tell('TOKEN_UPDATED', 'token');
     tell('NOTIFICATION_SERVICE_STARTED', 'token');
@@ -60,6 +60,12 @@ describe('DesktopPushService', () => {
     expect(session.setPushRegistration).toHaveBeenCalledWith({ registrationId: 'new' });
     expect(api.removePushNotifications).toHaveBeenCalledExactlyOnceWith('old');
 
+    bus.onLogin();
+    bus.onPermissions(user);
+    tell('NOTIFICATION_SERVICE_STARTED', 'token');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(api.pushNotifications).toHaveBeenCalledTimes(3);
+
     session.getPushRegistration.mockResolvedValue({ registrationId: 'new' });
     bus.onBeforeLogout();
     expect(released).not.toHaveBeenCalled();
@@ -68,20 +74,25 @@ describe('DesktopPushService', () => {
     expect(released).toHaveBeenCalledOnce();
   });
 
-  it('asks for a notification only while a signed-in user looks elsewhere', () => {
+  it('asks for a notification only while a signed-in user looks elsewhere', async () => {
     const message = { notification: { title: 'Ann', body: 'Hello' }, data: { contactId: '5' } };
-    const receive = () => {
+    const receive = async () => {
       send.mockClear();
       tell('NOTIFICATION_RECEIVED', message);
+      await vi.advanceTimersByTimeAsync(0);
       return send.mock.calls;
     };
-    expect(receive()).toEqual([]);
+    session.getSession.mockResolvedValue({});
+    expect(await receive()).toEqual([]);
     bus.onPermissions(user);
-    expect(receive()).toEqual([['notificaiton:show', { title: 'Ann', body: 'Hello', contactId: '5' }]]);
+    expect(await receive()).toEqual([['notificaiton:show', { title: 'Ann', body: 'Hello', contactId: '5' }]]);
     page.hasFocus.mockReturnValue(true);
-    expect(receive()).toEqual([]);
+    expect(await receive()).toEqual([]);
     page.hasFocus.mockReturnValue(false);
+    session.getSession.mockResolvedValue(undefined);
+    expect(await receive()).toEqual([]);
+    session.getSession.mockResolvedValue({});
     bus.onLogout();
-    expect(receive()).toEqual([]);
+    expect(await receive()).toEqual([]);
   });
 });

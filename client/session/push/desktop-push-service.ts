@@ -45,8 +45,10 @@ export class DesktopPushService {
     shellBridgeService.on('TOKEN_UPDATED', (token) => this.register(token));
     shellBridgeService.on('NOTIFICATION_SERVICE_STARTED', (token) => this.register(token));
     shellBridgeService.on('NOTIFICATION_SERVICE_ERROR', (error) => this.startLater(error));
-    shellBridgeService.on('NOTIFICATION_RECEIVED', (message) => this.show(Object(message)));
+    shellBridgeService.on('NOTIFICATION_RECEIVED', (message) => void this.show(Object(message)));
     shellBridgeService.on('notificaiton:click', (request) => this.open(request));
+    // The registration was stored with the session before, which may have expired.
+    bus.onLogin$.subscribe(() => this.forgetUser());
     bus.onPermissions$.subscribe(({ userId }) => {
       if (userId === this.userId) return;
       this.forgetUser();
@@ -78,7 +80,8 @@ export class DesktopPushService {
     this.work = this.work.then(async () => {
       if (userId !== this.userId || token !== this.token) return;
       try {
-        const before = await this.sessionService.getPushRegistration();
+        const session = await this.sessionService.getSession();
+        if (!session) return;
         const registration = await this.pushNotificationsApiService.pushNotifications(
           token,
           this.platformService.device,
@@ -86,7 +89,8 @@ export class DesktopPushService {
         const { registrationId } = registration;
         if (!registrationId) return;
         await this.sessionService.setPushRegistration({ ...registration, registrationId });
-        if (before && before.registrationId !== registrationId) await this.remove(before.registrationId);
+        const before = session.pushRegistrationData?.registrationId;
+        if (before && before !== registrationId) await this.remove(before);
       } catch (error) {
         if (token === this.token) this.token = undefined;
         this.startLater(error);
@@ -119,8 +123,10 @@ export class DesktopPushService {
     clearTimeout(this.retry);
   }
 
-  private show({ notification, data }: PushMessage): void {
+  private async show({ notification, data }: PushMessage): Promise<void> {
     if (this.userId === undefined || !notification || this.document.hasFocus()) return;
+    // Whoever looks at the sign-in page after the session has expired need not be the user.
+    if (!(await this.sessionService.getSession())) return;
     const { title = '', body = '' } = notification;
     this.shellBridgeService.send('notificaiton:show', { title, body, contactId: data?.contactId });
   }
