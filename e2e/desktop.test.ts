@@ -87,7 +87,7 @@ test('Google and Microsoft vouch for a user, and a second instance has its own s
   await second.page.waitForURL('**/index-el.html#/app/queue');
 });
 
-test('only web, mail and call addresses leave the program, also with a full disk and after its window was closed', async (t) => {
+test('the page reaches its own files alone, and outside only web, mail and call addresses, also with a full disk', async (t) => {
   const { folder, startProgram } = await openMachine(t);
   mkdirSync(join(folder, 'config.json'));
   mkdirSync(join(folder, 'logs'));
@@ -109,6 +109,9 @@ test('only web, mail and call addresses leave the program, also with a full disk
   await page.evaluate(`for (const src of ['smb://host/share', 'mailto:bob@harbor.example'])
     document.body.append(Object.assign(document.createElement('iframe'), { src }));`);
   assert.equal(await nextOpened(), 'mailto:bob@harbor.example');
+  const read = (url: string) => page.evaluate(`fetch(${JSON.stringify(url)}).then(() => 'read', () => 'refused')`);
+  assert.equal(await read(page.url()), 'read');
+  assert.equal(await read(import.meta.url), 'refused');
 
   // Only on macOS does the program outlive its window, until somebody wants it back.
   await shell.evaluate(() => Object.defineProperty(process, 'platform', { value: 'darwin' }));

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
-import { join } from 'node:path';
-import type { WebContents } from 'electron';
+import { dirname, isAbsolute, join, relative } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Session, WebContents } from 'electron';
 import { app, BrowserWindow, screen } from 'electron';
 import log from 'electron-log/main';
 import updater from 'electron-updater';
@@ -35,6 +36,23 @@ function keepPage(page: WebContents): void {
   });
 }
 
+function isInside(folder: string, address: string): boolean {
+  try {
+    const path = relative(folder, fileURLToPath(address));
+    return !path.startsWith('..') && !isAbsolute(path);
+  } catch {
+    // Addresses that name no path, or one on another machine.
+    return false;
+  }
+}
+
+/** The page is a file itself, and the host lets such pages read all files of the machine. */
+function keepFiles(session: Session, folder: string): void {
+  session.webRequest.onBeforeRequest({ urls: ['file:///*'] }, ({ url }, answer) => {
+    answer({ cancel: !isInside(folder, url) });
+  });
+}
+
 function loadPage(window: BrowserWindow): void {
   if (launch.serve) {
     window.webContents.openDevTools();
@@ -48,7 +66,9 @@ function loadPage(window: BrowserWindow): void {
   if (launch.devtools) window.webContents.openDevTools();
   keepPage(window.webContents);
   const localBuild = join(folder, '../dist/VelmoraEL/index-el.html');
-  window.loadFile(existsSync(localBuild) ? localBuild : join(folder, 'VelmoraEL/index-el.html')).catch(report);
+  const page = existsSync(localBuild) ? localBuild : join(folder, 'VelmoraEL/index-el.html');
+  keepFiles(window.webContents.session, dirname(page));
+  window.loadFile(page).catch(report);
   if (launch.repush) setTimeout(() => sendToPage('registerPushAfterSleep'), repushDelay);
 }
 

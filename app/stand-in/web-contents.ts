@@ -9,10 +9,13 @@ type WindowOpenHandler = Parameters<Electron.WebContents['setWindowOpenHandler']
 
 type PermissionHandler = Parameters<Electron.Session['setPermissionRequestHandler']>[0];
 
+type RequestListener = Parameters<Electron.WebRequest['onBeforeRequest']>[0];
+
 /** What Chromium tells of a request that it holds back. */
 interface HeldRequest {
   requestId: string;
   frameId: string;
+  resourceType: string;
   redirectedRequestId?: string;
   request: { url: string; urlFragment?: string };
 }
@@ -50,11 +53,13 @@ export class WebContents
 
   readonly id = WebContents.all.push(this);
   readonly ipc = new IpcMain();
-  /** Each page has its own here; only requests to open other programs are passed on. */
+  /** Each page has its own here, which asks about files and about addresses for other programs. */
   readonly session = {
     setPermissionRequestHandler: (handler: PermissionHandler) => (this.permissionHandler = handler),
-  } satisfies Partial<Electron.Session>;
+    webRequest: { onBeforeRequest: (_files: object, listener: RequestListener) => (this.fileListener = listener) },
+  };
   private permissionHandler: PermissionHandler = null;
+  private fileListener: RequestListener = null;
   private readonly options: Electron.BrowserWindowConstructorOptions;
   private readonly page: Promise<string>;
   private targetId = '';
@@ -128,7 +133,9 @@ export class WebContents
     const send = (method: string, params?: object) => chromium.send(method, params, page);
     await send('Page.enable');
     await send('Runtime.enable');
-    await send('Fetch.enable', { patterns: [{ urlPattern: 'http*', resourceType: 'Document' }] });
+    await send('Fetch.enable', {
+      patterns: [{ urlPattern: 'http*', resourceType: 'Document' }, { urlPattern: 'file:*' }],
+    });
     if (webPreferences.preload) {
       await send('Runtime.addBinding', { name: 'standInHost' });
       await send('Page.addScriptToEvaluateOnNewDocument', { source: this.preloadSource(webPreferences) });
@@ -199,12 +206,17 @@ export class WebContents
   }
 
   /** Asks the shell whether the page may go where it wants to go. */
-  private decide(page: string, { requestId, frameId, redirectedRequestId, request }: HeldRequest): void {
+  private decide(page: string, held: HeldRequest): void {
+    const { requestId, frameId, resourceType, redirectedRequestId, request } = held;
     const url = request.url + (request.urlFragment ?? '');
     let mayGo = true;
-    if (frameId === this.targetId) {
+    if (resourceType === 'Document' && frameId === this.targetId) {
       if (redirectedRequestId) mayGo = this.announce('will-redirect', url);
       else if (url !== this.loading) mayGo = this.announce('will-navigate', url);
+    }
+    if (mayGo && url.startsWith('file:')) {
+      const details = { url } as Electron.OnBeforeRequestListenerDetails;
+      this.fileListener?.(details, ({ cancel }) => (mayGo = !cancel));
     }
     const [method, params] = mayGo
       ? ['Fetch.continueRequest', { requestId }]
@@ -214,7 +226,7 @@ export class WebContents
 
   /** Addresses that no browser loads are for other programs, which the real host starts unless the shell objects. */
   private leave(frameId: string, url: string): void {
-    if (/^(about|blob|data|file|https?|javascript):/.test(url)) return;
+    if (/^(about|blob|chrome-extension|data|file|https?|javascript):/.test(url)) return;
     const isMainFrame = frameId === this.targetId;
     if (isMainFrame && !this.announce('will-navigate', url)) return;
     const details = { externalURL: url, isMainFrame, requestingUrl: this.url };
