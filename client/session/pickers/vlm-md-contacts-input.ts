@@ -1,7 +1,8 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import type { ContactLookup } from '../../core/lookups/lookup-records';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { ControlErrors } from '../../kit/inputs/control/control-errors';
+import { FieldBox } from '../../kit/inputs/text/field-box';
 import { VlmTypeahead } from '../../kit/inputs/typeahead/vlm-typeahead';
 import { VlmTypeaheadContent } from '../../kit/inputs/typeahead/vlm-typeahead-content';
 import { VlmTypeaheadDirective } from '../../kit/inputs/typeahead/vlm-typeahead-directive';
@@ -11,7 +12,15 @@ import { SuggestingInputBase } from './suggesting-input-base';
 /** Suggests the dashboard's contacts and takes the chosen one's name or telephone number. */
 @Component({
   selector: 'vlm-md-contacts-input',
-  imports: [NgTemplateOutlet, VlmSpinner, VlmTypeahead, VlmTypeaheadContent, VlmTypeaheadDirective, VlmTypeaheadOption],
+  imports: [
+    ControlErrors,
+    FieldBox,
+    VlmSpinner,
+    VlmTypeahead,
+    VlmTypeaheadContent,
+    VlmTypeaheadDirective,
+    VlmTypeaheadOption,
+  ],
   templateUrl: './suggesting-input.html',
   styleUrl: '../../kit/inputs/text/labelled-input.scss',
 })

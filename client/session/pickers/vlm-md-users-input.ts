@@ -1,6 +1,7 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed } from '@angular/core';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { ControlErrors } from '../../kit/inputs/control/control-errors';
+import { FieldBox } from '../../kit/inputs/text/field-box';
 import { VlmTypeahead } from '../../kit/inputs/typeahead/vlm-typeahead';
 import { VlmTypeaheadContent } from '../../kit/inputs/typeahead/vlm-typeahead-content';
 import { VlmTypeaheadDirective } from '../../kit/inputs/typeahead/vlm-typeahead-directive';
@@ -11,7 +12,15 @@ import { SuggestingInputBase } from './suggesting-input-base';
 /** Suggests the names of the dashboard's users. */
 @Component({
   selector: 'vlm-md-users-input',
-  imports: [NgTemplateOutlet, VlmSpinner, VlmTypeahead, VlmTypeaheadContent, VlmTypeaheadDirective, VlmTypeaheadOption],
+  imports: [
+    ControlErrors,
+    FieldBox,
+    VlmSpinner,
+    VlmTypeahead,
+    VlmTypeaheadContent,
+    VlmTypeaheadDirective,
+    VlmTypeaheadOption,
+  ],
   templateUrl: './suggesting-input.html',
   styleUrl: '../../kit/inputs/text/labelled-input.scss',
 })

@@ -1,11 +1,12 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { Autosize } from '../behaviour/autosize';
+import { ControlErrors } from '../control/control-errors';
 import { AreaInputBase } from '../text/area-input-base';
+import { FieldBox } from '../text/field-box';
 
 @Component({
   selector: 'vlm-black-area-input',
-  imports: [Autosize, NgTemplateOutlet],
+  imports: [Autosize, ControlErrors, FieldBox],
   template: `
     <div class="vlm-black-input__container" [class.vlm-focused]="isFocused()">
       @if (label(); as text) {
@@ -16,23 +17,20 @@ import { AreaInputBase } from '../text/area-input-base';
         autosize
         rows="1"
         class="vlm-black-input__input vlm-black-area-input__input"
-        [id]="boxId"
         [placeholder]="placeholder() ?? ''"
         [maxRows]="maxRows()"
         [attr.maxlength]="smaxlength()"
-        [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors()"
-        [attr.aria-describedby]="hasErrors() ? errorsId : null"
-        (input)="edit()"
-        (focus)="isFocused.set(true); onFocus.emit($event)"
-        (blur)="isFocused.set(false); onBlur.emit($event)"
+        [vlmFieldBox]="this"
+        (focus)="isFocused.set(true)"
+        (blur)="isFocused.set(false)"
       ></textarea>
     </div>
-    @if (errorsSlot(); as slot) {
-      <div class="vlm-black-input__errors vlm-black-area-input__errors" [id]="errorsId">
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      </div>
-    }
+    <vlm-control-errors
+      class="vlm-black-input__errors vlm-black-area-input__errors"
+      [id]="errorsId"
+      [slot]="errorsSlot()"
+      [errors]="errors()"
+    />
   `,
   styleUrl: './black-input.scss',
 })

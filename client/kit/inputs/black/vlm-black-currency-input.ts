@@ -1,13 +1,14 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { MaskitoDirective } from '@maskito/angular';
+import { ControlErrors } from '../control/control-errors';
 import { currencyMask } from '../masked/currency-mask';
 import { MaskedInputBase } from '../masked/masked-input-base';
+import { FieldBox } from '../text/field-box';
 
 /** An amount of money in dollars. */
 @Component({
   selector: 'vlm-black-currency-input',
-  imports: [MaskitoDirective, NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox, MaskitoDirective],
   template: `
     <div class="vlm-black-input__container">
       @if (label(); as text) {
@@ -18,23 +19,13 @@ import { MaskedInputBase } from '../masked/masked-input-base';
         class="vlm-black-input__input"
         inputmode="numeric"
         pattern="[0-9]*"
-        [id]="boxId"
         [maskito]="boxMask().options"
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"
-        [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors()"
-        [attr.aria-describedby]="hasErrors() ? errorsId : null"
-        (input)="edit()"
-        (focus)="onFocus.emit($event)"
-        (blur)="onBlur.emit($event)"
+        [vlmFieldBox]="this"
       />
     </div>
-    @if (errorsSlot(); as slot) {
-      <div class="vlm-black-input__errors" [id]="errorsId">
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      </div>
-    }
+    <vlm-control-errors class="vlm-black-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
   `,
   styleUrl: './black-input.scss',
 })

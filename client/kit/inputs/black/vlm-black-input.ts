@@ -1,15 +1,16 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, input, signal } from '@angular/core';
 import { MaskitoDirective } from '@maskito/angular';
+import { ControlErrors } from '../control/control-errors';
 import { patternMask } from '../masked/box-mask';
 import { MaskedInputBase } from '../masked/masked-input-base';
+import { FieldBox } from '../text/field-box';
 
 const NOTHING = '–';
 
 /** A field of the staff portal. It can keep its value covered, and link to the same thing in an outside system. */
 @Component({
   selector: 'vlm-black-input',
-  imports: [MaskitoDirective, NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox, MaskitoDirective],
   templateUrl: './vlm-black-input.html',
   styleUrl: './black-input.scss',
 })

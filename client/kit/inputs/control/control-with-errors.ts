@@ -15,6 +15,6 @@ export abstract class ControlWithErrors<T> extends ValueAccessorBase<T> {
   /** What screen readers call a control that shows no label of its own. */
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
 
+  readonly hasErrors = computed(() => !this.supressErrors() && this.errors() !== null);
   protected readonly errorsSlot = contentChild(VlmErrorsSlot);
-  protected readonly hasErrors = computed(() => !this.supressErrors() && this.errors() !== null);
 }

@@ -20,6 +20,7 @@ import { VlmItemCancel } from '../../popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
 import { VlmPopper } from '../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../popups/vlm-popper-ignore';
+import { ControlErrors } from '../control/control-errors';
 import { optionalNumber } from '../control/input-transforms';
 import { VlmHeaderSlot } from '../control/vlm-header-slot';
 import { PickerBase } from './picker-base';
@@ -32,7 +33,7 @@ const inWindow: readonly Modifier[] = [
 /** A picker whose list the screen fills. The value is that of the clicked `vlmItemApply`. */
 @Component({
   selector: 'vlm-dropdown-combobox',
-  imports: [NgTemplateOutlet, VlmMobileSwipe, VlmPopper, VlmPopperIgnore],
+  imports: [ControlErrors, NgTemplateOutlet, VlmMobileSwipe, VlmPopper, VlmPopperIgnore],
   templateUrl: './vlm-dropdown-combobox.html',
   styleUrl: './vlm-dropdown-combobox.scss',
 })

@@ -1,7 +1,7 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import type { Modifier } from '../../popups/anchored-panel';
 import { VlmPopper } from '../../popups/vlm-popper';
+import { ControlErrors } from '../control/control-errors';
 import { optionalNumber } from '../control/input-transforms';
 import { DropdownBase } from './dropdown-base';
 
@@ -13,7 +13,7 @@ const under: readonly Modifier[] = [
 /** A compact picker. */
 @Component({
   selector: 'vlm-dropdown',
-  imports: [NgTemplateOutlet, VlmPopper],
+  imports: [ControlErrors, VlmPopper],
   templateUrl: './vlm-dropdown.html',
   styleUrl: './vlm-dropdown.scss',
   host: { '[class.vlm-disabled]': 'disabled()' },

@@ -1,7 +1,7 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import type { Modifier } from '../../popups/anchored-panel';
 import { VlmPopper } from '../../popups/vlm-popper';
+import { ControlErrors } from '../control/control-errors';
 import { DropdownBase } from './dropdown-base';
 
 /** The open list lies over the field and the empty line above it. */
@@ -10,7 +10,7 @@ const over: readonly Modifier[] = [{ name: 'offset', options: { offset: [0, -75]
 /** A picker that looks like the labelled text inputs. */
 @Component({
   selector: 'vlm-md-dropdown',
-  imports: [NgTemplateOutlet, VlmPopper],
+  imports: [ControlErrors, VlmPopper],
   templateUrl: './vlm-md-dropdown.html',
   styleUrl: './vlm-md-dropdown.scss',
 })

@@ -1,14 +1,15 @@
-import { NgTemplateOutlet } from '@angular/common';
 import type { OnInit } from '@angular/core';
 import { booleanAttribute, Component, input } from '@angular/core';
 import { MaskitoDirective } from '@maskito/angular';
+import { ControlErrors } from '../control/control-errors';
+import { FieldBox } from '../text/field-box';
 import type { BoxMask } from './box-mask';
 import { currencyMask } from './currency-mask';
 import { MaskedInputBase } from './masked-input-base';
 
 @Component({
   selector: 'vlm-md-currency-input',
-  imports: [MaskitoDirective, NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox, MaskitoDirective],
   templateUrl: './masked-input.html',
   styleUrl: '../text/labelled-input.scss',
   host: { '[class.suppress-label-down]': 'suppressLabelDown()' },

@@ -1,12 +1,12 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
+import { ControlErrors } from '../control/control-errors';
 import { ControlWithErrors } from '../control/control-with-errors';
 
 /** One of several values of a model. The buttons of a group are one choice for the keyboard too. */
 @Component({
   selector: 'vlm-radio-button',
-  imports: [NgTemplateOutlet],
+  imports: [ControlErrors],
   template: `
     <div class="vlm-radio-button {{ className() }}" [class.vlm-readonly]="readonly()" [class.vlm-selected]="isSelected">
       <input
@@ -22,11 +22,7 @@ import { ControlWithErrors } from '../control/control-with-errors';
       <label class="vlm-radio-button__label" [for]="id()">
         {{ caption() }}
         <ng-content />
-        @if (errorsSlot(); as slot) {
-          <div class="vlm-radio-button__content">
-            <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-          </div>
-        }
+        <vlm-control-errors class="vlm-radio-button__content" [slot]="errorsSlot()" [errors]="errors()" />
       </label>
     </div>
   `,

@@ -15,8 +15,8 @@ export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> ext
   readonly onFocus = output<FocusEvent>();
   readonly onBlur = output<FocusEvent>();
 
-  protected readonly boxId = `vlm-input-${++count}`;
-  protected readonly errorsId = `${this.boxId}-errors`;
+  readonly boxId = `vlm-input-${++count}`;
+  readonly errorsId = `${this.boxId}-errors`;
   private readonly boxRef = viewChild.required<ElementRef<B>>('box');
 
   constructor() {
@@ -31,7 +31,7 @@ export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> ext
   /** The value that the text in the box stands for. */
   protected abstract read(box: B): T;
 
-  protected edit(): void {
+  edit(): void {
     this.innerValue = this.read(this.box);
     this.valueChanged();
   }

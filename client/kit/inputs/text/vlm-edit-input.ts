@@ -1,27 +1,22 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
+import { ControlErrors } from '../control/control-errors';
+import { FieldBox } from './field-box';
 import { LabelledInputBase } from './labelled-input-base';
 
 /** The one prominent field of a wizard's step. */
 @Component({
   selector: 'vlm-edit-input',
-  imports: [NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox],
   template: `
     <div class="vlm-edit-input__container">
       <input
         #box
         type="text"
         class="vlm-edit-input__input"
-        [id]="boxId"
         [placeholder]="placeholder() ?? ' '"
         [attr.pattern]="pattern()"
         [attr.inputmode]="inputmode()"
-        [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors()"
-        [attr.aria-describedby]="hasErrors() ? errorsId : null"
-        (input)="edit()"
-        (focus)="onFocus.emit($event)"
-        (blur)="onBlur.emit($event)"
+        [vlmFieldBox]="this"
       />
       @if (label(); as text) {
         <label class="vlm-edit-input__label" [for]="boxId">{{ text }}</label>
@@ -30,11 +25,7 @@ import { LabelledInputBase } from './labelled-input-base';
         <i class="vlm-edit-input__edit-icon fas fa-pencil" aria-hidden="true"></i>
       }
     </div>
-    @if (errorsSlot(); as slot) {
-      <div class="vlm-edit-input__errors" [id]="errorsId">
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      </div>
-    }
+    <vlm-control-errors class="vlm-edit-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
   `,
   styleUrl: './vlm-edit-input.scss',
 })

@@ -1,11 +1,12 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
 import { Autosize } from '../behaviour/autosize';
+import { ControlErrors } from '../control/control-errors';
 import { AreaInputBase } from './area-input-base';
+import { FieldBox } from './field-box';
 
 @Component({
   selector: 'vlm-md-area-input',
-  imports: [Autosize, NgTemplateOutlet],
+  imports: [Autosize, ControlErrors, FieldBox],
   template: `
     <div
       class="vlm-md-input__container vlm-md-input__area-container"
@@ -18,27 +19,19 @@ import { AreaInputBase } from './area-input-base';
         rows="1"
         class="vlm-md-input__input vlm-md-input__area"
         placeholder=" "
-        [id]="boxId"
         [maxRows]="maxRows()"
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"
-        [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors()"
-        [attr.aria-describedby]="hasErrors() ? errorsId : null"
-        (input)="edit()"
-        (focus)="isFocused.set(true); onFocus.emit($event)"
-        (blur)="isFocused.set(false); onBlur.emit($event)"
+        [vlmFieldBox]="this"
+        (focus)="isFocused.set(true)"
+        (blur)="isFocused.set(false)"
       ></textarea>
       <label class="vlm-md-input__label" [for]="boxId">{{ label() }}</label>
       @if (editIcon()) {
         <i class="vlm-md-input__edit-icon fas fa-pencil" aria-hidden="true"></i>
       }
     </div>
-    @if (errorsSlot(); as slot) {
-      <div class="vlm-md-input__errors" [id]="errorsId">
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      </div>
-    }
+    <vlm-control-errors class="vlm-md-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
   `,
   styleUrl: './labelled-input.scss',
   host: { '[class.vlm-readonly]': 'readonly()' },

@@ -1,12 +1,13 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
+import { ControlErrors } from '../control/control-errors';
 import { focusOnRequest } from '../control/focus-on-request';
 import { optionalNumber } from '../control/input-transforms';
+import { FieldBox } from './field-box';
 import { LabelledInputBase } from './labelled-input-base';
 
 @Component({
   selector: 'vlm-md-input',
-  imports: [NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox],
   templateUrl: './vlm-md-input.html',
   styleUrl: './labelled-input.scss',
   host: { '[class.suppress-label-down]': 'suppressLabelDown()', '[class.vlm-readonly]': 'readonly()' },

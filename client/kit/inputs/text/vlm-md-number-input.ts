@@ -1,11 +1,12 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
+import { ControlErrors } from '../control/control-errors';
 import { optionalNumber } from '../control/input-transforms';
+import { FieldBox } from './field-box';
 import { LabelledInputBase } from './labelled-input-base';
 
 @Component({
   selector: 'vlm-md-number-input',
-  imports: [NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox],
   template: `
     <div class="vlm-md-input__container" [class.vlm-no-label]="!label()">
       <!-- The wheel scrolls the page; a number box with the focus would count instead. -->
@@ -15,16 +16,10 @@ import { LabelledInputBase } from './labelled-input-base';
         step="any"
         class="vlm-md-input__input"
         placeholder=" "
-        [id]="boxId"
         [readOnly]="readonly()"
         [attr.tabindex]="tabNum()"
-        [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors()"
-        [attr.aria-describedby]="hasErrors() ? errorsId : null"
+        [vlmFieldBox]="this"
         (beforeinput)="filter($event)"
-        (input)="edit()"
-        (focus)="onFocus.emit($event)"
-        (blur)="onBlur.emit($event)"
         (wheel)="box.blur()"
       />
       <label class="vlm-md-input__label" [for]="boxId">{{ label() }}</label>
@@ -32,11 +27,7 @@ import { LabelledInputBase } from './labelled-input-base';
         <i class="vlm-md-input__edit-icon fas fa-pencil" aria-hidden="true"></i>
       }
     </div>
-    @if (errorsSlot(); as slot) {
-      <div class="vlm-md-input__errors" [id]="errorsId">
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      </div>
-    }
+    <vlm-control-errors class="vlm-md-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
   `,
   styleUrl: './labelled-input.scss',
   host: { '[class.vlm-readonly]': 'readonly()' },

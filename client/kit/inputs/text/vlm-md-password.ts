@@ -1,28 +1,23 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input, signal } from '@angular/core';
+import { ControlErrors } from '../control/control-errors';
 import { focusOnRequest } from '../control/focus-on-request';
 import { optionalNumber } from '../control/input-transforms';
+import { FieldBox } from './field-box';
 import { LabelledInputBase } from './labelled-input-base';
 
 @Component({
   selector: 'vlm-md-password',
-  imports: [NgTemplateOutlet],
+  imports: [ControlErrors, FieldBox],
   template: `
     <div class="vlm-md-input__container vlm-md-password__container" [class.vlm-no-label]="!label()">
       <input
         #box
         class="vlm-md-input__input"
         placeholder=" "
-        [id]="boxId"
         [type]="isShown() ? 'text' : 'password'"
         [attr.autocomplete]="autocomplete()"
         [attr.tabindex]="tabNum()"
-        [attr.aria-label]="ariaLabel()"
-        [attr.aria-invalid]="hasErrors()"
-        [attr.aria-describedby]="hasErrors() ? errorsId : null"
-        (input)="edit()"
-        (focus)="onFocus.emit($event)"
-        (blur)="onBlur.emit($event)"
+        [vlmFieldBox]="this"
       />
       <label class="vlm-md-input__label" [for]="boxId">{{ label() }}</label>
       <button
@@ -38,9 +33,7 @@ import { LabelledInputBase } from './labelled-input-base';
       </button>
     </div>
     <div class="vlm-md-input__errors" [id]="errorsId">
-      @if (errorsSlot(); as slot) {
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      }
+      <vlm-control-errors [slot]="errorsSlot()" [errors]="errors()" />
     </div>
   `,
   styleUrl: './labelled-input.scss',

@@ -1,5 +1,5 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, numberAttribute } from '@angular/core';
+import { ControlErrors } from '../../control/control-errors';
 import { ControlWithErrors } from '../../control/control-with-errors';
 
 /** The height of a row of the strip of numbers, in pixels. */
@@ -8,7 +8,7 @@ const ROW = 52;
 /** A whole number between two bounds, stepped up and down. */
 @Component({
   selector: 'vlm-updown-input',
-  imports: [NgTemplateOutlet],
+  imports: [ControlErrors],
   template: `
     <div class="vlm-updown-input__container">
       <button
@@ -51,11 +51,7 @@ const ROW = 52;
         <i class="fas fa-plus" aria-hidden="true"></i>
       </button>
     </div>
-    @if (errorsSlot(); as slot) {
-      <div class="vlm-edit-input__errors">
-        <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: errors() }" />
-      </div>
-    }
+    <vlm-control-errors class="vlm-edit-input__errors" [slot]="errorsSlot()" [errors]="errors()" />
   `,
   styleUrl: './vlm-updown-input.scss',
 })

@@ -1,13 +1,13 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
 import { VlmPopper } from '../../../popups/vlm-popper';
+import { ControlErrors } from '../../control/control-errors';
 import { Calendar } from './calendar';
 import { VlmDatePicker } from './vlm-date-picker';
 
 /** The date picker of the staff portal. */
 @Component({
   selector: 'vlm-black-date-picker',
-  imports: [Calendar, NgTemplateOutlet, VlmPopper],
+  imports: [Calendar, ControlErrors, VlmPopper],
   templateUrl: './vlm-date-picker.html',
   styleUrls: ['./vlm-date-picker.scss', './vlm-black-date-picker.scss'],
   host: { '[class.vlm-readonly]': 'readonly()' },

@@ -1,9 +1,9 @@
-import { NgTemplateOutlet } from '@angular/common';
 import type { ElementRef, OnInit } from '@angular/core';
 import { booleanAttribute, Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { isValid, startOfToday } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
+import { ControlErrors } from '../../control/control-errors';
 import { ControlWithErrors } from '../../control/control-with-errors';
 import { Calendar } from './calendar';
 import type { CalendarDay, CalendarSettings } from './calendar-settings';
@@ -17,7 +17,7 @@ function dayOf(date: Date): CalendarDay {
 /** A day, typed or chosen in a calendar. What was typed and is no possible day is reported as its text. */
 @Component({
   selector: 'vlm-date-picker',
-  imports: [Calendar, NgTemplateOutlet, VlmPopper],
+  imports: [Calendar, ControlErrors, VlmPopper],
   templateUrl: './vlm-date-picker.html',
   styleUrl: './vlm-date-picker.scss',
 })

@@ -1,9 +1,9 @@
-import { NgTemplateOutlet } from '@angular/common';
 import type { ElementRef } from '@angular/core';
 import { afterNextRender, Component, viewChild } from '@angular/core';
 import { isValid, parse } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
+import { ControlErrors } from '../../control/control-errors';
 import { TimeList } from './time-list';
 import { VlmTimePicker3 } from './vlm-time-picker3';
 
@@ -13,7 +13,7 @@ const patterns = ['h:mm a', 'h:mma', 'h a', 'ha', 'H:mm', 'H'];
 /** The compact picker of schedules and filters. Its values keep their day, and `use24format` holds in the box too. */
 @Component({
   selector: 'vlm-time-picker2',
-  imports: [NgTemplateOutlet, TimeList, VlmPopper, VlmPopperIgnore],
+  imports: [ControlErrors, TimeList, VlmPopper, VlmPopperIgnore],
   templateUrl: './vlm-time-picker3.html',
   styleUrls: ['./vlm-time-picker3.scss', './vlm-time-picker2.scss'],
   host: { '(change)': 'commit($any($event.target))' },

@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import type { ElementRef } from '@angular/core';
 import {
   afterNextRender,
@@ -18,6 +17,7 @@ import type { Modifier, Strategy } from '../../../popups/anchored-panel';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
+import { ControlErrors } from '../../control/control-errors';
 import { ControlWithErrors } from '../../control/control-with-errors';
 import type { TimeItem } from './time-list';
 import { TimeList, timeOfDay, timesOfDay } from './time-list';
@@ -25,7 +25,7 @@ import { TimeList, timeOfDay, timesOfDay } from './time-list';
 /** A box with a time of day over a list of times. */
 @Component({
   selector: 'vlm-time-picker3',
-  imports: [NgTemplateOutlet, TimeList, VlmPopper, VlmPopperIgnore],
+  imports: [ControlErrors, TimeList, VlmPopper, VlmPopperIgnore],
   templateUrl: './vlm-time-picker3.html',
   styleUrl: './vlm-time-picker3.scss',
 })
