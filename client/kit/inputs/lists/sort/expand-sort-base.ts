@@ -1,5 +1,5 @@
 import type { WritableSignal } from '@angular/core';
-import { Directive, inject, input, output, signal } from '@angular/core';
+import { computed, Directive, inject, input, output, signal } from '@angular/core';
 import { moveThroughMenu } from '../../../popups/menu-keys';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
 import type { SortChoice, SortDirection, SortOption } from './sort-option';
@@ -14,7 +14,12 @@ export abstract class ExpandSortBase {
   readonly isSelectorOpened = signal(false);
   abstract readonly popoverId: string;
   /** A copy, since the option itself may turn its direction. */
-  protected abstract readonly chosen: WritableSignal<SortChoice | undefined>;
+  protected readonly chosen: WritableSignal<SortChoice | undefined> = signal(undefined);
+  /** The half of the sign that stands for the chosen direction. */
+  protected readonly arrow = computed(() => {
+    const { sort, reverseIcon = false } = this.chosen() ?? {};
+    return sort && ((sort === 'desc') === reverseIcon ? 'down' : 'up');
+  });
   protected readonly vlmPopperService = inject(VlmPopperService);
   protected readonly moveThroughMenu = moveThroughMenu;
 
