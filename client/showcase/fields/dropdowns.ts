@@ -3,7 +3,7 @@ import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmHeaderSlot } from '../../kit/inputs/control/vlm-header-slot';
+import { VlmHeaderSlot } from '../../kit/inputs/expanders/vlm-header-slot';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
 import { VlmDropdownCombobox } from '../../kit/inputs/dropdowns/vlm-dropdown-combobox';
 import { VlmDropdownExpander2 } from '../../kit/inputs/dropdowns/vlm-dropdown-expander2';

@@ -9,8 +9,6 @@ import { VlmItemApply } from '../../popups/vlm-item-apply';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
 import { VlmDropdown } from './vlm-dropdown';
 import { VlmDropdownCombobox } from './vlm-dropdown-combobox';
-import { VlmDropdownExpander } from './vlm-dropdown-expander';
-import { VlmDropdownExpanderRtl } from './vlm-dropdown-expander-rtl';
 import { VlmDropdownMenu } from './vlm-dropdown-menu';
 import { VlmDropdownService } from './vlm-dropdown-service';
 import { VlmMdDropdown } from './vlm-md-dropdown';
@@ -128,29 +126,5 @@ describe('dropdowns', () => {
     await click('.combobox__button');
     await click('#entry');
     expect([screen.reported, isOpen('vlm-dropdown-combobox')]).toEqual([[false], false]);
-  });
-
-  it('an expander that is reopened while it folds up stays open', async () => {
-    const { element, click } = await show(VlmDropdownExpander);
-    const state = () => element.firstElementChild!.className;
-    for (let clicks = 0; clicks < 3; clicks++) await click('button');
-    await vi.advanceTimersByTimeAsync(600);
-    expect(state()).toBe('vlm-dropdown-expander vlm-dropdown-expander__opened');
-    await click('button');
-    expect(state()).toBe('vlm-dropdown-expander vlm-dropdown-expander__closing');
-    await vi.advanceTimersByTimeAsync(500);
-    expect(state()).toBe('vlm-dropdown-expander');
-  });
-
-  it.each([
-    { width: 576, isPanelShown: true },
-    { width: 577, isPanelShown: false },
-  ])('an expander opens its panel only on phones ($width wide)', async ({ width, isPanelShown }) => {
-    @Component({ imports: [VlmDropdownExpanderRtl], template: `<vlm-dropdown-expander-rtl panelId="step" />` })
-    class Host {}
-    vi.spyOn(ScreenUtilService.prototype, 'getWidth').mockReturnValue(width);
-    const { element, click } = await show(Host);
-    await click('.desktop');
-    expect(element.querySelector('.vlm-rtl-panel__shown') !== null).toBe(isPanelShown);
   });
 });

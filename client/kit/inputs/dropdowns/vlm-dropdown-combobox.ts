@@ -22,7 +22,7 @@ import { VlmPopper } from '../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../popups/vlm-popper-ignore';
 import { ControlErrors } from '../control/control-errors';
 import { optionalNumber } from '../control/input-transforms';
-import { VlmHeaderSlot } from '../control/vlm-header-slot';
+import { VlmHeaderSlot } from '../expanders/vlm-header-slot';
 import { PickerBase } from './picker-base';
 
 /** Lists lie above the page and cannot make it longer, so near the window's end they turn upwards. */

@@ -5,8 +5,8 @@ import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import type { OpenPopper } from '../../popups/open-poppers';
 import { OpenPoppers } from '../../popups/open-poppers';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
-import { VlmRtlPanelService } from '../behaviour/vlm-rtl-panel-service';
-import { VlmHeaderSlot } from '../control/vlm-header-slot';
+import { VlmRtlPanelService } from './vlm-rtl-panel-service';
+import { VlmHeaderSlot } from './vlm-header-slot';
 
 /** Slides in from the right over the page, when the panel service asks for it. */
 @Component({

@@ -2,11 +2,11 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, inject, input } from '@angular/core';
 import { ScreenUtilService } from '../../../core/navigation/screen-util-service';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
-import { VlmRtlPanelService } from '../behaviour/vlm-rtl-panel-service';
-import { VlmRtlPanelToggle } from '../behaviour/vlm-rtl-panel-toggle';
-import { VlmHeaderSlot } from '../control/vlm-header-slot';
-import { VlmMobileHeaderSlot } from '../control/vlm-mobile-header-slot';
-import { VlmMobileItemsSlot } from '../control/vlm-mobile-items-slot';
+import { VlmRtlPanelService } from './vlm-rtl-panel-service';
+import { VlmRtlPanelToggle } from './vlm-rtl-panel-toggle';
+import { VlmHeaderSlot } from './vlm-header-slot';
+import { VlmMobileHeaderSlot } from './vlm-mobile-header-slot';
+import { VlmMobileItemsSlot } from './vlm-mobile-items-slot';
 import { ExpanderBase } from './expander-base';
 import { VlmRtlPanel } from './vlm-rtl-panel';
 

@@ -1,6 +1,6 @@
 import { computed, contentChild, Directive, output, signal } from '@angular/core';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
-import { VlmHeaderSlot } from '../control/vlm-header-slot';
+import { VlmHeaderSlot } from './vlm-header-slot';
 
 const CLOSING_TIME = 500;
 
