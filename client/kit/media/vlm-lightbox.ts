@@ -28,6 +28,7 @@ import { DOCUMENT_ICON } from './vlm-attachment';
 })
 export class VlmLightboxComponent extends DialogBase<LightboxModel> {
   static readonly modalIdentifier = 'VlmLightboxComponent_MODAL';
+  readonly dialogId = VlmLightboxComponent.modalIdentifier;
 
   readonly model = this.getData();
   readonly index = signal(this.model.startIndex);
@@ -54,10 +55,6 @@ export class VlmLightboxComponent extends DialogBase<LightboxModel> {
   constructor() {
     super();
     void this.setByImageIndex();
-  }
-
-  get dialogId(): string {
-    return VlmLightboxComponent.modalIdentifier;
   }
 
   async setByImageIndex(): Promise<void> {

@@ -20,16 +20,12 @@ import { VlmPhotoPicker } from './vlm-photo-picker';
 })
 export class VlmPhotoUploadDialogComponent extends DialogBase<{ header: string }, { url: string }> {
   static readonly modalIdentifier = 'VlmPhotoUploadDialogComponent_MODAL';
-
+  readonly dialogId = VlmPhotoUploadDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly isSaving = signal(false);
   private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly picker = viewChild.required(VlmPhotoPicker);
   protected readonly isPicked = computed(() => !!this.picker().picture());
-
-  get dialogId(): string {
-    return VlmPhotoUploadDialogComponent.modalIdentifier;
-  }
 
   protected async save(): Promise<void> {
     this.isSaving.set(true);

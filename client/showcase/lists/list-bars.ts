@@ -4,7 +4,7 @@ import { VlmMobilePagination } from '../../kit/inputs/lists/paging/vlm-mobile-pa
 import { VlmPaginationEdit } from '../../kit/inputs/lists/paging/vlm-pagination-edit';
 import { VlmBlackSearch } from '../../kit/inputs/lists/search/vlm-black-search';
 import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
-import { VlmSelectAll } from '../../kit/inputs/lists/search/vlm-select-all';
+import { VlmSelectAll } from '../../kit/inputs/lists/vlm-select-all';
 import type { SortOption } from '../../kit/inputs/lists/sort/sort-option';
 import { VlmExpandSort } from '../../kit/inputs/lists/sort/vlm-expand-sort';
 import { VlmExpandSort2 } from '../../kit/inputs/lists/sort/vlm-expand-sort2';

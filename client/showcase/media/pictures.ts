@@ -1,11 +1,11 @@
 import { Component, signal } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmLocalBanner } from '../../kit/media/vlm-local-banner';
-import { VlmOwlCarousel } from '../../kit/media/vlm-owl-carousel';
+import { VlmLocalBanner } from '../../kit/displays/vlm-local-banner';
+import { VlmOwlCarousel } from '../../kit/displays/vlm-owl-carousel';
 import { VlmPhoto } from '../../kit/media/vlm-photo';
-import { VlmProgressbar } from '../../kit/media/vlm-progressbar';
-import { VlmRating } from '../../kit/media/vlm-rating';
-import { VlmStarRating } from '../../kit/media/vlm-star-rating';
+import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
+import { VlmRating } from '../../kit/displays/vlm-rating';
+import { VlmStarRating } from '../../kit/displays/vlm-star-rating';
 import { VlmUserPicture } from '../../kit/media/vlm-user-picture';
 import { Sample } from '../sample';
 import { samplePicture } from './sample-media';

@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { moveThroughMenu } from '../../../popups/menu-keys';
-import { VlmPopper } from '../../../popups/vlm-popper';
-import { VlmPopperService } from '../../../popups/vlm-popper-service';
-import { ValueAccessorBase } from '../../control/value-accessor-base';
-import { VlmCheckbox } from '../../switches/vlm-checkbox';
+import { moveThroughMenu } from '../../popups/menu-keys';
+import { VlmPopper } from '../../popups/vlm-popper';
+import { VlmPopperService } from '../../popups/vlm-popper-service';
+import { ValueAccessorBase } from '../control/value-accessor-base';
+import { VlmCheckbox } from '../switches/vlm-checkbox';
 
 interface Choice {
   value: boolean;
