@@ -24,7 +24,7 @@ import { ValueAccessorBase } from '../control/value-accessor-base';
         }
       </span>
       @if (caption(); as text) {
-        <span class="vlm-checkbox__caption" [class.vlm-error-caption]="isError()">{{ text }}</span>
+        <span [class.vlm-error-caption]="isError()">{{ text }}</span>
       }
     </div>
   `,

@@ -1,14 +1,13 @@
 import type { ElementRef } from '@angular/core';
 import { booleanAttribute, Directive, effect, input, output, viewChild } from '@angular/core';
+import type { TextBox } from '../behaviour/enter-text';
 import { ControlWithErrors } from '../control/control-with-errors';
-
-type Box = HTMLInputElement | HTMLTextAreaElement;
 
 let count = 0;
 
 /** A text box with a label. */
 @Directive()
-export abstract class LabelledInputBase<T, B extends Box = HTMLInputElement> extends ControlWithErrors<T> {
+export abstract class LabelledInputBase<T, B extends TextBox = HTMLInputElement> extends ControlWithErrors<T> {
   readonly label = input<string>();
   readonly editIcon = input(false, { transform: booleanAttribute });
 
