@@ -27,15 +27,18 @@ export interface Machine {
 }
 
 /** A machine with a service of its own, on which the program never ran; an error in a page fails the test. */
-export async function openMachine(t: TestContext): Promise<Machine> {
+export async function openMachine(t: TestContext & { passed?: boolean }): Promise<Machine> {
   const service = await startService({ port: 0, log: () => undefined });
   const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
   const shells: ElectronApplication[] = [];
   const errors: Error[] = [];
+  /** What the program wrote, for whoever looks into a failed test. */
+  const said: string[] = [];
   t.after(async () => {
     for (const shell of shells) await shell.close();
     await service.close();
     rmSync(folder, { recursive: true, maxRetries: 5 });
+    if (!t.passed) console.error(said.join(''));
     if (errors[0]) throw errors[0];
   });
 
@@ -46,6 +49,9 @@ export async function openMachine(t: TestContext): Promise<Machine> {
       env: { ...(process.env as Record<string, string>), VELMORA_SERVICE: service.address },
     });
     shells.push(shell);
+    for (const stream of [shell.process().stdout, shell.process().stderr]) {
+      stream?.on('data', (text) => said.push(String(text)));
+    }
     // What would reach the system waits in the shell's process instead.
     const handedOver = await shell.evaluateHandle(({ shell: system, Notification }) => {
       const lists = { opened: [] as string[], notifications: [] as Electron.Notification[] };

@@ -36,7 +36,8 @@ test('a forgotten password is set anew, signs in, and lasts over a reload', asyn
   await enter(page, 'Email', 'max@harbor.example');
   await page.getByText('has been sent to your email address').waitFor();
   await page.goto(logged().slice(logged().indexOf('http')));
-  await page.getByLabel('New password').fill('harbor-2027');
+  // The page puts the focus there after a moment, also from another field.
+  await page.getByLabel('New password').and(page.locator(':focus')).fill('harbor-2027');
   await page.getByLabel('Confirm password').fill('harbor-2027');
   await page.keyboard.press('Enter');
   await page.getByRole('link', { name: 'Click here to go to your queue.' }).click();

@@ -1,7 +1,5 @@
 import { existsSync } from 'node:fs';
-import { dirname, isAbsolute, join, relative } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import type { Session, WebContents } from 'electron';
+import { dirname, join } from 'node:path';
 import { app, BrowserWindow, screen } from 'electron';
 import log from 'electron-log/main';
 import updater from 'electron-updater';
@@ -9,48 +7,17 @@ import { localServiceSwitch } from '../bridge.ts';
 import { setupPush } from '../push-setup.ts';
 import { registerChannels } from './channels.ts';
 import { launch } from './launch.ts';
+import { keepFiles, keepPage } from './limits.ts';
 import { main, sendToPage } from './main-window.ts';
-import { openOutside } from './outside.ts';
 import { localService } from './settings.ts';
 
 const folder = import.meta.dirname;
 const repushDelay = 10_000;
 
 const isWindows = () => process.platform === 'win32';
-const withoutFragment = (address: string) => address.split('#')[0];
 
 function report(error: unknown): void {
   log.error('The page could not be loaded.', error);
-}
-
-/** Everything but the client's own page belongs in the browser: whatever the window loads can reach the shell. */
-function keepPage(page: WebContents): void {
-  page.setWindowOpenHandler(({ url }) => {
-    openOutside(url);
-    return { action: 'deny' };
-  });
-  page.on('will-navigate', (event) => {
-    if (withoutFragment(event.url) === withoutFragment(page.getURL())) return;
-    event.preventDefault();
-    openOutside(event.url);
-  });
-}
-
-function isInside(folder: string, address: string): boolean {
-  try {
-    const path = relative(folder, fileURLToPath(address));
-    return !path.startsWith('..') && !isAbsolute(path);
-  } catch {
-    // Addresses that name no path, or one on another machine.
-    return false;
-  }
-}
-
-/** The page is a file itself, and the host lets such pages read all files of the machine. */
-function keepFiles(session: Session, folder: string): void {
-  session.webRequest.onBeforeRequest({ urls: ['file:///*'] }, ({ url }, answer) => {
-    answer({ cancel: !isInside(folder, url) });
-  });
 }
 
 function loadPage(window: BrowserWindow): void {
