@@ -1,13 +1,50 @@
 import { Component, signal } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import type { ChartPoint } from '../../kit/popups/vlm-chart-popup';
+import { PointedChart, VlmChartPopup } from '../../kit/popups/vlm-chart-popup';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { VlmPopperOpen } from '../../kit/popups/vlm-popper-open';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { Sample } from '../sample';
 
+/** Three bars that stand for a chart. */
+@Component({
+  selector: 'vlm-showcase-chart',
+  template: `
+    @for (texts of [12, 30, 21]; track texts) {
+      <span
+        [style.height.px]="texts * 2"
+        (mouseenter)="enter($event, texts)"
+        (mouseleave)="point.set(undefined)"
+      ></span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: flex-end;
+      gap: var(--space-2);
+    }
+
+    span {
+      width: 32px;
+      background: var(--accent);
+    }
+  `,
+  providers: [{ provide: PointedChart, useExisting: SampleChart }],
+})
+class SampleChart extends PointedChart {
+  readonly point = signal<ChartPoint | undefined>(undefined);
+
+  protected enter(event: MouseEvent, texts: number): void {
+    const { x, y, width } = (event.target as Element).getBoundingClientRect();
+    this.point.set({ dataItem: { texts }, x: x + width / 2, y });
+  }
+}
+
 @Component({
   selector: 'vlm-showcase-popups',
-  imports: [Sample, VlmButton2, VlmPopper, VlmPopperOpen, VlmPopperTooltip],
+  imports: [Sample, SampleChart, VlmButton2, VlmChartPopup, VlmPopper, VlmPopperOpen, VlmPopperTooltip],
   template: `
     <vlm-sample name="vlmPopper">
       <vlm-button2 class="vlm-outline" placement="bottom-start" popperId="showcase" [vlmPopper]="panel"
@@ -48,6 +85,10 @@ import { Sample } from '../sample';
       <ng-template #help
         >Texts of more than 160 characters are sent in parts. <a href="#help">Learn more.</a></ng-template
       >
+    </vlm-sample>
+    <vlm-sample name="vlmChartPopup">
+      <vlm-showcase-chart [vlmChartPopup]="figures" />
+      <ng-template #figures let-item="dataItem">{{ item.texts }} texts</ng-template>
     </vlm-sample>
   `,
   styles: `
