@@ -23,3 +23,13 @@ export function ensureLocalStorage(): void {
     Object.defineProperty(window, 'localStorage', { value: new PageStorage() });
   }
 }
+
+/** Stores what the client can do without: a full store is no reason to fail, and keeps no former value either. */
+export function remember(key: string, text: string): void {
+  try {
+    localStorage.setItem(key, text);
+  } catch (error) {
+    localStorage.removeItem(key);
+    console.warn(`"${key}" cannot be stored.`, error);
+  }
+}

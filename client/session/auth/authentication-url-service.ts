@@ -5,6 +5,7 @@ import { addSeconds } from 'date-fns';
 import { filter, firstValueFrom } from 'rxjs';
 import type { AccessToken, RefreshToken } from '../../core/api/session-records';
 import { DateTimeService } from '../../core/time/date-time-service';
+import { remember } from '../../core/storage/page-storage';
 import { AppBusService } from '../bus/app-bus-service';
 import { AuthenticationTokenService } from './authentication-token-service';
 import { SessionService } from './session-service';
@@ -59,7 +60,7 @@ export class AuthenticationUrlService {
     const [accessToken, refreshToken, userName] = ['access_token', 'refresh_token', 'username'].map((name) =>
       decodeURIComponent(query[name] ?? ''),
     );
-    if (userName) localStorage.setItem(SELECTED_USER_KEY, userName);
+    if (userName) remember(SELECTED_USER_KEY, userName);
     const expiresIn = parseInt(query['expires_in'] ?? '', 10);
     if (!accessToken || !refreshToken || !userName || Number.isNaN(expiresIn)) return undefined;
     const expireTime = this.dateTimeService.convertToDtoDateTimeString(addSeconds(new Date(), expiresIn));

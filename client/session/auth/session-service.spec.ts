@@ -42,4 +42,17 @@ describe('SessionService without IndexedDB', () => {
     await service.clearSession();
     expect(entries()).toEqual(['null', 'null']);
   });
+
+  it('signs in with a full local storage too, and leaves no former user there', async () => {
+    const service = new SessionService();
+    await service.setTokens({ accessToken, refreshToken });
+    const setItem = Storage.prototype.setItem;
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, text) {
+      if (key.startsWith('vlm.')) throw new DOMException('Full', 'QuotaExceededError');
+      setItem.call(this, key, text);
+    });
+    await service.setTokens({ accessToken, refreshToken: { ...refreshToken, userName: 'max@harbor.example' } });
+    expect((await service.getRefreshToken())?.userName).toBe('max@harbor.example');
+    expect(localStorage.getItem('vlm.vlm.refreshTokenData')).toBeNull();
+  });
 });

@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import { filter, fromEvent } from 'rxjs';
 import type { AccessToken, PushRegistration, RefreshToken, SessionRecord } from '../../core/api/session-records';
+import { remember } from '../../core/storage/page-storage';
 import { openKeyValueStore } from './key-value-store';
 
 const SESSION_KEY = 'sessionStorageKey';
@@ -91,7 +92,7 @@ export class SessionService {
     const { accessToken, refreshToken } = record ?? {};
     const access = accessToken ? { access_token: accessToken.accessToken } : null;
     const refresh = refreshToken ? { refresh_token: refreshToken.refreshToken, username: refreshToken.userName } : null;
-    localStorage.setItem(PUBLIC_ACCESS_KEY, JSON.stringify(access));
-    localStorage.setItem(PUBLIC_REFRESH_KEY, JSON.stringify(refresh));
+    remember(PUBLIC_ACCESS_KEY, JSON.stringify(access));
+    remember(PUBLIC_REFRESH_KEY, JSON.stringify(refresh));
   }
 }

@@ -5,6 +5,7 @@ import type { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { AppConfig } from '../../core/config/app-config';
 import { PlatformService } from '../../core/platform/platform-service';
+import { remember } from '../../core/storage/page-storage';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -112,7 +113,7 @@ export class LoginPageComponent {
       if (!isWanted()) return;
       this.providers.set(providers);
       this.usernameSelected.set(username);
-      localStorage.setItem(SELECTED_USER_KEY, username);
+      remember(SELECTED_USER_KEY, username);
     } catch (error) {
       if (isWanted()) this.vlmNotificationService.showError2('There are was error loading providers list', error);
     } finally {
