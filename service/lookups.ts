@@ -19,6 +19,7 @@ import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { formatted, tenDigits } from './business/phone-number.ts';
 import type { Contact, Dashboard, Group, Template } from './business/records.ts';
+import { timeZones } from './business/time-zones.ts';
 import { countedPage, numberIn, sorted } from './http/lists.ts';
 import type { Call, Router } from './http/router.ts';
 import { HttpError } from './http/router.ts';
@@ -26,22 +27,6 @@ import type { MediaAddresses } from './media-addresses.ts';
 
 /** As many contacts as a list of suggestions has use for. */
 const maxSuggestions = 50;
-
-const timeZones: Record<string, string> = {
-  'Aleutian Standard Time': '(UTC-10:00) Aleutian Islands',
-  'Hawaiian Standard Time': '(UTC-10:00) Hawaii',
-  'Alaskan Standard Time': '(UTC-09:00) Alaska',
-  'Pacific Standard Time': '(UTC-08:00) Pacific Time (US & Canada)',
-  'US Mountain Standard Time': '(UTC-07:00) Arizona',
-  'Mountain Standard Time': '(UTC-07:00) Mountain Time (US & Canada)',
-  'Yukon Standard Time': '(UTC-07:00) Yukon',
-  'Central Standard Time': '(UTC-06:00) Central Time (US & Canada)',
-  'Canada Central Standard Time': '(UTC-06:00) Saskatchewan',
-  'Eastern Standard Time': '(UTC-05:00) Eastern Time (US & Canada)',
-  'Atlantic Standard Time': '(UTC-04:00) Atlantic Time (Canada)',
-  'Newfoundland Standard Time': '(UTC-03:30) Newfoundland',
-  'GMT Standard Time': '(UTC+00:00) Dublin, Edinburgh, Lisbon, London',
-};
 
 function contactDto(contact: Contact): ContactLookupDto {
   return {
@@ -93,6 +78,27 @@ function matcher(text: string): (contact: Contact) => boolean {
     (digits !== '' && phoneNumber.includes(digits)) || displayName.toLowerCase().includes(name);
 }
 
+export function templateDto(business: Business, addresses: MediaAddresses, template: Template): PresetResponseDto {
+  return {
+    Id: template.id,
+    LocationId: template.locationId,
+    Name: template.name,
+    Response: template.response,
+    TemplateFolderId: template.templateFolderId ?? null,
+    SortKey: template.sortKey,
+    Attachments: template.attachments.map(({ id, file }) => {
+      const { mimeType, data } = business.files.get(file)!;
+      return {
+        Id: id,
+        MediaUrl: addresses.of(file),
+        MimeType: mimeType,
+        PresetResponseId: template.id,
+        Size: data.length,
+      };
+    }),
+  };
+}
+
 /** The short lists that many screens of the client need of a dashboard. */
 export function addLookups(router: Router, business: Business, addresses: MediaAddresses): void {
   const dashboardOf = ({ user, query }: Call) => dashboardFor(business, user, query.get('locationId'));
@@ -104,27 +110,6 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
     if (!group) throw new HttpError(404, 'There is no such group.');
     dashboardFor(business, call.user, group.locationId);
     return contactsOf(group.locationId).filter(({ groupIds }) => groupIds.includes(group.id));
-  }
-
-  function templateDto(template: Template): PresetResponseDto {
-    return {
-      Id: template.id,
-      LocationId: template.locationId,
-      Name: template.name,
-      Response: template.response,
-      TemplateFolderId: template.templateFolderId ?? null,
-      SortKey: template.sortKey,
-      Attachments: template.attachments.map(({ id, file }) => {
-        const { mimeType, data } = business.files.get(file)!;
-        return {
-          Id: id,
-          MediaUrl: addresses.of(file),
-          MimeType: mimeType,
-          PresetResponseId: template.id,
-          Size: data.length,
-        };
-      }),
-    };
   }
 
   /** A list of the dashboard that the query names. */
@@ -140,7 +125,7 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   onList('message-tags', business.messageTags, (tag): MessageTagDto => tag);
   onList('custom-fields', business.customFields, (field): CustomFieldDto => field);
   onList('reviews-campaigns', business.reviewCampaigns, ({ id, name }): ReviewsCampaignLookupDto => ({ id, name }));
-  onList('preset-responses', business.templates, templateDto);
+  onList('preset-responses', business.templates, (template) => templateDto(business, addresses, template));
   onList('template-folders', business.templateFolders, ({ id, name, locationId, sortKey }): TemplateFolderDto => ({
     id,
     name,
@@ -177,7 +162,7 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   router.on('GET', 'webservices/lookup/settings', (call) => settingsDto(dashboardOf(call)));
   router.on('GET', 'webservices/lookup/stop-message', (call) => dashboardOf(call).stopMessage);
   router.on('GET', 'webservices/lookup/time-zones', (): TimeZoneDto[] =>
-    Object.entries(timeZones).map(([id, name]) => ({ id, name })),
+    Object.entries(timeZones).map(([id, { name }]) => ({ id, name })),
   );
 
   router.on('GET', 'webservices/lookup/dashboards', (call): PageDto<LookupDashboardDto> => {

@@ -10,8 +10,14 @@ import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
+import { addContacts } from './contacts.ts';
 import { addLookups } from './lookups.ts';
+import { addMessaging } from './messaging/messages.ts';
 import { Push } from './push.ts';
+import { addQueue } from './queue.ts';
+import { addTemplates } from './templates.ts';
+import { addThread } from './thread.ts';
+import { Unread } from './unread.ts';
 import { MediaAddresses } from './media-addresses.ts';
 import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
@@ -62,7 +68,11 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const mediaAddresses = new MediaAddresses(address);
   const texts = new Texts(business, hub, mediaAddresses);
   const push = new Push(business, router);
-  texts.onReceived = (contact, message) => push.tell(contact, message);
+  const unread = new Unread(business, router);
+  texts.onReceived = (contact, message) => {
+    push.tell(contact, message);
+    unread.add(contact);
+  };
   const identityProvider = new IdentityProvider();
   const codes = new Codes(log);
   addSignIn({ router, business, tokens, codes, identityProvider });
@@ -71,10 +81,15 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addUser(router, business, hub);
   addPreferences({ router, codes, address });
   addTransports({ hub, router, server, tokens });
-  addHubMethods(hub, business, tokens);
+  const locks = addHubMethods(hub, business, tokens);
   addSimulation({ router, business, texts, faults });
   addLookups(router, business, mediaAddresses);
   addAttachments(router, business, mediaAddresses);
+  addContacts(router, business);
+  addMessaging({ router, business, hub, texts, addresses: mediaAddresses });
+  addQueue({ router, business, addresses: mediaAddresses, locks });
+  addThread({ router, business, addresses: mediaAddresses, texts });
+  addTemplates(router, business, mediaAddresses);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

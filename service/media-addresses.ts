@@ -15,7 +15,9 @@ export class MediaAddresses {
     // The same all through an hour, so that a browser keeps the pictures it has.
     const expires = new Date((Math.ceil(Date.now() / hour) + 1) * hour).toISOString();
     const signature = this.sign(fileId, expires).toString('base64url');
-    return `${this.origin}/webservices/media/${fileId}?${new URLSearchParams({ se: expires, sig: signature })}`;
+    // Clients tell a video by the end of its address.
+    const query = new URLSearchParams({ se: expires, sig: signature, name: fileId });
+    return `${this.origin}/webservices/media/${fileId}?${query}`;
   }
 
   /** The id of the file that an address of this service names, also when the address has expired. */

@@ -1,5 +1,6 @@
 import type { Business } from './business/business.ts';
 import { tenDigits } from './business/phone-number.ts';
+import { mapPicture } from './business/sample/files.ts';
 import { Random } from './business/sample/random.ts';
 import type { Faults } from './http/faults.ts';
 import type { Router } from './http/router.ts';
@@ -38,7 +39,12 @@ export function addSimulation({ router, business, texts, faults }: SimulateParts
     }
     const text = body['text'] ?? '';
     if (typeof text !== 'string') throw new HttpError(400, '"text" must be a text.');
-    const { id } = texts.receive(to, from, text, media);
+    // A contact who was asked for a location can answer with one.
+    const { latitude, longitude } = Object(body['location']) as Record<string, unknown>;
+    const isLocated = typeof latitude === 'number' && typeof longitude === 'number';
+    const { id } = isLocated
+      ? texts.receive(to, from, text, [mapPicture.id], { latitude, longitude })
+      : texts.receive(to, from, text, media);
     return { id };
   });
 

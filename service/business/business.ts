@@ -8,6 +8,7 @@ import type {
   Message,
   MessageTag,
   ReviewCampaign,
+  ScheduledMessage,
   Signature,
   StoredFile,
   Template,
@@ -30,12 +31,15 @@ export class Business {
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  /** By their unique identifiers. */
+  readonly scheduled = new Map<string, ScheduledMessage>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly contactsByCustomer = new Map<number, Contact>();
   private readonly threads = new Map<number, Message[]>();
-  /** The contacts of each dashboard that have a conversation, the latest text last. */
-  private readonly queues = new Map<number, Map<number, Contact>>();
+  private readonly messages = new Map<number, Message>();
+  /** The contacts of each dashboard that have a conversation: by the latest text, and by the latest received one. */
+  private readonly queues = new Map<number, { latest: Set<Contact>; received: Set<Contact> }>();
   private lastId = 100_000;
   private lastContactId = 1000;
 
@@ -89,6 +93,13 @@ export class Business {
     return contact;
   }
 
+  /** Only for contacts without messages. */
+  removeContact({ id, customerId, locationId, phoneNumber }: Contact): void {
+    this.contacts.delete(id);
+    this.contactsByCustomer.delete(customerId);
+    this.contactsByPhone.delete(`${locationId}:${phoneNumber}`);
+  }
+
   contactByCustomer(customerId: number): Contact | undefined {
     return this.contactsByCustomer.get(customerId);
   }
@@ -103,10 +114,14 @@ export class Business {
     const thread = this.threads.get(contact.id);
     if (thread) thread.push(message);
     else this.threads.set(contact.id, [message]);
+    this.messages.set(message.id, message);
     let queue = this.queues.get(contact.locationId);
-    if (!queue) this.queues.set(contact.locationId, (queue = new Map()));
-    queue.delete(contact.id);
-    queue.set(contact.id, contact);
+    if (!queue) this.queues.set(contact.locationId, (queue = { latest: new Set(), received: new Set() }));
+    queue.latest.delete(contact);
+    queue.latest.add(contact);
+    if (message.direction === 'R') queue.received.delete(contact);
+    // Whoever has never written stands where the first text was sent.
+    queue.received.add(contact);
     if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
   }
 
@@ -115,8 +130,12 @@ export class Business {
     return this.threads.get(contactId) ?? [];
   }
 
-  /** The contacts of a dashboard that have a conversation, the latest text first. */
-  queue(locationId: number): Contact[] {
-    return [...(this.queues.get(locationId)?.values() ?? [])].reverse();
+  message(id: number): Message | undefined {
+    return this.messages.get(id);
+  }
+
+  /** The contacts of a dashboard that have a conversation, the latest text first; an answer can leave its place. */
+  queue(locationId: number, order: 'latest' | 'received' = 'latest'): Contact[] {
+    return [...(this.queues.get(locationId)?.[order] ?? [])].reverse();
   }
 }

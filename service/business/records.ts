@@ -1,4 +1,5 @@
 import type { LocationSettings } from '../../client/core/lookups/lookup-records.ts';
+import type { MessageRecurrenceDtoVm } from '../../client/core/lookups/lookups-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
@@ -91,6 +92,35 @@ export interface Message {
   /** Ids of stored files. */
   media?: string[];
   tagIds?: number[];
+  /** It asks the contact for a location. */
+  isLocationRequest?: boolean;
+  /** Where the contact is, as the answer to such a request. */
+  position?: { latitude: number; longitude: number };
+  /** Who has taken the content away. */
+  redaction?: { userId: number; timeUTC: string };
+}
+
+/** What a user wants to send. */
+export interface Draft {
+  /** With its tokens. */
+  text: string;
+  /** Ids of stored files. */
+  media: string[];
+  signatureId: number;
+  isLocationRequest: boolean;
+}
+
+/** A message that goes out later, once or again and again. */
+export interface ScheduledMessage extends Draft {
+  /** The id that the message will have. */
+  id: number;
+  uniqueIdentifier: string;
+  contactId: number;
+  userId: number;
+  timeUTC: string;
+  recurrence: MessageRecurrenceDtoVm | null;
+  /** How often it has gone out already. */
+  timesSent: number;
 }
 
 /** A file that messages and templates show; its id ends with the kind, as the client tells kinds by the address. */

@@ -7,8 +7,11 @@ import type { Connection, Hub } from './hub.ts';
 /** The group that hears what happens on a dashboard. */
 export const dashboardGroup = (id: number) => `loc_${id}`;
 
+/** Who is writing to a contact, by the contact's customer id. */
+export type Locks = ReadonlyMap<number, Connection>;
+
 /** What clients may ask of the hub: groups, conversation locks and notices of changed tags. */
-export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): void {
+export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Locks {
   const opens = (user: User, id: number) => business.dashboardsOf(user).some((dashboard) => dashboard.id === id);
 
   /** Who may join the groups whose names begin so and end with an id. */
@@ -44,7 +47,6 @@ export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): voi
     connection.groups.delete(String(name));
   });
 
-  /** Who is writing to whom, by the contact's customer id. */
   const locks = new Map<number, Connection>();
   const tellLock = (event: 'conversationLocked' | 'conversationUnlocked', cause: Connection, customerId: number) => {
     const contact = business.contactByCustomer(customerId);
@@ -72,4 +74,5 @@ export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): voi
     checkGroup(connection.user, String(group));
     hub.send(String(group), 'tagsChanged', message, connection);
   });
+  return locks;
 }

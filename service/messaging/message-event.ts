@@ -1,19 +1,33 @@
+import type { MessageSendResultDto } from '../../client/core/messaging/messaging-dto.ts';
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
-import type { Message, User } from '../business/records.ts';
+import type { Contact, Message, User } from '../business/records.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 
+export const fullName = (user?: User) => user && `${user.firstName} ${user.lastName}`;
+
+export const contactTagsOf = (business: Business, contact: Contact) =>
+  business.contactTags.filter(({ id }) => contact.tagIds.includes(id));
+
+export const messageTagsOf = (business: Business, message: Message) =>
+  business.messageTags.filter(({ id }) => message.tagIds?.includes(id));
+
 /** A text as the hub's events carry it, with what lists show of its contact and sender. */
-export function messageEvent(business: Business, files: MediaAddresses, message: Message): BroadcastMessageServerEvent {
+export function messageEvent(
+  business: Business,
+  files: MediaAddresses,
+  message: Message,
+  isScheduled = false,
+): BroadcastMessageServerEvent {
   const contact = business.contacts.get(message.contactId)!;
   const userById = (id?: number) => business.users.find((user) => user.id === id);
   const sender = userById(message.userId);
-  const nameOf = (user?: User) => user && `${user.firstName} ${user.lastName}`;
+  const { position } = message;
   return {
     Id: message.id,
     MessageDirection: message.direction,
     LocationId: contact.locationId,
-    ResponseByUserName: nameOf(sender),
+    ResponseByUserName: fullName(sender),
     ResponseByUserId: sender?.id,
     MessageTimestamp: message.timeUTC,
     CustomerDisplayName: contact.displayName,
@@ -22,24 +36,60 @@ export function messageEvent(business: Business, files: MediaAddresses, message:
     Body: message.text,
     Status: message.status,
     DeliveryErrorCode: message.errorCode,
-    IsScheduled: false,
+    IsScheduled: isScheduled,
     IsSuppressed: contact.isSuppressed,
     OptedOutUTC: contact.optedOutUTC,
     MessageUniqueIdentifier: message.uniqueIdentifier,
     CustomerPhoneNumber: contact.phoneNumber,
-    Tags: business.messageTags
-      .filter(({ id }) => message.tagIds?.includes(id))
-      .map(({ id, locationId, name, sortKey }) => ({ Id: id, LocationId: locationId, Name: name, SortKey: sortKey })),
+    Tags: messageTagsOf(business, message).map(({ id, locationId, name, sortKey }) => ({
+      Id: id,
+      LocationId: locationId,
+      Name: name,
+      SortKey: sortKey,
+    })),
     SenderFirstName: sender?.firstName,
     SenderLastName: sender?.lastName,
     SenderProfilePicUrl: sender?.profileImageUrl,
     ContactId: contact.id,
-    ContactTags: business.contactTags
-      .filter(({ id }) => contact.tagIds.includes(id))
-      .map(({ id, tag, tagColor }) => ({ Id: id, Tag: tag, TagColor: tagColor })),
+    ContactTags: contactTagsOf(business, contact).map(({ id, tag, tagColor }) => ({
+      Id: id,
+      Tag: tag,
+      TagColor: tagColor,
+    })),
     MediaUrls: (message.media ?? []).map((id) => files.of(id)),
+    ...(position ? { Geocoordinates: { Latitude: position.latitude, Longitude: position.longitude } } : {}),
     LastResolvedUTC: contact.lastResolvedUTC,
-    LastResolvedByUserName: nameOf(userById(contact.lastResolvedByUserId)),
+    LastResolvedByUserName: fullName(userById(contact.lastResolvedByUserId)),
     LastResolvedByUserId: contact.lastResolvedByUserId,
+  };
+}
+
+/** The answer to whoever has just sent or scheduled a text. */
+export function sendResult(
+  business: Business,
+  files: MediaAddresses,
+  message: Message,
+  schedule?: { timeUTC: string; isRecurring: boolean },
+): MessageSendResultDto {
+  const contact = business.contacts.get(message.contactId)!;
+  const sender = business.users.find(({ id }) => id === message.userId)!;
+  return {
+    messageId: message.id,
+    messageUid: message.uniqueIdentifier,
+    locationId: contact.locationId,
+    phoneNumber: contact.phoneNumber,
+    message: message.text,
+    contactId: contact.id,
+    customerId: contact.customerId,
+    customerDisplayName: contact.displayName,
+    messageTimestamp: message.timeUTC,
+    scheduledTimeUtc: schedule?.timeUTC ?? null,
+    senderFirstName: sender.firstName,
+    senderLastName: sender.lastName,
+    senderImageUrl: sender.profileImageUrl,
+    status: message.status,
+    isGeolocationRequest: message.isLocationRequest ?? false,
+    isRecurring: schedule?.isRecurring ?? false,
+    mediaUrls: (message.media ?? []).map((id) => files.of(id)),
   };
 }

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { mock, test } from 'node:test';
+import type { MessageRecurrenceDtoVm } from '../../client/core/lookups/lookups-dto.ts';
 import { harborDental } from '../business/sample/harbor-dental.ts';
 import { Hub } from '../hub/hub.ts';
 import { MediaAddresses } from '../media-addresses.ts';
@@ -23,11 +24,47 @@ test('a sent text is on top of the queue at once and delivered after a moment', 
   follower.groups.add('loc_102');
 
   const contact = business.queue(102).at(-1)!;
-  const { id } = new Texts(business, hub, new MediaAddresses('')).send(contact, business.users[1], 'Hello');
+  const { id } = new Texts(business, hub, new MediaAddresses('')).send(contact, business.users[1], {
+    text: 'Hello',
+    media: [],
+    signatureId: 0,
+    isLocationRequest: false,
+  });
   assert.equal(business.queue(102)[0], contact);
   mock.timers.tick(5000);
   assert.deepEqual(heard, [
     ['newMessage', id, 'sent'],
     ['messageStatusUpdated', id, 'delivered'],
   ]);
+});
+
+test('a scheduled text goes out under its own name with the contact’s values, and the next one is put in its place', (t) => {
+  mock.timers.enable({ apis: ['setTimeout', 'Date'], now: Date.UTC(2027, 0, 4, 14) });
+  const business = harborDental();
+  const hub = new Hub();
+  t.after(() => {
+    hub.close();
+    mock.timers.reset();
+  });
+  const texts = new Texts(business, hub, new MediaAddresses(''));
+  const contact = business.contactByPhone(101, '2025550131')!;
+  const [user] = business.users;
+  const signatureId = business.signatures.find(({ userId }) => userId === user.id)!.id;
+  const draft = { text: 'Hi $[MF_static.firstName], see you![LocationRequest]', media: [], signatureId };
+  const timeUTC = '2027-01-05T14:00:00.000Z';
+  const recurrence = { repeatMode: 1, repeatInDays: 7, repeatStopMode: 3, repeatStopAfter: 2 } as const;
+  const when = { timeUTC, recurrence: recurrence as unknown as MessageRecurrenceDtoVm };
+  const { id, uniqueIdentifier } = texts.schedule(contact, user, { ...draft, isLocationRequest: true }, when);
+
+  mock.timers.tick(86_400_000);
+  const sent = business.thread(contact.id).at(-1)!;
+  assert.deepEqual([sent.id, sent.uniqueIdentifier, sent.timeUTC], [id, uniqueIdentifier, timeUTC]);
+  assert.equal(sent.text, 'Hi Dana, see you! Ada, Harbor Dental');
+  assert.deepEqual(
+    [...business.scheduled.values()].map((next) => next.timeUTC),
+    ['2027-01-12T14:00:00.000Z'],
+  );
+  mock.timers.tick(7 * 86_400_000);
+  assert.equal(business.scheduled.size, 0);
+  assert.equal(business.thread(contact.id).at(-1)!.timeUTC, '2027-01-12T14:00:00.000Z');
 });

@@ -1,19 +1,29 @@
 import { randomUUID } from 'node:crypto';
 import type { Business } from '../business/business.ts';
-import type { Contact, Dashboard, Message, User } from '../business/records.ts';
+import type { Contact, Dashboard, Draft, Message, ScheduledMessage, User } from '../business/records.ts';
+import { timeZones } from '../business/time-zones.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import type { Hub } from '../hub/hub.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 import { messageEvent } from './message-event.ts';
+import { outgoingText } from './outgoing-text.ts';
+import { nextSending } from './recurrence.ts';
 
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;
+/** Timers do not reach further. */
+const longestTimer = 2 ** 31 - 1;
+
+type Content = Omit<Message, 'id' | 'contactId' | 'uniqueIdentifier' | 'timeUTC'> &
+  Partial<Pick<Message, 'id' | 'uniqueIdentifier'>>;
+type Schedule = Pick<ScheduledMessage, 'timeUTC' | 'recurrence'>;
 
 /** The way texts take between the business and its contacts, told to all who follow the dashboard. */
 export class Texts {
   private readonly business: Business;
   private readonly hub: Hub;
   private readonly files: MediaAddresses;
+  private readonly timers = new Map<string, NodeJS.Timeout>();
   /** Is told of each text from a contact. */
   onReceived: (contact: Contact, message: Message) => void = () => undefined;
 
@@ -24,18 +34,39 @@ export class Texts {
   }
 
   /** A text from a number, which becomes a contact when it is none yet. */
-  receive(dashboard: Dashboard, phoneNumber: string, text: string, media: string[] = []): Message {
+  receive(
+    dashboard: Dashboard,
+    phoneNumber: string,
+    text: string,
+    media: string[] = [],
+    position?: Message['position'],
+  ): Message {
     const contact =
       this.business.contactByPhone(dashboard.id, phoneNumber) ?? this.business.newContact(dashboard.id, phoneNumber);
     contact.isResolved = false;
-    const message = this.add(contact, { direction: 'R', status: 'delivered', text, media });
+    const word = text.trim().toUpperCase();
+    if (word === 'STOP') contact.optedOutUTC = new Date().toISOString();
+    if (['START', 'YES', 'UNSTOP'].includes(word)) delete contact.optedOutUTC;
+    const message = this.add(contact, {
+      direction: 'R',
+      status: 'delivered',
+      text,
+      media,
+      ...(position ? { position } : {}),
+    });
     this.onReceived(contact, message);
     return message;
   }
 
   /** A text to a contact: sent at once, delivered after a moment. */
-  send(contact: Contact, user: User, text: string, media: string[] = []): Message {
-    const message = this.add(contact, { direction: 'S', status: 'sent', text, media, userId: user.id });
+  send(
+    contact: Contact,
+    user: User,
+    draft: Draft,
+    known: Partial<Pick<Message, 'id' | 'uniqueIdentifier'>> = {},
+  ): Message {
+    if (user.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
+    const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
     setTimeout(() => {
       message.status = 'delivered';
       this.tell('messageStatusUpdated', message);
@@ -43,7 +74,67 @@ export class Texts {
     return message;
   }
 
-  private add(contact: Contact, content: Pick<Message, 'direction' | 'status' | 'text' | 'media' | 'userId'>): Message {
+  /** A text to a contact that goes out later; it takes the place of the given one. */
+  schedule(contact: Contact, user: User, draft: Draft, when: Schedule, replaced?: ScheduledMessage): ScheduledMessage {
+    const { id, uniqueIdentifier } = replaced ?? { id: this.business.newId(), uniqueIdentifier: randomUUID() };
+    // Something that repeats may have begun already.
+    let { timeUTC } = when;
+    while (when.recurrence && Date.parse(timeUTC) < Date.now()) {
+      const next = this.next({ timeUTC, recurrence: when.recurrence, contactId: contact.id, timesSent: 0 });
+      if (!next) break;
+      timeUTC = next;
+    }
+    return this.keep({
+      ...draft,
+      id,
+      uniqueIdentifier,
+      contactId: contact.id,
+      userId: user.id,
+      timeUTC,
+      recurrence: when.recurrence,
+      timesSent: 0,
+    });
+  }
+
+  cancel({ uniqueIdentifier }: ScheduledMessage): void {
+    clearTimeout(this.timers.get(uniqueIdentifier));
+    this.timers.delete(uniqueIdentifier);
+    this.business.scheduled.delete(uniqueIdentifier);
+  }
+
+  /** A scheduled text as conversations show it. */
+  preview(scheduled: ScheduledMessage): Message {
+    const { id, uniqueIdentifier, contactId, userId, timeUTC } = scheduled;
+    const contact = this.business.contacts.get(contactId)!;
+    const user = this.business.users.find((each) => each.id === userId)!;
+    return { id, uniqueIdentifier, contactId, timeUTC, ...this.contentOf(contact, user, scheduled) };
+  }
+
+  resolve(contact: Contact, user: User, isResolved: boolean): void {
+    contact.isResolved = isResolved;
+    if (!isResolved) return;
+    contact.lastResolvedByUserId = user.id;
+    contact.lastResolvedUTC = new Date().toISOString();
+  }
+
+  tell(event: 'newMessage' | 'messageStatusUpdated', message: Message, isScheduled = false): void {
+    const { locationId } = this.business.contacts.get(message.contactId)!;
+    const record = messageEvent(this.business, this.files, message, isScheduled);
+    this.hub.send(dashboardGroup(locationId), event, record);
+  }
+
+  private contentOf(contact: Contact, user: User, draft: Draft): Content {
+    return {
+      direction: 'S',
+      status: 'sent',
+      text: outgoingText(this.business, contact, user, draft),
+      media: draft.media,
+      userId: user.id,
+      isLocationRequest: draft.isLocationRequest,
+    };
+  }
+
+  private add(contact: Contact, content: Content): Message {
     const message: Message = {
       id: this.business.newId(),
       contactId: contact.id,
@@ -58,8 +149,43 @@ export class Texts {
     return message;
   }
 
-  private tell(event: 'newMessage' | 'messageStatusUpdated', message: Message): void {
-    const { locationId } = this.business.contacts.get(message.contactId)!;
-    this.hub.send(dashboardGroup(locationId), event, messageEvent(this.business, this.files, message));
+  private keep(scheduled: ScheduledMessage): ScheduledMessage {
+    for (const id of scheduled.media) delete this.business.files.get(id)?.draftOf;
+    this.business.scheduled.set(scheduled.uniqueIdentifier, scheduled);
+    this.tell('newMessage', this.preview(scheduled), true);
+    this.wait(scheduled);
+    return scheduled;
+  }
+
+  private wait(scheduled: ScheduledMessage): void {
+    const { uniqueIdentifier, timeUTC } = scheduled;
+    clearTimeout(this.timers.get(uniqueIdentifier));
+    const rest = Date.parse(timeUTC) - Date.now();
+    const goOn = () => (rest > longestTimer ? this.wait(scheduled) : this.sendScheduled(scheduled));
+    this.timers.set(uniqueIdentifier, setTimeout(goOn, Math.min(Math.max(rest, 0), longestTimer)).unref());
+  }
+
+  private sendScheduled(scheduled: ScheduledMessage): void {
+    this.cancel(scheduled);
+    const { id, uniqueIdentifier, contactId, userId } = scheduled;
+    const contact = this.business.contacts.get(contactId)!;
+    const user = this.business.users.find((each) => each.id === userId)!;
+    this.send(contact, user, scheduled, { id, uniqueIdentifier });
+    const timesSent = scheduled.timesSent + 1;
+    const timeUTC = this.next({ ...scheduled, timesSent });
+    if (!timeUTC) return;
+    this.keep({ ...scheduled, id: this.business.newId(), uniqueIdentifier: randomUUID(), timeUTC, timesSent });
+  }
+
+  private next({
+    timeUTC,
+    recurrence,
+    contactId,
+    timesSent,
+  }: Pick<ScheduledMessage, 'timeUTC' | 'recurrence' | 'contactId' | 'timesSent'>): string | undefined {
+    const { locationId } = this.business.contacts.get(contactId)!;
+    const { timeZoneId } = this.business.dashboards.find(({ id }) => id === locationId)!;
+    const zone = timeZones[timeZoneId]?.zone ?? 'UTC';
+    return recurrence ? nextSending(new Date(timeUTC), recurrence, zone, timesSent)?.toISOString() : undefined;
   }
 }

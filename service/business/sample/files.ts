@@ -9,6 +9,9 @@ function picture(id: string, caption: string, hue: number): StoredFile {
   return { id: `${id}.svg`, mimeType: 'image/svg+xml', data: Buffer.from(data) };
 }
 
+/** What comes with a contact's location. */
+export const mapPicture = picture('map', 'Map', 130);
+
 export const pictures = [
   picture('insurance-front', 'Insurance card, front', 185),
   picture('insurance-back', 'Insurance card, back', 200),

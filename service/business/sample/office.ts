@@ -1,6 +1,6 @@
 import type { Business } from '../business.ts';
 import type { Account, Dashboard, User } from '../records.ts';
-import { pictures } from './files.ts';
+import { mapPicture, pictures } from './files.ts';
 
 export const samplePassword = 'velmora-sample';
 
@@ -179,5 +179,5 @@ export function addOffice(business: Business, now: number): void {
     );
   }
   for (const each of business.dashboards) addLists(business, each, now);
-  for (const file of pictures) business.files.set(file.id, file);
+  for (const file of [...pictures, mapPicture]) business.files.set(file.id, file);
 }

@@ -1,0 +1,156 @@
+import type { AttachmentDto } from '../client/core/media/media-dto.ts';
+import type { PageDto } from '../client/core/lookups/lookups-dto.ts';
+import type {
+  AdvancedSearchHitDto,
+  AdvancedSearchPageDto,
+  AdvancedSearchRequestDto,
+  QueueMessageDto,
+  QueuePageDto,
+  ScheduledMessageDto,
+} from '../client/queue/api/queue-dto.ts';
+import { dashboardFor } from './business/access.ts';
+import type { Business } from './business/business.ts';
+import type { Contact, ScheduledMessage, User } from './business/records.ts';
+import type { Locks } from './hub/methods.ts';
+import { countedPage, numberIn } from './http/lists.ts';
+import type { Router } from './http/router.ts';
+import { HttpError } from './http/router.ts';
+import type { MediaAddresses } from './media-addresses.ts';
+import { contactTagsOf, fullName, messageTagsOf } from './messaging/message-event.ts';
+
+const largestPage = 200;
+/** The order in which an answer moves its conversation to the top. */
+const latestFirst = 1;
+
+interface QueueParts {
+  router: Router;
+  business: Business;
+  addresses: MediaAddresses;
+  locks: Locks;
+}
+
+/** Conversations as a dashboard's queue lists them, the search for single texts, and the texts that wait. */
+export function addQueue({ router, business, addresses, locks }: QueueParts): void {
+  const userById = (id?: number) => business.users.find((user) => user.id === id);
+
+  function rowOf(contact: Contact, reader: User): QueueMessageDto {
+    const message = business.thread(contact.id).at(-1)!;
+    const sender = userById(message.userId);
+    const writer = locks.get(contact.customerId)?.user;
+    return {
+      messageId: message.id,
+      messageDirection: message.direction,
+      message: message.text,
+      messageTimestampUTC: message.timeUTC,
+      deliveryStatus: message.status,
+      deliveryError: message.errorCode ?? null,
+      customerId: contact.customerId,
+      contactId: contact.id,
+      displayName: contact.displayName,
+      phoneNumber: contact.phoneNumber,
+      contactTags: contactTagsOf(business, contact).map(({ id, tag, tagColor }) => ({ id, tag, tagColor })),
+      mmsAttachments: (message.media ?? []).map((id) => addresses.of(id)),
+      messageTags: messageTagsOf(business, message),
+      isResolved: contact.isResolved,
+      lastResolvedByUserId: contact.lastResolvedByUserId ?? null,
+      lastResolvedByUserName: fullName(userById(contact.lastResolvedByUserId)) ?? null,
+      lastResolvedUtc: contact.lastResolvedUTC ?? null,
+      isSuppressed: contact.isSuppressed,
+      optedOutUTC: contact.optedOutUTC ?? null,
+      latitude: message.position?.latitude ?? null,
+      longitude: message.position?.longitude ?? null,
+      sender: sender
+        ? { firstName: sender.firstName, lastName: sender.lastName, profilePicUrl: sender.profileImageUrl }
+        : null,
+      lockedBy: writer && writer !== reader ? { firstName: writer.firstName, lastName: writer.lastName } : null,
+    };
+  }
+
+  router.on('GET', 'webservices/queue', (call): QueuePageDto => {
+    const { id } = dashboardFor(business, call.user, call.query.get('phoneNumberId'));
+    const tagIds = call.query.getAll('contactTags').map(Number);
+    const onlyUnresolved = call.query.get('showOnlyUnresolved') === 'true';
+    const search = (call.query.get('search') ?? '').trim().toLowerCase();
+    const digits = search.replace(/\D/g, '');
+    const order = numberIn(call, 'messageFilterId', latestFirst) === latestFirst ? 'latest' : 'received';
+    const contacts = business
+      .queue(id, order)
+      .filter(
+        (contact) =>
+          contact.isActive &&
+          !(onlyUnresolved && contact.isResolved) &&
+          (tagIds.length === 0 || contact.tagIds.some((tagId) => tagIds.includes(tagId))) &&
+          (contact.displayName.toLowerCase().includes(search) ||
+            (digits !== '' && contact.phoneNumber.includes(digits))),
+      );
+    const pageSize = Math.min(numberIn(call, 'pageSize', 25), largestPage);
+    const { items, totalCount } = countedPage(contacts, numberIn(call, 'pageNumber', 0), pageSize);
+    return { items: items.map((contact) => rowOf(contact, call.user)), totalCount, pageSize };
+  });
+
+  router.on('POST', 'webservices/queue/advanced-search', ({ user, body }): AdvancedSearchPageDto => {
+    const request = Object(body) as AdvancedSearchRequestDto;
+    const { id } = dashboardFor(business, user, request.locationId);
+    const from = Date.parse(request.startDate);
+    const to = Date.parse(request.endDate);
+    if (Number.isNaN(from) || Number.isNaN(to)) throw new HttpError(400, 'The search needs a first and a last day.');
+    const has = (text: string | undefined, wanted: string | null) =>
+      !wanted || (text ?? '').toLowerCase().includes(wanted.trim().toLowerCase());
+    const found: (AdvancedSearchHitDto & { time: number })[] = [];
+    for (const contact of business.queue(id)) {
+      if (!(contact.isActive || request.includeArchived)) continue;
+      if (!has(contact.displayName, request.contactName)) continue;
+      if (!has(contact.phoneNumber, request.phoneNumber?.replace(/\D/g, '') || request.phoneNumber)) continue;
+      for (const message of business.thread(contact.id)) {
+        const time = Date.parse(message.timeUTC);
+        if (time < from || time > to || !has(message.text, request.keywords)) continue;
+        if (!has(fullName(userById(message.userId)), request.userName)) continue;
+        found.push({
+          time,
+          customerId: contact.customerId,
+          displayName: contact.displayName,
+          phoneNumber: contact.phoneNumber,
+          messageTimestampUTC: message.timeUTC,
+          message: message.text,
+        });
+      }
+    }
+    found.sort((a, b) => b.time - a.time);
+    const pageNum = Math.max(Number(request.pageNumber) || 0, 0);
+    const pageSize = Math.min(Number(request.pageSize) || 25, largestPage);
+    const { items, totalCount } = countedPage(found, pageNum, pageSize);
+    return { items: items.map(({ time: _, ...hit }) => hit), totalCount, pageNum, pageSize };
+  });
+
+  function scheduledDto(scheduled: ScheduledMessage): ScheduledMessageDto {
+    const contact = business.contacts.get(scheduled.contactId)!;
+    return {
+      messageUniqueIdentifier: scheduled.uniqueIdentifier,
+      customerId: contact.customerId,
+      contactId: contact.id,
+      displayName: contact.displayName,
+      phoneNumber: contact.phoneNumber,
+      messageTimestampUTC: scheduled.timeUTC,
+      message: scheduled.text,
+      mmsAttachments: scheduled.media.map((id): AttachmentDto => {
+        const { mimeType, data } = business.files.get(id)!;
+        return { MediaURL: addresses.of(id), MimeType: mimeType, ShouldBeCopied: false, Size: data.length };
+      }),
+      signatureId: scheduled.signatureId,
+      recurrence: scheduled.recurrence,
+      responseByUserName: fullName(userById(scheduled.userId)) ?? '',
+    };
+  }
+
+  router.on('GET', 'webservices/queue/scheduled-messages', (call): PageDto<ScheduledMessageDto> => {
+    const { id } = dashboardFor(business, call.user, call.query.get('locationId'));
+    const found = [...business.scheduled.values()]
+      .filter(({ contactId }) => business.contacts.get(contactId)!.locationId === id)
+      .sort((a, b) => a.timeUTC.localeCompare(b.timeUTC));
+    const skip = numberIn(call, 'skip', 0);
+    return {
+      items: found.slice(skip, skip + numberIn(call, 'take', 25)).map(scheduledDto),
+      totalCount: found.length,
+    };
+  });
+}

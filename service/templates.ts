@@ -1,0 +1,164 @@
+import { randomUUID } from 'node:crypto';
+import type { TemplateFolderDto } from '../client/core/lookups/lookups-dto.ts';
+import { dashboardFor } from './business/access.ts';
+import type { Business } from './business/business.ts';
+import type { Template, TemplateFolder, User } from './business/records.ts';
+import type { Call, Router, UploadedFile } from './http/router.ts';
+import { HttpError } from './http/router.ts';
+import { templateDto } from './lookups.ts';
+import type { MediaAddresses } from './media-addresses.ts';
+
+/** So many templates are offered again first. */
+const recentLength = 5;
+
+const endings: Record<string, string> = {
+  'image/png': '.png',
+  'image/jpeg': '.jpg',
+  'image/gif': '.gif',
+  'video/mp4': '.mp4',
+  'application/pdf': '.pdf',
+};
+
+/** Message templates and their folders; who manages a dashboard may change them. */
+export function addTemplates(router: Router, business: Business, addresses: MediaAddresses): void {
+  /** The latest first, by user and dashboard. */
+  const recent = new Map<string, number[]>();
+
+  function managed(user: User, locationId: unknown): number {
+    const { id } = dashboardFor(business, user, locationId);
+    if (!user.isAdministrator && !user.managerOf.includes(id)) {
+      throw new HttpError(403, 'Only managers can change templates.');
+    }
+    return id;
+  }
+
+  function templateOf(user: User, id: unknown): Template {
+    const template = business.templates.find((each) => each.id === Number(id));
+    if (!template) throw new HttpError(404, 'There is no such template.');
+    managed(user, template.locationId);
+    return template;
+  }
+
+  function folderOf(user: User, id: unknown): TemplateFolder {
+    const folder = business.templateFolders.find((each) => each.id === Number(id));
+    if (!folder) throw new HttpError(404, 'There is no such folder.');
+    managed(user, folder.locationId);
+    return folder;
+  }
+
+  /** The folder that a request names; clients write "undefined" for none. */
+  function folderIdOf(user: User, text: string | null | undefined): number | undefined {
+    return text && text !== 'undefined' && text !== '0' ? folderOf(user, text).id : undefined;
+  }
+
+  function stored(files: UploadedFile[]): Template['attachments'] {
+    return files.map(({ mimeType, data }) => {
+      const ending = endings[mimeType];
+      if (!ending) throw new HttpError(400, 'Only pictures, mp4 videos and PDF documents can be attached.');
+      const file = randomUUID() + ending;
+      business.files.set(file, { id: file, mimeType, data });
+      return { id: business.newId(), file };
+    });
+  }
+
+  function fill(template: Template, { form, user, files }: Call): Template {
+    const name = (form.get('Name') ?? '').trim();
+    if (!name) throw new HttpError(400, 'The template needs a name.');
+    const folderId = folderIdOf(user, form.get('TemplateFolderId'));
+    const added = stored(files);
+    const removed = (form.get('removingAttachmentIds') ?? '').split(',').map(Number);
+    template.name = name;
+    template.response = form.get('Response') ?? '';
+    template.attachments = [...template.attachments.filter(({ id }) => !removed.includes(id)), ...added];
+    move(template, folderId);
+    return template;
+  }
+
+  function move(template: Template, folderId: number | undefined): void {
+    if (template.templateFolderId === folderId) return;
+    if (folderId === undefined) delete template.templateFolderId;
+    else template.templateFolderId = folderId;
+  }
+
+  const dto = (template: Template) => templateDto(business, addresses, template);
+
+  router.on('POST', 'webservices/presetresponses', (call) => {
+    const locationId = managed(call.user, call.form.get('LocationId'));
+    const sortKey = business.templates.filter((each) => each.locationId === locationId).length;
+    const template = fill({ id: business.newId(), locationId, name: '', response: '', sortKey, attachments: [] }, call);
+    business.templates.push(template);
+    return dto(template);
+  });
+
+  router.on('PUT', 'webservices/presetresponses', (call) => {
+    const { id, name, response, templateFolderId, attachments } = fill(
+      templateOf(call.user, call.form.get('Id')),
+      call,
+    );
+    return {
+      id,
+      name,
+      response,
+      templateFolderId,
+      attachments: attachments.map(({ id: attachmentId, file }) => {
+        const { mimeType, data } = business.files.get(file)!;
+        return { id: attachmentId, mediaUrl: addresses.of(file), mimeType, size: data.length };
+      }),
+    };
+  });
+
+  router.on('DELETE', 'webservices/presetresponses/:id', ({ user, path }) => {
+    business.templates.splice(business.templates.indexOf(templateOf(user, path['id'])), 1);
+  });
+
+  router.on('PUT', 'webservices/presetresponses/reorder', ({ user, body }) => {
+    if (!Array.isArray(body?.changedOrders)) throw new HttpError(400, '"changedOrders" must be a list.');
+    const changes = body.changedOrders as { id: number; sortKey: number }[];
+    const found = changes.map(({ id, sortKey }) => ({ template: templateOf(user, id), sortKey }));
+    for (const { template, sortKey } of found) template.sortKey = sortKey;
+    return { WasSuccessful: true };
+  });
+
+  router.on('PUT', 'webservices/presetresponses/:id/template-folders/:folderId', ({ user, path }) =>
+    move(templateOf(user, path['id']), folderIdOf(user, path['folderId'])),
+  );
+
+  const recentOf = (user: User, locationId: number) => recent.get(`${user.id}:${locationId}`) ?? [];
+  router.on('GET', 'webservices/location/:id/presetresponses/recent', ({ user, path }) =>
+    recentOf(user, dashboardFor(business, user, path['id']).id),
+  );
+  router.on('PUT', 'webservices/location/:id/presetresponses/:templateId/recent', ({ user, path }) => {
+    const { id } = dashboardFor(business, user, path['id']);
+    const templateId = Number(path['templateId']);
+    const others = recentOf(user, id).filter((each) => each !== templateId);
+    recent.set(`${user.id}:${id}`, [templateId, ...others].slice(0, recentLength));
+  });
+
+  router.on('PUT', 'webservices/template-folders', ({ user, body }): TemplateFolderDto => {
+    const locationId = managed(user, body?.locationId);
+    const name = String(body.name ?? '').trim();
+    const isTaken = business.templateFolders.some(
+      (each) => each.locationId === locationId && each.id !== body.id && each.name.toLowerCase() === name.toLowerCase(),
+    );
+    if (!name) throw new HttpError(400, 'The folder needs a name.');
+    if (isTaken) throw new HttpError(400, 'There is a folder with this name already.');
+    let folder = body.id ? folderOf(user, body.id) : undefined;
+    if (!folder) {
+      folder = { id: business.newId(), locationId, name, sortKey: Number(body.sortInd ?? 0) };
+      business.templateFolders.push(folder);
+    }
+    folder.name = name;
+    return { id: folder.id, name, locationId, sortInd: folder.sortKey };
+  });
+  router.on('PUT', 'webservices/template-folders/reorder', ({ user, body }) => {
+    if (!Array.isArray(body?.reorder)) throw new HttpError(400, '"reorder" must be a list.');
+    const changes = body.reorder as { id: number; sortInd: number }[];
+    const found = changes.map(({ id, sortInd }) => ({ folder: folderOf(user, id), sortInd }));
+    for (const { folder, sortInd } of found) folder.sortKey = sortInd;
+  });
+  router.on('DELETE', 'webservices/template-folders/:id', ({ user, path }) => {
+    const folder = folderOf(user, path['id']);
+    business.templateFolders.splice(business.templateFolders.indexOf(folder), 1);
+    for (const template of business.templates) if (template.templateFolderId === folder.id) move(template, undefined);
+  });
+}
