@@ -20,6 +20,11 @@ function later(path: string, accessRole?: UserRole): Route {
   return { path, component: NotBuiltPage, canActivate, data: { accessRole } };
 }
 
+/** The pages of a feature, loaded when the first of them opens. */
+function feature(path: string, loadChildren: () => Promise<Routes>, accessRole?: UserRole): Route {
+  return { path, loadChildren, canActivate, data: { accessRole } };
+}
+
 /** Pages outside the signed-in portal. */
 export const topRoutes: Routes = [
   { path: 'login', component: LoginPageComponent, canActivate: [LoginPageGuard] },
@@ -35,9 +40,9 @@ export const topRoutes: Routes = [
  * an area stands behind the pages under its address, so that it is not loaded for them.
  */
 export const portalRoutes: Routes = [
-  later('queue'),
-  later('thread/:contactId'),
-  later('templates'),
+  feature('queue', async () => (await import('./queue/queue-page-module')).QueuePageModule),
+  feature('thread/:contactId', async () => (await import('./thread/thread-page-module')).ThreadPageModule),
+  feature('templates', async () => (await import('./templates/preset-response-module')).PresetResponseModule),
 
   later('contacts/tags'),
   later('contacts/custom-fields'),
@@ -123,8 +128,17 @@ export const routes: Routes = [
       // do: whoever signs in passes it, and keeps the screen until the next one can show something.
       { path: '', pathMatch: 'full', canActivate, children: [] },
       ...topRoutes,
-      ...portalRoutes,
-      { path: '**', component: NotBuiltPage },
+      {
+        path: '',
+        loadComponent: async () => (await import('./portal/portal')).PortalComponent,
+        children: [
+          {
+            path: '',
+            loadComponent: async () => (await import('./portal/layout/portal-layout')).PortalLayoutComponent,
+            children: [...portalRoutes, { path: '**', component: NotBuiltPage }],
+          },
+        ],
+      },
     ],
   },
   { path: '**', redirectTo: 'app' },

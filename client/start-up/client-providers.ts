@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
+import { CONTACT_SERVICE } from '../core/contacts/contact-editor';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
@@ -22,9 +23,15 @@ import { ensureLocalStorage } from '../core/storage/page-storage';
 import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
+import { ContactService } from '../contacts';
+import { MessagingService } from '../messaging';
+import { PaymentDomainService } from '../payments';
 import { AuthenticationTokenService } from '../session/auth/authentication-token-service';
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
+import { MessageComposer } from '../session/navigation/message-composer';
+import { PaymentRequester } from '../thread/composer/payments/payment-requester';
+import { TEMPLATES_SELECTOR } from '../thread/composer/templates/templates-selector';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -52,6 +59,13 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
+    { provide: MessageComposer, useExisting: MessagingService },
+    { provide: CONTACT_SERVICE, useExisting: ContactService },
+    { provide: PaymentRequester, useExisting: PaymentDomainService },
+    {
+      provide: TEMPLATES_SELECTOR,
+      useValue: async () => (await import('../templates')).TemplatesSelectorComponent,
+    },
     provideAppInitializer(startClient),
   ]);
 }

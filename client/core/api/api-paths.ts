@@ -48,8 +48,30 @@ export const apiPaths = {
     timeZones: 'lookup/time-zones',
     users: 'lookup/users',
   },
+  locations: {
+    /** Above the ids of dashboards. */
+    root: 'locations',
+    unreadCounts: 'locations/unread-counts',
+  },
+  messaging: {
+    reply: 'messages/reply',
+    compose: 'messages',
+    /** Above the unique identifiers of scheduled messages. */
+    scheduled: 'messages/scheduled',
+    /** Above the ids of messages. */
+    message: 'messages',
+    templateFolders: 'template-folders',
+  },
+  presetResponses: 'presetresponses',
   push: 'push-registrations',
+  queue: {
+    getQueue: 'queue',
+    advancedSearch: 'queue/advanced-search',
+    scheduledMessages: 'queue/scheduled-messages',
+  },
+  reports: { threadMessages: 'reports/thread-messages' },
   reviews: { unread: 'reviews/unread' },
+  thread: { getThread: 'thread' },
   user: {
     permissions: 'user/permissions',
     userAccount: 'user/account',

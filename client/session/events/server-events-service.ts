@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { Observable, Subscription } from 'rxjs';
 import { BehaviorSubject, filter, Subject } from 'rxjs';
+import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { AppBusService } from '../bus/app-bus-service';
 import type { ServerEventName } from '../hub/server-event-name';
@@ -19,11 +19,6 @@ import type {
   ZipWhipFileImported,
 } from './server-event-records';
 import { ServerEventsMapService } from './server-events-map-service';
-
-const subscriberOf =
-  <T>(channel$: Observable<T>) =>
-  (callback: (value: T) => void): Subscription =>
-    channel$.subscribe(callback);
 
 /** Turns what the hub pushes into channels that screens follow, and counts the messages that arrive unseen. */
 @Service()

@@ -1,6 +1,7 @@
 import type { PipeTransform } from '@angular/core';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { HideReviewRequestPipe } from './hide-review-request-pipe';
 import { PluralPipe } from './plural-pipe';
 import { ReplaceCopyBrDirective } from './replace-copy-br-directive';
 import { TelPipe } from './tel-pipe';
@@ -21,6 +22,7 @@ it('show numbers and counts', () => {
     [new PluralPipe(), [-2, 'text'], 'text'],
     [new ZeroNotDefinedPipe(), [5], '5'],
     [new ZeroNotDefinedPipe(), [''], 0],
+    [new HideReviewRequestPipe(), ['[review:7]Thanks[review:123] [review:a]'], 'Thanks [review:a]'],
   ];
   for (const [pipe, [value, ...args], text] of cases) expect(pipe.transform(value, ...args)).toBe(text);
 });

@@ -1,0 +1,59 @@
+import { inject, Service } from '@angular/core';
+import { ReplaySubject } from 'rxjs';
+import { ContactApiService } from '../core/contacts/contact-api-service';
+import type { ContactDetail } from '../core/contacts/contact-detail';
+import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../core/contacts/contact-editor';
+import { subscriberOf } from '../core/lifecycle/subscriber-of';
+import { DialogService } from '../kit/dialogs/dialog-service';
+import { PermissionsService } from '../session/permissions/permissions-service';
+
+const dialogOptions = {
+  customClass:
+    'vlm-main-dialog-theme3 vlm-l-dialog-theme3 vlm-contact-dialog vlm-large-dialog-theme vlm-dialog-mobile-rtl ' +
+    'vlm-contacts-dialog-internal-scroll-theme',
+  dismissable: false,
+  escapable: false,
+};
+
+/** Opens the contact's form from any screen, and tells the others what became of the contact. */
+@Service()
+export class ContactService implements ContactEditor {
+  private readonly contactApiService = inject(ContactApiService);
+  private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+
+  private readonly contactAdded$ = new ReplaySubject<ContactDetail>(1);
+  private readonly contactChanged$ = new ReplaySubject<ContactDetail>(1);
+  private readonly contactDeleted$ = new ReplaySubject<number>(1);
+
+  readonly subscribeContactAdded = subscriberOf(this.contactAdded$);
+  readonly subscribeContactChanged = subscriberOf(this.contactChanged$);
+  readonly subscribeContactDeleted = subscriberOf(this.contactDeleted$);
+
+  editContact(request: ContactEditRequest = {}): Promise<ContactEditAnswer> {
+    request.locationId ??= this.permissionsService.selectedLocation?.id;
+    return this.open(request);
+  }
+
+  async editContactByCustomerId(locationId: number, customerId: number): Promise<ContactEditAnswer> {
+    return this.open({ locationId, contactId: await this.contactApiService.getContactId(customerId) });
+  }
+
+  contactAdded(contact: ContactDetail): void {
+    this.contactAdded$.next(contact);
+  }
+
+  contactChanged(contact: ContactDetail): void {
+    this.contactChanged$.next(contact);
+  }
+
+  contactDeleted(contactId: number): void {
+    this.contactDeleted$.next(contactId);
+  }
+
+  private async open(request: ContactEditRequest): Promise<ContactEditAnswer> {
+    const { ContactEditDialogComponent } = await import('./edit-dialog/contact-edit-dialog');
+    const { modalIdentifier } = ContactEditDialogComponent;
+    return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, request, dialogOptions);
+  }
+}

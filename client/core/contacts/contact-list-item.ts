@@ -1,0 +1,44 @@
+import type { ContactLookup } from '../lookups/lookup-records';
+import type { ContactDetail } from './contact-detail';
+
+/** A contact as a row of a list. */
+export class ContactListItem {
+  id!: number;
+  displayName = '';
+  phoneNumber = '';
+  /** False for an archived contact. */
+  isActive = true;
+  isBlocked = false;
+  isSuppressed = false;
+  lastMsgSentUTC: Date | null = null;
+  optedOutUTC: Date | null = null;
+
+  static mapFromDetails(contact: ContactDetail): ContactListItem {
+    return Object.assign(new ContactListItem(), {
+      id: contact.id,
+      displayName: contact.displayName,
+      phoneNumber: contact.phoneNumber,
+      isActive: contact.isActive,
+      isBlocked: contact.isBlocked,
+      isSuppressed: contact.isSuppressed,
+      lastMsgSentUTC: contact.lastMsgSentUTC,
+      optedOutUTC: contact.optedOutUTC,
+    });
+  }
+
+  static mapToLookup({ id, displayName, isSuppressed, optedOutUTC, phoneNumber }: ContactListItem): ContactLookup {
+    return { contactId: id, friendlyName: displayName, isSuppressed, optedOutUTC, phoneNumber };
+  }
+}
+
+export type ContactStatus = 'Archived' | 'Blocked' | 'Suppressed' | 'Opted Out' | 'Active';
+
+/** What keeps a contact from being written to, the strongest reason first. */
+export function contactStatus(
+  contact: Pick<ContactListItem, 'isActive' | 'isBlocked' | 'isSuppressed' | 'optedOutUTC'>,
+): ContactStatus {
+  if (!contact.isActive) return 'Archived';
+  if (contact.isBlocked) return 'Blocked';
+  if (contact.isSuppressed) return 'Suppressed';
+  return contact.optedOutUTC ? 'Opted Out' : 'Active';
+}

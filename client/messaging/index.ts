@@ -1,0 +1,13 @@
+export type {
+  ComposeMessageRequest,
+  ForwardMessageData,
+  RedactMessageData,
+  ReplyMessageData,
+} from './message-requests';
+export { ClickThroughDialogComponent } from './links/click-through-dialog';
+export { VlmClickThroughPanel } from './links/vlm-click-through-panel';
+export { MessagingService } from './messaging-service';
+export type { TaggableMessage } from './tags/vlm-message-tag-menu';
+export { VlmMessageTagMenu } from './tags/vlm-message-tag-menu';
+export { VlmComposeMessageDialog } from './vlm-compose-message-dialog';
+export { VlmRedactMessageDialog } from './vlm-redact-message-dialog';

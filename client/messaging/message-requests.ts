@@ -1,0 +1,46 @@
+import type { MessageRecurrence } from '../core/lookups/message-recurrence';
+import type { MediaItem } from '../core/media/media-item';
+
+/** What the dialog for a new message starts with. */
+export interface ComposeMessageRequest {
+  phoneNumber?: string;
+  /** The key of the recipient's conversation. */
+  customerId?: number;
+  contactId?: number;
+  message?: string;
+  /** The message stands in the place of the scheduled one that `uniqueIdentifier` names. */
+  editScheduledMessageMode?: boolean;
+  uniqueIdentifier?: string;
+  mmsAttachments?: MediaItem[];
+  signatureId?: number;
+  scheduledDateTime?: Date;
+  isRecurring?: boolean;
+  recurrence?: MessageRecurrence;
+}
+
+/** The message that a quick reply answers, and who wrote it. */
+export interface ReplyMessageData {
+  customerId: number;
+  contactId: number;
+  phoneNumber: string;
+  displayName?: string;
+  message: string;
+  attachments: MediaItem[];
+  isSuppressed: boolean;
+  optedOutUTC: Date | null;
+}
+
+export interface ForwardMessageData {
+  messageId: number;
+}
+
+export interface RedactMessageData {
+  messageId: number;
+  isRedacted?: boolean;
+}
+
+/** A dialog's answer when its user wants to write to a suppressed contact: whom to open for that. */
+export interface UnsuppressAnswer {
+  contactId: number;
+  locationId: number;
+}

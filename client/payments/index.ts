@@ -1,0 +1,1 @@
+export { PaymentDomainService } from './payment-domain-service';

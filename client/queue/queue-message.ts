@@ -1,0 +1,65 @@
+import type { ContactTag, MessageTag } from '../core/lookups/lookup-records';
+import type { MediaItem } from '../core/media/media-item';
+import type { MessageDeliveryStatus } from '../core/messaging/message-delivery-status';
+import type { MessageSender } from '../core/messaging/messaging-records';
+import type { TaggableMessage } from '../messaging';
+
+/** So many tags and attachments show in a row; the rest are counted. */
+const shownItems = 4;
+
+/** One conversation of the queue, with its latest message. */
+export class QueueMessage implements TaggableMessage {
+  messageId!: number;
+  /** "R" received from the contact, "S" sent by the business. */
+  messageDirection!: 'R' | 'S';
+  message!: string;
+  messageTimestampUTC: Date | null = null;
+  /** "Today", "1 day ago" and so on; none for older messages. */
+  timestampText: string | null = null;
+  deliveryStatus!: MessageDeliveryStatus;
+  deliveryError?: string | null;
+  /** The key of the conversation; the queue lists each once. */
+  customerId!: number;
+  contactId!: number;
+  displayName = '';
+  phoneNumber = '';
+  contactTags: ContactTag[] = [];
+  firstTags: ContactTag[] = [];
+  remainedTagsNum = 0;
+  mmsAttachments: MediaItem[] = [];
+  firstAttachments: MediaItem[] = [];
+  remainedAttachmentsNum = 0;
+  isResolved = false;
+  lastResolvedByUserId?: number | null;
+  lastResolvedByUserName?: string;
+  lastResolvedUtc?: Date | null;
+  isSuppressed = false;
+  optedOutUTC: Date | null = null;
+  latitude?: number | null;
+  longitude?: number | null;
+  /** The user who sent the message. */
+  sender: MessageSender | null = null;
+  /** What the tag menu offers: the dashboard's tags, a copy for this row. */
+  tags: MessageTag[] = [];
+  /** What the message carries. */
+  messageTags: MessageTag[] = [];
+  readonly messageTagsIsLazy = false;
+  /** Another user who is writing to the contact. */
+  lockConversationInfo?: { firstName: string; lastName: string };
+  isLast = false;
+
+  /** The contact has answered a request for the location. */
+  get isGeolocationResponse(): boolean {
+    return this.messageDirection === 'R' && typeof this.latitude === 'number' && typeof this.longitude === 'number';
+  }
+
+  recalcAttachments(): void {
+    this.firstAttachments = this.mmsAttachments.slice(0, shownItems);
+    this.remainedAttachmentsNum = this.mmsAttachments.length - this.firstAttachments.length;
+  }
+
+  recalcTags(): void {
+    this.firstTags = this.contactTags.slice(0, shownItems);
+    this.remainedTagsNum = this.contactTags.length - this.firstTags.length;
+  }
+}

@@ -1,0 +1,1 @@
+export { PublicReportsService } from './public-reports-service';

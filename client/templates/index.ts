@@ -1,0 +1,1 @@
+export { TemplatesSelectorComponent } from './selector/templates-selector';

@@ -1,0 +1,11 @@
+/** Whom a payment is requested of. */
+export interface PaymentRecipient {
+  phoneNumber?: string;
+  contactId?: number;
+}
+
+/** Lets the user request a payment; the payments lie above the composer. Start-up binds it. */
+export abstract class PaymentRequester {
+  /** True once a request was sent. */
+  abstract requestPayment(recipient: PaymentRecipient): Promise<true | undefined>;
+}

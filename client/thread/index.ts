@@ -1,0 +1,1 @@
+export { ThreadBodyComponent } from './body/thread-body';
