@@ -1,8 +1,6 @@
 import type { Route, Routes } from '@angular/router';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
-import { CeDisabledPage } from './portal/ce-disabled-page/ce-disabled-page';
-import { NotBuiltPage } from './portal/not-built-page/not-built-page';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
@@ -17,7 +15,8 @@ const canActivate = [AuthGuard, AccessGuard];
 
 /** A portal page whose feature is still to come. */
 function later(path: string, accessRole?: UserRole): Route {
-  return { path, component: NotBuiltPage, canActivate, data: { accessRole } };
+  const loadComponent = async () => (await import('./portal/notices/not-built-page')).NotBuiltPage;
+  return { path, loadComponent, canActivate, data: { accessRole } };
 }
 
 /** The pages of a feature, loaded when the first of them opens. */
@@ -25,14 +24,20 @@ function feature(path: string, loadChildren: () => Promise<Routes>, accessRole?:
   return { path, loadChildren, canActivate, data: { accessRole } };
 }
 
+const smsHostingPage = async () => (await import('./portal/notices/sms-hosting-page')).SmsHostingPage;
+
 /** Pages outside the signed-in portal. */
 export const topRoutes: Routes = [
   { path: 'login', component: LoginPageComponent, canActivate: [LoginPageGuard] },
   { path: 'forgot-password', component: ForgotPasswordComponent },
   { path: 'reset-password', component: ResetPasswordComponent },
   { path: 'locked-out', component: LockedOutComponent, canActivate: [AuthGuard] },
-  { path: 'sms-hosting', component: NotBuiltPage },
-  { path: 'ce-disabled', component: CeDisabledPage },
+  { path: 'sms-hosting', loadComponent: smsHostingPage, canActivate, data: { allowLocked: true } },
+  { path: 'sms-hosting/:accountId/:code', loadComponent: smsHostingPage },
+  {
+    path: 'ce-disabled',
+    loadComponent: async () => (await import('./portal/notices/ce-disabled-page')).CeDisabledPage,
+  },
 ];
 
 /**
@@ -90,7 +95,11 @@ export const portalRoutes: Routes = [
   later('account/tendlc', Manager),
   later('account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
-  later('mfa-setup-required'),
+  {
+    path: 'mfa-setup-required',
+    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
+    canActivate,
+  },
 
   later('integrations/api', Admin),
   later('integrations/webhook-debug/:id', Admin),
@@ -116,7 +125,16 @@ export const portalRoutes: Routes = [
   later('integrations/sugarcrm'),
   later('integrations'),
 
-  later('unauthorized'),
+  {
+    path: 'unauthorized',
+    loadComponent: async () => (await import('./portal/notices/unauthorized')).UnauthorizedComponent,
+    canActivate,
+  },
+  {
+    path: '**',
+    loadComponent: async () => (await import('./portal/notices/not-found')).NotFoundComponent,
+    canActivate,
+  },
 ];
 
 export const routes: Routes = [
@@ -135,7 +153,7 @@ export const routes: Routes = [
           {
             path: '',
             loadComponent: async () => (await import('./portal/layout/portal-layout')).PortalLayoutComponent,
-            children: [...portalRoutes, { path: '**', component: NotBuiltPage }],
+            children: portalRoutes,
           },
         ],
       },

@@ -15,7 +15,15 @@ export interface Deployment {
     zapierDirectory: string;
   };
   /** Addresses of outside scripts, by what they do; those of `tags` and `guidance` name the property in `id`. */
-  scripts: { tags: string; productAnalytics: string; guidance: string; referrals: string; siteControl: string };
+  scripts: {
+    tags: string;
+    productAnalytics: string;
+    guidance: string;
+    referrals: string;
+    siteControl: string;
+    /** Calendly's widget; its styles lie beside it under the same name. */
+    booking: string;
+  };
   /** Addresses of HubSpot's embed scripts, loaded into frames of their own; `forms` may hold "{portalId}". */
   hubspotScripts: { meetings: string; forms: string };
   /** Hosts that are asked without telemetry's correlation headers. */
@@ -71,7 +79,15 @@ export const deployment: Deployment = {
     ...given?.identityProviders,
   },
   push: { applicationId: isLocal ? 'local' : '', projectId: '', apiKey: '', vapidKey: '', ...given?.push },
-  scripts: { tags: '', productAnalytics: '', guidance: '', referrals: '', siteControl: '', ...given?.scripts },
+  scripts: {
+    tags: '',
+    productAnalytics: '',
+    guidance: '',
+    referrals: '',
+    siteControl: '',
+    booking: '',
+    ...given?.scripts,
+  },
   environment: {
     name: 'LOCAL',
     development: true,

@@ -10,6 +10,8 @@ export interface OutsideWindow {
   /** The referral widget. */
   RF?: { user?: Record<string, string> };
   loadRFPopupScript?: () => unknown;
+  /** The booking widget. */
+  Calendly?: { showPopupWidget(address: string): void };
 }
 
 const page = globalThis as OutsideWindow;
@@ -52,7 +54,7 @@ function addScript(address: string, className = ''): void {
 }
 
 /** Loads the outside scripts that the deployment names, and no other. What is asked of them meanwhile is queued. */
-export function loadOutsideScripts(scripts: Omit<Deployment['scripts'], 'referrals'>): void {
+export function loadOutsideScripts(scripts: Omit<Deployment['scripts'], 'referrals' | 'booking'>): void {
   const { tags, productAnalytics, guidance, siteControl } = scripts;
   if (tags) prepareTags(tags);
   if (productAnalytics) prepareProductAnalytics();
@@ -67,4 +69,14 @@ export function offerReferralWidget(address: string): void {
     const className = 'rf-popup-script';
     if (!document.querySelector(`.${className}`)) addScript(address, className);
   };
+}
+
+/** Loaded only when its entry comes in sight, since it is hardly ever wanted. */
+export function loadBookingWidget(address: string): void {
+  if (!address || document.querySelector('.vlm-booking-widget')) return;
+  const styles = document.createElement('link');
+  styles.rel = 'stylesheet';
+  styles.href = address.replace(/\.js$/, '.css');
+  document.head.append(styles);
+  addScript(address, 'vlm-booking-widget');
 }

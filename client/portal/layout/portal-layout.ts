@@ -1,25 +1,36 @@
 import type { ElementRef } from '@angular/core';
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
+import { BannerComponent } from '../banner/banner';
+import { BannerService } from '../banner/banner-service';
 import { PortalHeaderComponent } from '../header/portal-header';
 import { NavigationMenuComponent } from '../menu/navigation-menu';
+import { UnreadCountsService } from '../numbers/unread-counts-service';
 
 /** The frame of the portal's pages: banner, menu, header and the page itself. */
 @Component({
   selector: 'vlm-portal-layout',
-  imports: [NavigationMenuComponent, PortalHeaderComponent, RouterOutlet],
+  imports: [BannerComponent, NavigationMenuComponent, PortalHeaderComponent, RouterOutlet],
+  providers: [UnreadCountsService],
   templateUrl: './portal-layout.html',
   styleUrl: './portal-layout.scss',
 })
 export class PortalLayoutComponent {
-  readonly isCollapsed = toSignal(inject(AppBusService).onToggleLeftMenu$, { initialValue: false });
+  private readonly subscriptions = unsubscribeAll();
   readonly scrollElement = viewChild<ElementRef<HTMLElement>>('scrollElement');
+  readonly showBanner = signal(false);
+  readonly isCollapsed = toSignal(inject(AppBusService).onToggleLeftMenu$, { initialValue: false });
 
   constructor() {
     inject(VlmSpinnerService).showGlobalSpinner(false);
+    inject(UnreadCountsService);
+    this.subscriptions['banner'] = inject(BannerService).subscribeBannerEvent(({ showDesktopBanner }) =>
+      this.showBanner.set(showDesktopBanner),
+    );
   }
 
   resetScroll(): void {

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
+import type { FavoriteDashboards } from '../events/server-event-records';
 import type { AccountDetails, UserPermissions } from './permissions';
 import type { UserPermissionsDto } from './permissions-map-service';
 import { PermissionsMapService } from './permissions-map-service';
@@ -28,8 +29,19 @@ export class PermissionsApiService {
     return this.dataOf(this.authApiService.createPutRequest(url, null, { isFavorite }));
   }
 
-  reloadFavorite(): Promise<unknown> {
+  reloadFavorite(): Promise<FavoriteDashboards> {
     return this.get('locations/favorite');
+  }
+
+  /** The texts that came to each dashboard since the user last looked at its queue, by the dashboards' ids. */
+  getUnreadCounts(): Promise<Record<string, number>> {
+    return this.get(apiPaths.locations.unreadCounts);
+  }
+
+  /** The user looks at the dashboard's queue. */
+  queueSeen(locationId: number): Promise<unknown> {
+    const url = `${this.authApiService.getWSRoot()}/${apiPaths.locations.root}/${locationId}/seen`;
+    return this.dataOf(this.authApiService.createPutRequest(url, null));
   }
 
   private get<T>(path: string): Promise<T> {

@@ -1,4 +1,4 @@
-import { Service } from '@angular/core';
+import { Service, signal } from '@angular/core';
 import type { AccountDetails, Location, UserPermissions } from './permissions';
 
 /** A dashboard as the server sends it; the rest of a `Location` is the client's own. */
@@ -18,10 +18,23 @@ export class PermissionsMapService {
 
   mapLocation(dto: LocationDto): Location {
     const { description, formattedPhoneNumber } = dto;
+    // These change while screens show the record, so they have to be heard of.
+    const arrivedMessagesCount = signal(0);
+    const isFavorite = signal(false);
     return {
       ...dto,
-      arrivedMessagesCount: 0,
-      isFavorite: false,
+      get arrivedMessagesCount() {
+        return arrivedMessagesCount();
+      },
+      set arrivedMessagesCount(count) {
+        arrivedMessagesCount.set(count);
+      },
+      get isFavorite() {
+        return isFavorite();
+      },
+      set isFavorite(value) {
+        isFavorite.set(value);
+      },
       descriptionOrPhone: description || formattedPhoneNumber,
       descriptionAndPhone: [description, formattedPhoneNumber].filter(Boolean).join(' '),
     };

@@ -5,7 +5,7 @@ import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-servic
 /** Stands in for the pages that the browser extension has no room for. */
 @Component({
   selector: 'vlm-ce-disabled-page',
-  styleUrl: '../notice.scss',
+  styleUrl: './notice.scss',
   template: `
     <main class="vlm-notice">
       <span class="vlm-notice__mark"><i class="far fa-window-maximize"></i></span>

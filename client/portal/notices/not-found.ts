@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+
+/** Answers for an address that leads to no page. */
+@Component({
+  selector: 'vlm-not-found',
+  imports: [RouterLink],
+  styleUrl: './notice.scss',
+  template: `
+    <div class="vlm-notice">
+      <span class="vlm-notice__mark"><i class="far fa-map"></i></span>
+      <h1>Page Not Found</h1>
+      <p>We couldn't find a page for that URL.</p>
+      <a class="vlm-notice__link" routerLink="/app/queue">Click here to go to the Queue page</a>
+    </div>
+  `,
+})
+export class NotFoundComponent {}

@@ -1,0 +1,165 @@
+import type { ElementRef, OnChanges, OnInit, SimpleChanges, WritableSignal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import type { FavoriteDashboards } from '../../session/events/server-event-records';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
+import type { SortDirection } from './sort-numbers';
+import { matchesNumber, sortNumbers } from './sort-numbers';
+
+/** The user's dashboards, to be found, marked as favorites and chosen. */
+@Component({
+  selector: 'vlm-numbers-list',
+  templateUrl: './numbers-list.html',
+  styleUrl: './numbers-list.scss',
+})
+export class NumbersListComponent implements OnInit, OnChanges {
+  readonly locations = input<readonly Location[]>([]);
+  readonly current = input<Location>();
+  /** The pop-up around the list, which stays in sight for a moment after it has closed. */
+  readonly popper = input.required<{ isOpen: boolean }>();
+  readonly onSelect = output<Location>();
+
+  readonly maxFavCount = 4;
+  /** Sorted when the list opens, not with each text that arrives: no row moves away from under the pointer. */
+  readonly sortedLocations = signal<readonly Location[]>([]);
+  readonly nameFilter = signal('');
+  readonly nameSort = signal<SortDirection | undefined>(undefined);
+  readonly numberSort = signal<SortDirection | undefined>(undefined);
+  readonly badgeSort = signal<SortDirection | undefined>('asc');
+  /** The row chosen by the keyboard. */
+  readonly preselect = signal<Location | undefined>(undefined);
+  readonly canAddFavorite = computed(
+    () => this.locations().filter(({ isFavorite }) => isFavorite).length < this.maxFavCount,
+  );
+
+  private readonly permissionsApiService = inject(PermissionsApiService);
+  private readonly platformService = inject(PlatformService);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly serverEventsService = inject(ServerEventsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly subscriptions = unsubscribeAll();
+  private readonly search = viewChild.required<ElementRef<HTMLInputElement>>('search');
+  private readonly rows = viewChild.required<ElementRef<HTMLElement>>('rows');
+
+  constructor() {
+    // No listener of the template: that would have the list checked at every key pressed anywhere.
+    const onKeydown = (event: KeyboardEvent) => this.onKeydown(event);
+    document.addEventListener('keydown', onKeydown);
+    inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', onKeydown));
+  }
+
+  ngOnInit(): void {
+    this.subscriptions['favorites'] = this.serverEventsService.subscribeOnUserFavoriteDashboardsChanged((favorites) =>
+      this.applyFavorites(favorites),
+    );
+    this.subscriptions['appState'] = this.platformService.subscribeAppState((isActive) => {
+      if (isActive) void this.reloadFavorite();
+    });
+  }
+
+  ngOnChanges({ locations }: SimpleChanges): void {
+    if (!locations) return;
+    this.sort();
+    // The permissions do not tell them.
+    if (this.locations().length) void this.reloadFavorite();
+  }
+
+  get isOpen(): boolean {
+    return this.popper().isOpen;
+  }
+
+  onToggle(isOpen: boolean): void {
+    // On a phone the keyboard would cover half of the list.
+    if (isOpen && !this.screenUtilService.isMobileOrSmallTablet()) this.search().nativeElement.focus();
+  }
+
+  clearFilter(): void {
+    this.filter('');
+  }
+
+  filter(text: string): void {
+    this.nameFilter.set(text);
+    this.sort();
+  }
+
+  sort(): void {
+    const filter = this.nameFilter();
+    const shown = this.locations().filter((location) => !filter || matchesNumber(location, filter));
+    this.sortedLocations.set(
+      sortNumbers(shown, {
+        description: this.nameSort(),
+        formattedPhoneNumber: this.numberSort(),
+        arrivedMessagesCount: this.badgeSort(),
+      }),
+    );
+    this.preselect.set(filter ? this.sortedLocations()[0] : undefined);
+  }
+
+  toggleNameSort(): void {
+    this.sortBy(this.nameSort);
+  }
+
+  toggleNumberSort(): void {
+    this.sortBy(this.numberSort);
+  }
+
+  toggleBadgeSort(): void {
+    this.sortBy(this.badgeSort);
+  }
+
+  async updateFavorite(location: Location, isFavorite: boolean): Promise<void> {
+    location.isFavorite = isFavorite;
+    this.sort();
+    try {
+      await this.permissionsApiService.updateFavorite(location.id, isFavorite);
+    } catch (error) {
+      location.isFavorite = !isFavorite;
+      this.sort();
+      this.vlmNotificationService.showError2('Your favorites were not saved.', error, 'Please try again.');
+    }
+  }
+
+  async reloadFavorite(): Promise<void> {
+    this.applyFavorites(await this.permissionsApiService.reloadFavorite());
+  }
+
+  private applyFavorites({ dashboardIds }: FavoriteDashboards): void {
+    const ids = new Set(dashboardIds.map(Number));
+    for (const location of this.locations()) location.isFavorite = ids.has(location.id);
+    this.sort();
+  }
+
+  /** One column at a time: two names are hardly ever equal, so that a second column would change nothing. */
+  private sortBy(column: WritableSignal<SortDirection | undefined>): void {
+    const next = column() === 'asc' ? 'desc' : 'asc';
+    for (const each of [this.nameSort, this.numberSort, this.badgeSort]) each.set(undefined);
+    column.set(next);
+    this.sort();
+  }
+
+  private onKeydown(event: KeyboardEvent): void {
+    if (!this.isOpen || event.isComposing) return;
+    const chosen = this.preselect();
+    if (event.key === 'Tab') {
+      event.preventDefault();
+      this.movePreselect(event.shiftKey ? -1 : 1);
+    } else if (event.code === 'Enter' && chosen) {
+      // Else the key would also press the button that has the focus.
+      event.preventDefault();
+      this.onSelect.emit(chosen);
+    }
+  }
+
+  private movePreselect(step: 1 | -1): void {
+    const locations = this.sortedLocations();
+    const chosen = this.preselect();
+    const index = chosen ? (locations.indexOf(chosen) + step + locations.length) % locations.length : 0;
+    this.preselect.set(locations[index]);
+    this.rows().nativeElement.children[index]?.scrollIntoView?.({ block: 'nearest' });
+  }
+}
