@@ -1,35 +1,227 @@
-import { Component, input, output } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
 import type { ContactLookup } from '../../core/lookups/lookup-records';
+import { DomainUtilsService } from '../../core/text/domain-utils-service';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { VlmTypeahead } from '../../kit/inputs/typeahead/vlm-typeahead';
+import { VlmTypeaheadContent } from '../../kit/inputs/typeahead/vlm-typeahead-content';
+import { VlmTypeaheadDirective } from '../../kit/inputs/typeahead/vlm-typeahead-directive';
+import { VlmTypeaheadOption } from '../../kit/inputs/typeahead/vlm-typeahead-option';
 
 export interface PhoneSelection {
+  /** A number in the form in which contacts keep it, else what was typed; empty once the choice is taken back. */
   phoneNumber: string;
   /** None for a number without a contact. */
   contact?: ContactLookup;
   isError: boolean;
 }
 
-/** Takes a typed telephone number, or a contact of the dashboard. */
+/** What the host has been told, or has set itself. */
+interface Choice {
+  /** As the box shows it. */
+  text: string;
+  contact?: ContactLookup;
+  isError: boolean;
+  /** The number's contact is being looked for; the host hears of both together. */
+  isLoading?: boolean;
+}
+
+const noChoice: Choice = { text: '', isError: false };
+
+/**
+ * Takes a typed telephone number, or a contact of the dashboard. A recipient takes the place of the box until it is
+ * removed, which is reported at once: nobody may stay the recipient while the box shows something else.
+ */
 @Component({
   selector: 'vlm-phone-selector',
-  template: `
-    <input
-      #box
-      id="phoneSelectorInput"
-      aria-label="Name or number"
-      [placeholder]="placeholder() ?? ''"
-      [disabled]="disabled()"
-      (change)="selectPhone.emit({ phoneNumber: box.value, isError: false })"
-    />
-  `,
+  imports: [TelPipe, VlmSpinner, VlmTypeahead, VlmTypeaheadContent, VlmTypeaheadDirective, VlmTypeaheadOption],
+  templateUrl: './vlm-phone-selector.html',
+  styleUrl: './vlm-phone-selector.scss',
+  host: { '(click)': 'onHoverIn()', '(mouseleave)': 'onHoverOut()' },
 })
 export class VlmPhoneSelector {
   readonly locationId = input<number>();
+  /** A typed text has a lookup with nothing but the text. Back at none, the box is empty. */
   readonly selectedContact = input<ContactLookup>();
-  readonly isError = input(false);
-  readonly disabled = input(false);
-  /** Takes any text. */
-  readonly doNotCheckPhone = input(false);
-  readonly addButton = input(false);
+  readonly isError = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
+  /** Takes any text and keeps it in the box, for searching. */
+  readonly doNotCheckPhone = input(false, { transform: booleanAttribute });
+  /** Empties the box after each number, for the next one. */
+  readonly addButton = input(false, { transform: booleanAttribute });
   readonly placeholder = input<string>();
   readonly selectPhone = output<PhoneSelection>();
+
+  protected readonly choice = linkedSignal<ContactLookup | undefined, Choice>({
+    source: this.selectedContact,
+    computation: (contact, previous) => {
+      if (contact) return { text: this.nameOf(contact), contact, isError: false };
+      // Hosts have no contact for a typed number; that does not take the number back.
+      return previous && previous.value.contact !== previous.source ? previous.value : noChoice;
+    },
+  });
+  /** The text in the box. */
+  protected readonly phoneNumber = linkedSignal(() => this.choice().text);
+  protected readonly phonenumbererror = computed(() => this.choice().isError);
+  protected readonly formattedPhoneNumber = computed(() => this.choice().text);
+  protected readonly hasSelectedNumber = computed(
+    () => !this.addButton() && !this.doNotCheckPhone() && !this.phonenumbererror() && this.choice().text !== '',
+  );
+  protected readonly phoneSelectorIsOpen = signal(false);
+  private readonly isExpanded = signal(false);
+  /** A long name shows whole. */
+  protected readonly isExpandedState = computed(() => this.isExpanded() && this.hasSelectedNumber());
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly domainUtilsService = inject(DomainUtilsService);
+  private readonly injector = inject(Injector);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly telPipe = inject(TelPipe);
+  private readonly box = viewChild<ElementRef<HTMLElement>>('box');
+  private readonly chosen = viewChild<ElementRef<HTMLElement>>('chosen');
+  private asked?: { locationId: number; text: string; contacts: Promise<ContactLookup[]> };
+
+  /** A new function for each dashboard, so that the list forgets the contacts of the last one. */
+  protected readonly contacts = computed(() => {
+    const locationId = this.locationId();
+    return locationId === undefined ? undefined : (text: string) => this.getContacts(locationId, text);
+  });
+
+  /** Takes the text in the box as the choice. */
+  validatePhoneNumber(): void {
+    const text = this.phoneNumber().trim();
+    const isNumber = this.isNumber(text);
+    this.choice.set({
+      text: isNumber ? this.domainUtilsService.prettyFormatPhoneNumber(text) : text,
+      isError: !isNumber && !(text && this.doNotCheckPhone()),
+      isLoading: isNumber,
+    });
+  }
+
+  protected isNumber(text: string): boolean {
+    // Only digits count, but a search for "Suite 20200" is none for a number.
+    const isSearch = this.doNotCheckPhone() && /\p{L}/u.test(text);
+    return !isSearch && this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
+  }
+
+  protected onHoverIn(): void {
+    this.isExpanded.set(true);
+    this.box()?.nativeElement.focus();
+  }
+
+  protected onHoverOut(): void {
+    this.isExpanded.set(false);
+  }
+
+  protected toggleSelector(isOpen: boolean): void {
+    this.phoneSelectorIsOpen.set(isOpen);
+  }
+
+  protected type(text: string): void {
+    this.phoneNumber.set(text);
+    // By the time the user leaves the box the answer is there, and the next click finds the recipient.
+    if (this.domainUtilsService.isValidPhoneNumberSpecified(text)) void this.findContact(text);
+  }
+
+  protected selectPhoneNumberEnter(event: Event, typeahead: VlmTypeaheadDirective<ContactLookup>): void {
+    // The press has chosen a suggestion.
+    if (event.defaultPrevented) return;
+    event.preventDefault();
+    const isSuggested = typeahead.isOpen() && !!typeahead.vlmTypeahead().filteredItems()?.length;
+    if (isSuggested && !this.doNotCheckPhone() && !this.isNumber(this.phoneNumber())) {
+      typeahead.focusNext();
+      return;
+    }
+    typeahead.close();
+    this.keepFocus();
+    void this.selectPhoneNumber();
+  }
+
+  protected selectPhoneNumberBlur(box: HTMLElement, typeahead: VlmTypeaheadDirective<ContactLookup>): void {
+    // Another window has the focus; the user comes back to type on.
+    if (this.destroyRef.destroyed || box.ownerDocument.activeElement === box) return;
+    typeahead.close();
+    void this.selectPhoneNumber();
+  }
+
+  protected selectContact(contact: ContactLookup): void {
+    this.choice.set(this.addButton() ? noChoice : { text: this.nameOf(contact), contact, isError: false });
+    this.keepFocus();
+    this.selectPhone.emit({ phoneNumber: contact.phoneNumber, contact, isError: false });
+  }
+
+  protected remove(): void {
+    const isKnown = this.choice().text !== '';
+    this.choice.set(noChoice);
+    this.phoneNumber.set('');
+    this.keepFocus();
+    if (isKnown) this.selectPhone.emit({ phoneNumber: '', isError: true });
+  }
+
+  /** Reports what is typed, unless it has been: Enter is followed by leaving the box. */
+  protected async selectPhoneNumber(): Promise<void> {
+    if (this.phoneNumber().trim() === this.choice().text) return;
+    this.validatePhoneNumber();
+    const choice = this.choice();
+    const { text, isError, isLoading } = choice;
+    if (!isLoading) {
+      this.selectPhone.emit({ phoneNumber: text, isError });
+      return;
+    }
+    const isAdded = this.addButton();
+    if (isAdded) this.choice.set(noChoice);
+    const contact = await this.findContact(text);
+    // Another choice has taken the place of this one; numbers that are added stand side by side.
+    if (this.destroyRef.destroyed || !(isAdded || this.choice() === choice)) return;
+    if (!isAdded) this.choice.set({ text, contact, isError });
+    const phoneNumber = contact?.phoneNumber ?? this.domainUtilsService.normalizePhoneNumber(text);
+    this.selectPhone.emit({ phoneNumber, contact, isError });
+  }
+
+  /** The contact of the dashboard that is current by the time of the answer. */
+  private async findContact(phoneNumber: string): Promise<ContactLookup | undefined> {
+    const locationId = this.locationId();
+    if (locationId === undefined) return undefined;
+    // A number can be written to without knowing its contact.
+    const contacts = await this.getContacts(locationId, phoneNumber).catch(() => []);
+    if (locationId !== this.locationId()) return this.findContact(phoneNumber);
+    return contacts.find((contact) => this.domainUtilsService.arePhonesTheSame(contact.phoneNumber, phoneNumber));
+  }
+
+  /** One request serves the suggestions and the number's contact. */
+  private getContacts(locationId: number, typed: string): Promise<ContactLookup[]> {
+    const isWhole = this.domainUtilsService.isValidPhoneNumberSpecified(typed);
+    const text = isWhole ? this.domainUtilsService.normalizePhoneNumber(typed) : typed.trim();
+    if (this.asked?.locationId !== locationId || this.asked.text !== text) {
+      const contacts = this.lookupApiService.getContactsLookup(locationId, text);
+      const asked = { locationId, text, contacts };
+      this.asked = asked;
+      contacts.catch(() => this.asked === asked && (this.asked = undefined));
+    }
+    return this.asked.contacts;
+  }
+
+  private nameOf({ friendlyName, phoneNumber }: ContactLookup): string {
+    return friendlyName || this.telPipe.transform(phoneNumber);
+  }
+
+  /** The focused control is about to give way to the other one. */
+  private keepFocus(): void {
+    afterNextRender(() => (this.box() ?? this.chosen())?.nativeElement.focus(), { injector: this.injector });
+  }
 }

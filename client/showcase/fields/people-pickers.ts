@@ -7,12 +7,18 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { VlmDashboardsSelector } from '../../session/pickers/vlm-dashboards-selector';
 import { VlmMdContactsInput } from '../../session/pickers/vlm-md-contacts-input';
 import { VlmMdUsersInput } from '../../session/pickers/vlm-md-users-input';
+import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
+import { VlmPhoneSelector } from '../../session/pickers/vlm-phone-selector';
 import { VlmUserSelector } from '../../session/pickers/vlm-user-selector';
 import { Sample } from '../sample';
 
 const names = ['Ada Brandt', 'Max Rivera', 'Cleo Park', 'Eve Lindqvist', 'Mia Haddad', 'Gus Mbeki', 'Lou Varga'];
 const contacts = ['Dana Okafor', 'Luis Prado', 'Aiko Watanabe', 'Sam Bell', 'Grace Mbeki', 'Tom Nilsen'].map(
-  (friendlyName, index) => ({ friendlyName, displayPhoneNumber: `202-555-01${30 + index}` }),
+  (friendlyName, index) => ({
+    friendlyName,
+    phoneNumber: `20255501${30 + index}`,
+    displayPhoneNumber: `202-555-01${30 + index}`,
+  }),
 );
 const dashboards = ['Harbor Dental North', 'Harbor Dental South', 'Harbor Kids'].map((description, index) => ({
   id: index + 1,
@@ -44,6 +50,7 @@ const lookups = {
     VlmErrorsSlot,
     VlmMdContactsInput,
     VlmMdUsersInput,
+    VlmPhoneSelector,
     VlmUserSelector,
   ],
   providers: [
@@ -66,6 +73,20 @@ const lookups = {
       </vlm-md-contacts-input>
       <span>Reported: {{ [user()?.fullName, userName(), contactName(), phoneNumber()].join(' | ') }}</span>
     </vlm-sample>
+    <vlm-sample name="vlm-phone-selector">
+      <vlm-phone-selector placeholder="Name or number" [locationId]="1" (selectPhone)="recipient.set($event)" />
+      <vlm-phone-selector [locationId]="1" [selectedContact]="contact" />
+      <vlm-phone-selector isError placeholder="Name or number" [locationId]="1" />
+      <vlm-phone-selector disabled [locationId]="1" [selectedContact]="contact" />
+      <vlm-phone-selector
+        doNotCheckPhone
+        placeholder="Search a name or number"
+        [locationId]="1"
+        (selectPhone)="recipient.set($event)"
+      />
+      <vlm-phone-selector addButton placeholder="Add a name or number" (selectPhone)="recipient.set($event)" />
+      <span>Reported: {{ recipient()?.phoneNumber }} {{ recipient()?.contact?.friendlyName }}</span>
+    </vlm-sample>
     <vlm-sample name="vlm-dashboards-selector">
       <vlm-dashboards-selector [(ngModel)]="dashboardIds" />
       <vlm-dashboards-selector currentDashboardRequred [(ngModel)]="dashboardIds" />
@@ -75,7 +96,8 @@ const lookups = {
   styles: `
     vlm-user-selector,
     vlm-md-users-input,
-    vlm-md-contacts-input {
+    vlm-md-contacts-input,
+    vlm-phone-selector {
       width: 320px;
       max-width: 100%;
       align-self: flex-start;
@@ -92,5 +114,7 @@ export class PeoplePickers {
   protected readonly userName = signal('');
   protected readonly contactName = signal('');
   protected readonly phoneNumber = signal('');
+  protected readonly contact = contacts[0];
+  protected readonly recipient = signal<PhoneSelection | undefined>(undefined);
   protected readonly dashboardIds = signal([2]);
 }
