@@ -1,10 +1,23 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import type { ContactTag } from '../../core/lookups/lookup-records';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmPopper } from '../../kit/popups/vlm-popper';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { QueueFilterSelectorComponent } from '../filter/queue-filter-selector';
+import type { QueueFilterSelectorData } from '../filter/queue-filter-selector-dialog';
+import { QueueFilterSelectorDialogComponent } from '../filter/queue-filter-selector-dialog';
 import type { QueueFilter } from '../queue-filter';
 
 /** The strip above the queue: its tabs, reloading, and what it lists. */
 @Component({
   selector: 'vlm-queue-header',
-  template: '<button type="button" (click)="onReload.emit()">Reload</button>',
+  imports: [QueueFilterSelectorComponent, VlmPopper],
+  templateUrl: './queue-header.html',
+  styleUrl: './queue-header.scss',
 })
 export class QueueHeaderComponent {
   readonly selected = input.required<'queue' | 'queue-search' | 'thread' | 'scheduled-messages'>();
@@ -13,4 +26,99 @@ export class QueueHeaderComponent {
   readonly onFilter = output<QueueFilter>();
   readonly onResetAdvancedSearch = output();
   readonly onBottomExpanded = output<boolean>();
+
+  protected readonly isQueue = computed(() => this.selected() === 'queue' || this.selected() === 'queue-search');
+  protected readonly tags = signal<ContactTag[]>([]);
+  protected readonly bottomExpanded = signal(false);
+  protected readonly filterSelectorOpened = signal(false);
+  /** The record is changed in place, so that setting it anew has to count as a change. */
+  protected readonly currentFilter = linkedSignal(this.filter, { equal: () => false });
+
+  private readonly dialogService = inject(DialogService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly subscriptions = unsubscribeAll<'location'>();
+  private readonly popper = viewChild(VlmPopper);
+  private readonly selector = viewChild(QueueFilterSelectorComponent);
+  private currentLocation?: Location;
+
+  constructor() {
+    this.subscriptions.location = inject(PermissionsService).subscribeLocationChanged((location) => {
+      this.currentLocation = location;
+      void this.initialize(location);
+    });
+  }
+
+  // Neither is computed: the page changes the record, too.
+  protected get isFiltered(): boolean {
+    return !!this.currentFilter()?.tagIds.length;
+  }
+
+  protected get isFilteredSearch(): boolean {
+    return !!this.currentFilter()?.search;
+  }
+
+  protected reload(): void {
+    this.onReload.emit();
+  }
+
+  protected applyFilter(filter: QueueFilter): void {
+    this.closeFilter();
+    this.currentFilter.set(filter);
+    this.onFilter.emit(filter);
+  }
+
+  protected closeFilter(): void {
+    this.popper()?.hide();
+  }
+
+  protected toggleFilterSelector(isOpened: boolean): void {
+    this.filterSelectorOpened.set(isOpened);
+    if (isOpened) this.selector()?.recalc();
+  }
+
+  protected async mobileFilter(): Promise<void> {
+    const { result } = await this.dialogService.showDialog<QueueFilterSelectorData, QueueFilter>(
+      QueueFilterSelectorDialogComponent,
+      QueueFilterSelectorDialogComponent.modalIdentifier,
+      { filter: this.currentFilter(), allTags: this.tags() },
+      { customClass: 'vlm-dialog-mobile-btt' },
+    );
+    if (result) this.applyFilter(result);
+  }
+
+  protected toggleBottom(): void {
+    this.bottomExpanded.update((isExpanded) => !isExpanded);
+    this.onBottomExpanded.emit(this.bottomExpanded());
+  }
+
+  protected showAll(): void {
+    const filter = this.currentFilter();
+    if (!filter) return;
+    filter.tagIds = [];
+    this.currentFilter.set(filter);
+    this.onFilter.emit(filter);
+  }
+
+  /** Leads back to all conversations. */
+  protected viewQueue(): void {
+    const filter = this.currentFilter();
+    if (filter && (this.isFiltered || this.isFilteredSearch)) {
+      filter.tagIds = [];
+      filter.search = null;
+      this.applyFilter(filter);
+    }
+    this.onResetAdvancedSearch.emit();
+    this.navigationService.navigateToQueue();
+  }
+
+  protected viewScheduledMessages(): void {
+    this.navigationService.navigateToScheduledMessages();
+  }
+
+  private async initialize(location: Location): Promise<void> {
+    this.tags.set([]);
+    const tags = await this.lookupApiService.getContactTags(location.id);
+    if (location === this.currentLocation) this.tags.set(tags);
+  }
 }
