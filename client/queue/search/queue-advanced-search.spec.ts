@@ -1,0 +1,146 @@
+import { TestBed } from '@angular/core/testing';
+import { ReplaySubject } from 'rxjs';
+import { ContactApiService } from '../../core/contacts/contact-api-service';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { QueueApiService } from '../api/queue-api-service';
+import type { AdvancedSearchResult } from '../api/queue-records';
+import { QueueAdvancedSearchComponent } from './queue-advanced-search';
+
+function found(totalCount: number, message = 'Hello', pageNum = 0): AdvancedSearchResult {
+  const hit = { customerId: 7, displayName: '', phoneNumber: '2025550131', messageTimestampUTC: new Date(), message };
+  return { data: totalCount ? [hit] : [], totalCount, pageNum, pageSize: 25 };
+}
+
+describe('QueueAdvancedSearchComponent', () => {
+  const locations = new ReplaySubject<{ id: number }>(1);
+  const advancedSearch = vi.fn<(...args: unknown[]) => Promise<AdvancedSearchResult>>();
+  const showError2 = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers({ now: new Date(2027, 2, 31, 15, 30) });
+    Element.prototype.scrollIntoView = () => undefined;
+    locations.next({ id: 1 });
+    advancedSearch.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ContactApiService, useValue: {} },
+        { provide: DialogService, useValue: {} },
+        { provide: LookupApiService, useValue: {} },
+        { provide: NavigationService, useValue: {} },
+        { provide: QueueApiService, useValue: { advancedSearch } },
+        { provide: VlmNotificationService, useValue: { showError2 } },
+        {
+          provide: PermissionsService,
+          useValue: { subscribeLocationChanged: (callback: () => void) => locations.subscribe(callback) },
+        },
+      ],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  async function show() {
+    const fixture = TestBed.createComponent(QueueAdvancedSearchComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    const settle = () => vi.advanceTimersByTimeAsync(50);
+    await settle();
+    const closed = vi.fn();
+    fixture.componentInstance.onClose.subscribe(closed);
+    const button = (name: string) =>
+      [...element.querySelectorAll('button')].find(({ textContent, title }) => (title || textContent.trim()) === name)!;
+    return {
+      panel: fixture.componentInstance,
+      closed,
+      settle,
+      button,
+      text: () => element.textContent.replace(/\s+/g, ' '),
+      click: async (name: string) => {
+        button(name).click();
+        await settle();
+      },
+      fill: async (name: string, text: string) => {
+        const box = element.querySelector<HTMLInputElement>(`[name="${name}"] input`)!;
+        box.value = text;
+        box.dispatchEvent(new Event('input'));
+        await settle();
+      },
+    };
+  }
+
+  it('starts with the last month, and takes a single day but no reversed or missing one', async () => {
+    advancedSearch.mockResolvedValue(found(0));
+    const { button, click, fill, text } = await show();
+    await click('Search');
+    const everybody = { userName: null, contactName: null, phoneNumber: null, keywords: null, includeArchived: false };
+    const dates = { startDate: new Date(2027, 1, 28), endDate: new Date(2027, 2, 31) };
+    expect(advancedSearch).toHaveBeenCalledWith(1, 0, 25, { ...everybody, ...dates });
+    expect(text()).toContain('No conversation matches your current filters.');
+
+    for (const [day, isSearchable] of [
+      ['Mar 31, 2027', true],
+      ['Apr 01, 2027', false],
+      ['', false],
+      ['soon', false],
+    ] as const) {
+      await fill('startDate', day);
+      expect([day, !button('Search').disabled]).toEqual([day, isSearchable]);
+    }
+  });
+
+  it.each([
+    [1, 'There were 1 result found.'],
+    [2, 'There were 2 results found.'],
+    [1234, 'There were 1,234 results found.'],
+  ])('counts %i as it reads', async (count, line) => {
+    advancedSearch.mockResolvedValue(found(count));
+    const { click, text } = await show();
+    await click('Search');
+    expect(text()).toContain(line);
+    expect(text()).toContain('From 202-555-0131');
+  });
+
+  it('turns the pages of what was searched, not of what has been typed since', async () => {
+    advancedSearch.mockImplementation(async (_, page) => found(60, 'Hello', page as number));
+    const { click, fill } = await show();
+    await fill('keywords', 'braces');
+    await click('Search');
+    await fill('keywords', 'bill');
+    await click('Next page');
+    expect(advancedSearch).toHaveBeenLastCalledWith(1, 1, 25, expect.objectContaining({ keywords: 'braces' }));
+    await click('Search');
+    expect(advancedSearch).toHaveBeenLastCalledWith(1, 0, 25, expect.objectContaining({ keywords: 'bill' }));
+  });
+
+  it('drops the answer for a dashboard that has been left', async () => {
+    let answer!: (result: AdvancedSearchResult) => void;
+    advancedSearch.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const { click, settle, text } = await show();
+    await click('Search');
+    locations.next({ id: 2 });
+    answer(found(1, 'For the other dashboard'));
+    await settle();
+    expect(text()).not.toContain('For the other dashboard');
+  });
+
+  it('keeps the results when the next search fails, and tells so', async () => {
+    advancedSearch.mockResolvedValueOnce(found(2)).mockRejectedValueOnce('Busy');
+    const { panel, click, text } = await show();
+    await click('Search');
+    await expect(panel.search(true)).rejects.toBe('Busy');
+    expect(showError2).toHaveBeenCalledWith('There was error loading search results.', 'Busy');
+    expect(text()).toContain('There were 2 results found.');
+  });
+
+  it('is emptied by "Clear" and closed by the next one', async () => {
+    advancedSearch.mockResolvedValue(found(2));
+    const { closed, click, text } = await show();
+    await click('Search');
+    await click('Clear');
+    expect([text().includes('Hello'), closed.mock.calls.length]).toEqual([false, 0]);
+    await click('Clear');
+    expect(closed).toHaveBeenCalledOnce();
+  });
+});
