@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { MergeFieldsEditRequest } from './merge-field-item';
+import type { MergeFieldDefinition, MergeFieldsEditRequest } from './merge-field-item';
 
 /** The fields of the contact that a message goes to. */
 @Service({ autoProvided: false })
@@ -7,6 +7,18 @@ export class MergeFieldsService {
   skipValidationCheck = false;
   transformMergeFields = false;
   hideMergeFieldTemplates = false;
+
+  static wrapCustomFieldValue({ id }: Pick<MergeFieldDefinition, 'id'>): string {
+    return `$[MF_${id}]`;
+  }
+
+  static createStaticMergeFields(): MergeFieldDefinition[] {
+    return [
+      { id: 'static.displayName', fieldName: 'Display Name', sortIndex: -3 },
+      { id: 'static.firstName', fieldName: 'First Name', sortIndex: -2 },
+      { id: 'static.lastName', fieldName: 'Last Name', sortIndex: -1 },
+    ];
+  }
 
   async loadCustomFields(): Promise<void> {}
 
