@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output, signal } from '@angular/core';
 
 @Component({
   selector: 'vlm-button',
@@ -12,7 +12,11 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
       (click)="click($event)"
       (keydown.enter)="holdEnter($event)"
     >
-      <ng-content />
+      @if (otherCaption(); as text) {
+        {{ text }}
+      } @else {
+        <ng-content />
+      }
       @if (loading()) {
         <i class="fas fa-circle-notch vlm-loading-icon fa-spin"></i>
       }
@@ -29,6 +33,8 @@ export class VlmButton {
 
   /** Set by a directive on this element that checks each click first and then emits `onClick` itself. */
   supress = false;
+  /** What such a directive has the button say in place of its caption. */
+  readonly otherCaption = signal<string | undefined>(undefined);
 
   protected click(event: Event): void {
     if (this.loading()) event.preventDefault();

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output, signal } from '@angular/core';
 
 @Component({
   selector: 'vlm-button2',
@@ -17,7 +17,13 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
       @if (leftIcon(); as icon) {
         <i class="vlm-button2__icon left {{ icon }}"></i>
       }
-      <span class="vlm-button2__content"><ng-content /></span>
+      <span class="vlm-button2__content">
+        @if (otherCaption(); as text) {
+          {{ text }}
+        } @else {
+          <ng-content />
+        }
+      </span>
       @if (rightIcon(); as icon) {
         <i class="vlm-button2__icon right {{ icon }}"></i>
       }
@@ -41,6 +47,8 @@ export class VlmButton2 {
 
   /** Set by a directive on this element that checks each click first and then emits `onClick` itself. */
   supress = false;
+  /** What such a directive has the button say in place of its caption. */
+  readonly otherCaption = signal<string | undefined>(undefined);
 
   /** Only a press that began here counts: the key may have gone down in a dialog that it closed. */
   protected enterPressed = false;
