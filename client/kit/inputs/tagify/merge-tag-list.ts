@@ -1,6 +1,7 @@
 import type { Content } from './content';
 import { cleanText } from './content';
-import type { MergeFieldType, MergeTag } from './merge-tag';
+import type { MergeTag } from './merge-tag';
+import { MergeFieldType } from './merge-tag';
 
 /** The merge fields that an editor knows. It keeps the callers' own records, whose labels change while they are shown. */
 export class MergeTagList {
@@ -29,8 +30,12 @@ export class MergeTagList {
 
   private createPattern(): RegExp {
     // A token may begin with another one, as links do: the longer goes first.
-    const values = [...this.tags.keys()].sort((a, b) => b.length - a.length);
-    const escaped = values.map((value) => value.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'));
-    return new RegExp(`(${escaped.join('|') || '(?!)'})`);
+    const tags = [...this.tags.values()].sort((a, b) => b.value.length - a.value.length);
+    const patterns = tags.map(({ value, payload }) => {
+      const escaped = value.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+      // What goes on is another address, and must not be taken apart.
+      return payload?.type === MergeFieldType.linksField ? `(?<!\\S)${escaped}(?=[.,!?;:]*(?:\\s|$))` : escaped;
+    });
+    return new RegExp(`(${patterns.join('|') || '(?!)'})`);
   }
 }

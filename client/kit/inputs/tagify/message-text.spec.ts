@@ -23,6 +23,11 @@ describe('messageText', () => {
     ['keeps fields tight against punctuation', '$[MF_1] , $[MF_1]… $[MF_1]  ?', '$[MF_1], $[MF_1]... $[MF_1]  ?'],
     ['keeps a link away from it', 'See https://harbor.example/x .', 'See https://harbor.example/x .'],
     ['leaves a space after a field at the end', 'Hi $[MF_1] \n ', 'Hi $[MF_1] '],
+    [
+      'takes no other address apart',
+      'a@https://harbor.example https://harbor.example/y',
+      'a@https://harbor.example https://harbor.example/y',
+    ],
     ['sets nothing else apart', 'a[review:7]b[LocationRequest]', 'a[review:7]b[LocationRequest]'],
     ['writes the token as it is, whatever is in it', '“{a|b} & “c””', '" {a|b} & “c” "'],
     ['keeps braces, markup and what looks like an entity', '{{{x}}} {{$}} <b>&amp;</b>', '{{{x}}} {{$}} <b>&amp;</b>'],
