@@ -1,12 +1,38 @@
-import { Service } from '@angular/core';
-import type { MergeFieldDefinition, MergeFieldsEditRequest } from './merge-field-item';
+import { inject, Service } from '@angular/core';
+import { ContactApiService } from '../../../core/contacts/contact-api-service';
+import type { ContactDetail } from '../../../core/contacts/contact-detail';
+import type { ContactLookup, CustomField } from '../../../core/lookups/lookup-records';
+import { LookupCacheService } from '../../../session/lookups/lookup-cache-service';
+import type { Location } from '../../../session/permissions/permissions';
+import type { MergeFieldDefinition, MergeFieldItem, MergeFieldsEditRequest } from './merge-field-item';
+import { MergeFieldsBase } from './merge-fields-base';
+
+/** The parts of a contact's name that are fields. */
+const names = {
+  'static.displayName': 'displayName',
+  'static.firstName': 'firstName',
+  'static.lastName': 'lastName',
+} as const;
 
 /** The fields of the contact that a message goes to. */
 @Service({ autoProvided: false })
-export class MergeFieldsService {
-  skipValidationCheck = false;
-  transformMergeFields = false;
-  hideMergeFieldTemplates = false;
+export class MergeFieldsService extends MergeFieldsBase {
+  private readonly contactApiService = inject(ContactApiService);
+  private readonly lookupCacheService = inject(LookupCacheService);
+  private currentDashboard?: Location;
+  /** Whether the fields of the current dashboard have been announced. */
+  private isOffered = false;
+  private contact?: ContactLookup;
+
+  constructor() {
+    super(
+      'mergeField',
+      MergeFieldsService.wrapCustomFieldValue,
+      /\$\[MF_(?:\d+|static\.(?:display|first|last)Name)\]/g,
+    );
+    this.subscriptions['dashboard'] = this.bus?.subscribeDashboardChanged((dashboard) => this.setDashboard(dashboard));
+    this.subscriptions['contact'] = this.bus?.subscribeSelectedContactChanged((contact) => this.setContact(contact));
+  }
 
   static wrapCustomFieldValue({ id }: Pick<MergeFieldDefinition, 'id'>): string {
     return `$[MF_${id}]`;
@@ -20,16 +46,96 @@ export class MergeFieldsService {
     ];
   }
 
-  async loadCustomFields(): Promise<void> {}
-
-  async finishMergeField(_request: MergeFieldsEditRequest | undefined, _updateContact: boolean): Promise<void> {}
-
-  stringHasMergeFields(text: string | null | undefined): boolean {
-    return Boolean(text?.includes('$[MF_'));
+  async loadCustomFields(): Promise<void> {
+    if (!this.currentDashboard) return;
+    const request = this.lookupCacheService.getCustomFields(this.currentDashboard.id);
+    this.requests.fields = request;
+    try {
+      const fields = await request;
+      if (this.requests.fields === request) this.offer(fields);
+    } catch (error) {
+      // The names of the contact can be had without the list, and editors wait for the announcement.
+      if (this.requests.fields === request && !this.isOffered) this.offer([]);
+      throw error;
+    }
   }
 
-  /** The text with values in place of the tokens, where the host wants it so. */
-  transformResultString<T extends string | null | undefined>(text: T): T {
-    return text;
+  /** Fills the fields with what is on record for the contact. */
+  async loadContact(contactId: number): Promise<ContactDetail | undefined> {
+    if (!this.currentDashboard) return undefined;
+    const request = this.contactApiService.getContactDetail(this.currentDashboard.id, contactId);
+    this.requests.values = request;
+    const detail = await request;
+    if (this.requests.values !== request) return detail;
+    const values = Object.entries(names).map(([id, name]) => ({ id, fieldValue: detail[name] }));
+    this.setValues(Object.fromEntries([...values, ...detail.customFields].map((value) => [value.id, value])));
+    await this.checkMergeFields();
+    return detail;
   }
+
+  /** What was typed for one contact never shows in a message to another. */
+  override async finishMergeField(request: MergeFieldsEditRequest | undefined, updateContact: boolean): Promise<void> {
+    if (request?.contactId && updateContact) await this.updateContact(request, request.contactId);
+    if (request?.contactId === this.contact?.contactId) await super.finishMergeField(request, updateContact);
+  }
+
+  protected override createRequest(items: readonly MergeFieldItem[]): MergeFieldsEditRequest {
+    return { ...super.createRequest(items), contactId: this.contact?.contactId };
+  }
+
+  private setDashboard(dashboard: Location): void {
+    if (dashboard.id !== this.currentDashboard?.id) {
+      const isFirst = !this.currentDashboard;
+      this.currentDashboard = dashboard;
+      this.isOffered = false;
+      // A contact belongs to one dashboard; the next one will be announced.
+      if (!isFirst) this.forgetContact();
+      else if (this.contact?.contactId) void this.loadContact(this.contact.contactId);
+    }
+    void this.loadCustomFields();
+  }
+
+  private setContact(contact: ContactLookup): void {
+    if (keyOf(contact) !== keyOf(this.contact)) this.forgetContact();
+    this.contact = contact;
+    if (contact.contactId) void this.loadContact(contact.contactId);
+  }
+
+  /** At once, since nothing of one contact may reach another. */
+  private forgetContact(): void {
+    this.contact = undefined;
+    this.requests.values = undefined;
+    this.mergeFieldsEditService?.close();
+    this.setValues({});
+    this.forgetDecisions();
+  }
+
+  private offer(customFields: readonly CustomField[]): void {
+    const fields = [...MergeFieldsService.createStaticMergeFields(), ...customFields];
+    // Screens fill their composer at the announcement, which would disturb whoever is writing.
+    if (this.isOffered && JSON.stringify(fields) === JSON.stringify(this.customFields())) return;
+    this.isOffered = true;
+    this.createMergeFields(fields);
+  }
+
+  private async updateContact({ fields }: MergeFieldsEditRequest, contactId: number): Promise<void> {
+    if (!this.currentDashboard) return;
+    const { id: locationId } = this.currentDashboard;
+    const detail = await this.contactApiService.getContactDetail(locationId, contactId);
+    for (const { origin, field } of fields) {
+      const { id } = origin.customField;
+      const value = field.fieldValue ?? '';
+      const customField = detail.customFields.find((other) => other.id === id);
+      if (id in names) detail[names[id as keyof typeof names]] = value;
+      else if (customField) customField.fieldValue = value;
+    }
+    await this.contactApiService.updateContact(locationId, detail);
+    if (this.contact?.contactId !== contactId) return;
+    this.bus?.selectedContactChanged({ ...this.contact, ...detail.mapToContactLookup() });
+  }
+}
+
+/** Whom a message goes to: a contact, or a bare number. */
+function keyOf(contact?: ContactLookup): number | string | undefined {
+  return contact?.contactId ?? contact?.phoneNumber;
 }
