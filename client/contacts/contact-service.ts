@@ -31,11 +31,10 @@ export class ContactService implements ContactEditor {
   readonly subscribeContactDeleted = subscriberOf(this.contactDeleted$);
 
   editContact(request: ContactEditRequest = {}): Promise<ContactEditAnswer> {
-    request.locationId ??= this.permissionsService.selectedLocation?.id;
     return this.open(request);
   }
 
-  async editContactByCustomerId(locationId: number, customerId: number): Promise<ContactEditAnswer> {
+  async editContactByCustomerId(locationId: number | undefined, customerId: number): Promise<ContactEditAnswer> {
     return this.open({ locationId, contactId: await this.contactApiService.getContactId(customerId) });
   }
 
@@ -52,8 +51,10 @@ export class ContactService implements ContactEditor {
   }
 
   private async open(request: ContactEditRequest): Promise<ContactEditAnswer> {
+    // The caller may use the same record again when another dashboard is current.
+    const data = { ...request, locationId: request.locationId || this.permissionsService.selectedLocation?.id };
     const { ContactEditDialogComponent } = await import('./edit-dialog/contact-edit-dialog');
     const { modalIdentifier } = ContactEditDialogComponent;
-    return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, request, dialogOptions);
+    return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, data, dialogOptions);
   }
 }

@@ -2,13 +2,16 @@ import { Component } from '@angular/core';
 import type { ContactDetail } from '../../core/contacts/contact-detail';
 import type { ContactEditRequest } from '../../core/contacts/contact-editor';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { VlmContactEdit } from './vlm-contact-edit';
 
 /** The contact's form as a dialog. */
-@Component({ selector: 'vlm-contact-edit-dialog', template: '' })
-export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail> {
+@Component({
+  selector: 'vlm-contact-edit-dialog',
+  imports: [VlmContactEdit],
+  template: `<vlm-contact-edit [data]="data" (onSave)="answer($event)" (onCancel)="answer($event)" />`,
+})
+export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail | null> {
   static readonly modalIdentifier = 'ContactEditDialogComponent_MODAL';
-
-  override get dialogId(): string {
-    return ContactEditDialogComponent.modalIdentifier;
-  }
+  readonly dialogId = ContactEditDialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
 }

@@ -1,11 +1,106 @@
-import { Component, input, output } from '@angular/core';
+import type { OnInit } from '@angular/core';
+import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { ContactApiService } from '../../core/contacts/contact-api-service';
 import type { ContactDetail } from '../../core/contacts/contact-detail';
 import type { ContactEditRequest } from '../../core/contacts/contact-editor';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import { ContactService } from '../contact-service';
 
 /** The form of one contact, in a dialog or in a side panel. */
-@Component({ selector: 'vlm-contact-edit', template: '' })
-export class VlmContactEdit {
+@Component({
+  selector: 'vlm-contact-edit',
+  imports: [FormsModule, TelPipe, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmMdInput, VlmSwitcher3],
+  templateUrl: './vlm-contact-edit.html',
+  styleUrl: './vlm-contact-edit.scss',
+  host: { '[class.vlm-contact-edit__slide]': 'data().slideMode' },
+})
+export class VlmContactEdit implements OnInit {
+  private readonly contactApiService = inject(ContactApiService);
+  private readonly contactService = inject(ContactService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly composeMessageService = inject(ComposeMessageService, { optional: true });
+  private readonly subscriptions = unsubscribeAll();
+
   readonly data = input.required<ContactEditRequest>();
   readonly onSave = output<ContactDetail>();
-  readonly onCancel = output();
+  /** The user is done without saving. */
+  readonly onCancel = output<null>();
+
+  private readonly loaded = resource({
+    params: () => ({ locationId: this.data().locationId, contactId: this.data().contactId }),
+    loader: ({ params, abortSignal }) => this.load(params, abortSignal),
+  });
+  /** None until it has been loaded. */
+  protected readonly contact = this.loaded.value;
+  private readonly isSaving = signal(false);
+  protected readonly isBusy = computed(() => this.loaded.isLoading() || this.isSaving());
+  /** The contact as it was loaded or saved last. */
+  private contactOrigin?: string;
+
+  ngOnInit(): void {
+    // The composer beside the form can change the contact, too.
+    this.subscriptions['selectedContact'] = this.composeMessageService?.subscribeSelectedContactChanged(() =>
+      this.loaded.reload(),
+    );
+  }
+
+  async save(): Promise<void> {
+    const contact = this.contact();
+    const { locationId } = this.data();
+    if (!contact || !locationId || this.isSaving()) return;
+    this.isSaving.set(true);
+    try {
+      await this.contactApiService.updateContact(locationId, contact);
+    } catch {
+      this.vlmNotificationService.showError('Error with updating this contact.');
+      return;
+    } finally {
+      this.isSaving.set(false);
+    }
+    this.vlmNotificationService.showSuccess('The changes were saved.');
+    contact.recalcTags();
+    if (contact === this.contact()) this.contactOrigin = JSON.stringify(contact);
+    this.onSave.emit(contact);
+    this.contactService.contactChanged(contact);
+  }
+
+  async cancel(): Promise<void> {
+    const isUnchanged = this.contactOrigin !== undefined && this.contactOrigin === JSON.stringify(this.contact());
+    if (isUnchanged || (await this.confirmCancel())) this.onCancel.emit(null);
+  }
+
+  private confirmCancel(): Promise<boolean> {
+    return this.standardDialogService.showDestructiveDialog({
+      header: 'Cancel Edit Contact',
+      preText: 'Are you sure you want to discard changes to this contact?',
+      destructiveText: 'Cancel Edit Contact',
+    });
+  }
+
+  private async load(
+    { locationId, contactId }: ContactEditRequest,
+    abortSignal: AbortSignal,
+  ): Promise<ContactDetail | undefined> {
+    this.contactOrigin = undefined;
+    if (!locationId || !contactId) return undefined;
+    try {
+      const contact = await this.contactApiService.getContactDetail(locationId, contactId);
+      if (!abortSignal.aborted) this.contactOrigin = JSON.stringify(contact);
+      return contact;
+    } catch {
+      if (!abortSignal.aborted) this.vlmNotificationService.showError('There was error loading contact`s details.');
+      return undefined;
+    }
+  }
 }

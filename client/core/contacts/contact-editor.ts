@@ -17,10 +17,10 @@ export interface ContactEditRequest {
   slideMode?: boolean;
 }
 
-/** What a closed form answers: the contact as saved, or nothing. */
+/** What a closed form answers: the contact as saved, or null when it was not. */
 export interface ContactEditAnswer {
   data: ContactEditRequest;
-  result?: ContactDetail;
+  result?: ContactDetail | null;
 }
 
 /** The contact's form for screens that do not belong to the contacts. */
