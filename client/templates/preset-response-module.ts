@@ -1,4 +1,12 @@
 import type { Routes } from '@angular/router';
-import { TemplatesPageComponent } from './page/templates-page';
+import { PresetResponseApiService } from './api/preset-response-api-service';
+import { PresetResponseMapService } from './api/preset-response-map-service';
+import { PresetResponsePageComponent } from './page/preset-response-page';
 
-export const PresetResponseModule: Routes = [{ path: '', component: TemplatesPageComponent }];
+export const PresetResponseModule: Routes = [
+  {
+    path: '',
+    component: PresetResponsePageComponent,
+    providers: [PresetResponseApiService, PresetResponseMapService],
+  },
+];

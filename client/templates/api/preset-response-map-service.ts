@@ -1,0 +1,33 @@
+import { inject, Service } from '@angular/core';
+import type { PresetResponse } from '../../core/lookups/templates';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { ChangePresetResponseOrderDto, TemplateUpdateResponseDto } from './template-dto';
+
+/** What a save can change of a template. */
+export type SavedTemplate = Pick<PresetResponse, 'id' | 'name' | 'response' | 'templateFolderId' | 'attachments'>;
+
+@Service({ autoProvided: false })
+export class PresetResponseMapService {
+  private readonly vlmMediaService = inject(VlmMediaService);
+
+  mapToChangePresetResponseOrderDto(templates: readonly PresetResponse[]): ChangePresetResponseOrderDto {
+    return { changedOrders: templates.map(({ id, sortKey }) => ({ id, sortKey })) };
+  }
+
+  mapTemplateUpdateResponseToPresetResponse(r: TemplateUpdateResponseDto): SavedTemplate {
+    return {
+      id: r.id,
+      name: r.name,
+      response: r.response,
+      templateFolderId: r.templateFolderId ?? undefined,
+      attachments: (r.attachments ?? []).map(({ id, mediaUrl: url, mimeType, size }) => ({
+        id,
+        url,
+        mimeType,
+        size,
+        isVideo: this.vlmMediaService.isVideo({ mimeType, url }),
+        isPdf: this.vlmMediaService.isDoc(url),
+      })),
+    };
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, signal } from '@angular/core';
+import type { TemplateFolder } from '../../core/lookups/templates';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import type { EditingTemplate } from '../editing-template';
+import { PresetResponseEditComponent } from './preset-response-edit';
+import { TemplateFolderPicker } from './template-folder-picker';
+
+export interface PresetResponseEditData {
+  /** Filled as the user types. */
+  editingTemplate: EditingTemplate;
+  folders: readonly TemplateFolder[];
+  header: string;
+  submitButtonCaption: string;
+}
+
+/** Answers with the edited record, or that the user wants to see to the folders first. */
+@Component({
+  selector: 'vlm-preset-response-edit-dialog',
+  imports: [PresetResponseEditComponent, TemplateFolderPicker, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <vlm-preset-response-edit #editor [editingTemplate]="data.editingTemplate" [submitted]="submitted()" />
+      <vlm-template-folder-picker
+        offersManaging
+        [folders]="data.folders"
+        [selectedFolder]="selectedFolder()"
+        (selectedFolderChange)="changeFolder($event)"
+        (manage)="answer('manageFolders')"
+      />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      [primaryText]="data.submitButtonCaption"
+      [primaryDisabled]="editor.invalidWithouSubmitCheck || (submitted() && !editor.isValid)"
+      (onSumbit)="submit(editor)"
+    />
+  `,
+  providers: [DialogLocalService],
+})
+export class PresetResponseEditDialogComponent extends DialogBase<
+  PresetResponseEditData,
+  EditingTemplate | 'manageFolders'
+> {
+  static readonly modalIdentifier = 'PresetResponseEditDialogComponent_MODAL';
+  readonly dialogId = PresetResponseEditDialogComponent.modalIdentifier;
+  protected readonly data = this.getData();
+  protected readonly submitted = signal(false);
+  protected readonly selectedFolder = signal(this.data.editingTemplate.selectedFolder);
+
+  changeFolder(folder: TemplateFolder | undefined): void {
+    this.selectedFolder.set(folder);
+    this.data.editingTemplate.selectedFolder = folder;
+    this.data.editingTemplate.template.templateFolderId = folder?.id;
+  }
+
+  protected submit(editor: PresetResponseEditComponent): void {
+    this.submitted.set(true);
+    if (editor.validate()) this.answer(this.data.editingTemplate);
+  }
+}

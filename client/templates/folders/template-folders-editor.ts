@@ -1,0 +1,186 @@
+import { CdkDrag, CdkDragHandle, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
+import type { OnInit } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import type { ValidationErrors } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import type { TemplateFolder } from '../../core/lookups/templates';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
+import { VlmNoItems } from '../../kit/inputs/lists/vlm-no-items';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
+import { rebuildSortIndex } from '../sorting/rebuild-sort-index';
+import { SortByKeys } from '../sorting/sort-by-keys';
+import { isFolderNameFree } from './folder-name';
+import { TemplateFolderEditComponent } from './template-folder-edit';
+
+/** Adds, renames, sorts and deletes the current dashboard's folders, and answers true when it may have changed them. */
+@Component({
+  selector: 'vlm-template-folders-editor',
+  imports: [
+    CdkDrag,
+    CdkDragHandle,
+    CdkDropList,
+    FormsModule,
+    SortByKeys,
+    TemplateFolderEditComponent,
+    VlmContentSpinner,
+    VlmDialog3Body,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmExternal,
+    VlmItemsSlot2,
+    VlmMdInput,
+    VlmNoItems,
+  ],
+  templateUrl: './template-folders-editor.html',
+  styleUrl: './template-folders-editor.scss',
+  providers: [DialogLocalService],
+})
+export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolean> implements OnInit {
+  static readonly modalIdentifier = 'TemplateFoldersEditorComponent_MODAL';
+  readonly dialogId = TemplateFoldersEditorComponent.modalIdentifier;
+
+  private readonly api = inject(PresetResponseDomainApiService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmFocusService = inject(VlmFocusService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  protected readonly items = signal<readonly TemplateFolder[]>([]);
+  protected readonly isLoaded = signal(false);
+  protected readonly isBusy = signal(false);
+  protected readonly isEditExpanded = signal(false);
+  /** A copy of the folder whose name is being edited. */
+  protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
+  private readonly addForm = viewChild(TemplateFolderEditComponent);
+
+  async ngOnInit(): Promise<void> {
+    const locationId = this.permissionsService.currentLocation?.id;
+    if (!locationId) return;
+    await this.run('There was error loading Template Folders', async () => {
+      this.items.set(await this.lookupApiService.getTemplateFoldersLookup(locationId));
+      this.isLoaded.set(true);
+    });
+  }
+
+  toggleExpanded(): void {
+    this.isEditExpanded.update((isExpanded) => !isExpanded);
+    if (this.isEditExpanded()) this.vlmFocusService.focus('new-template-folder');
+  }
+
+  async addTemplateFolder(folder: TemplateFolder): Promise<void> {
+    const isAdded = await this.change('There was error add Template Folders', async () => {
+      const saved = await this.api.upsertTemplateFolder(folder);
+      this.items.update((items) => [...items, saved]);
+    });
+    if (!isAdded) return;
+    this.addForm()?.clear();
+    this.vlmNotificationService.showSuccess('The Template Folder was added successfully.');
+    await this.reorderTemplateFolders(false);
+  }
+
+  async updateTemplateFolder(folder: TemplateFolder): Promise<boolean> {
+    const isUpdated = await this.change('There was error update Template Folders', async () => {
+      await this.api.upsertTemplateFolder(folder);
+      this.items.update((items) => items.map((item) => (item.id === folder.id ? folder : item)));
+    });
+    if (isUpdated) this.vlmNotificationService.showSuccess('The Template Folder was updated successfully.');
+    return isUpdated;
+  }
+
+  async deleteTemplateFolder({ id, name }: TemplateFolder): Promise<void> {
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Delete Folder?',
+      preText: 'This  will permanently delete the Folder:',
+      boldText: escapeMarkup(name),
+      postText: 'All templates in this folder will be moved to Unassigned Templates.',
+      destructiveText: 'Delete Folder',
+    });
+    if (!isConfirmed) return;
+    const isDeleted = await this.change('There was error delete Template Folders', async () => {
+      await this.api.deleteTemplateFolder(id);
+      this.items.update((items) => items.filter((item) => item.id !== id));
+    });
+    if (isDeleted) this.vlmNotificationService.showSuccess('The Template Folder was deleted successfully.');
+  }
+
+  startEditInline({ id, name }: TemplateFolder): void {
+    this.inlineEditItem.set({ id, name });
+    this.vlmFocusService.focus('template-folder-name');
+  }
+
+  /** Forgets a name that is empty or taken. One that could not be saved stays in the box, to be tried again. */
+  async finishEditInline(): Promise<void> {
+    const edited = this.inlineEditItem();
+    const folder = this.items().find(({ id }) => id === edited?.id);
+    this.inlineEditItem.set(undefined);
+    if (!edited?.name || !folder || edited.name === folder.name) return;
+    if (!isFolderNameFree(this.items(), edited.name, folder.id)) return;
+    const renamed = { ...folder, name: edited.name };
+    if (!(await this.updateTemplateFolder(renamed)) && !this.inlineEditItem()) this.startEditInline(renamed);
+  }
+
+  protected cancelEditInline(event: Event): void {
+    // The dialog stays open.
+    event.preventDefault();
+    this.inlineEditItem.set(undefined);
+  }
+
+  protected async moveFolder(from: number, to: number): Promise<void> {
+    const before = this.items();
+    if (from === to || !before[to]) return;
+    const items = [...before];
+    moveItemInArray(items, from, to);
+    this.items.set(items);
+    if (!(await this.reorderTemplateFolders())) this.items.set(before);
+  }
+
+  /** Stores the folders' order as it is shown. */
+  async reorderTemplateFolders(announce = true): Promise<boolean> {
+    const items = rebuildSortIndex(this.items());
+    this.items.set(items);
+    const isStored = await this.change('There was error update Template Folders', () =>
+      this.api.reorderTemplateFolders(items),
+    );
+    if (isStored && announce) {
+      this.vlmNotificationService.showSuccess('The template Folders order was successfully updated');
+    }
+    return isStored;
+  }
+
+  protected readonly duplicateValidation = (name: string): ValidationErrors | null =>
+    isFolderNameFree(this.items(), name, this.inlineEditItem()?.id) ? null : { duplicate: true };
+
+  /** The answer is set at once, since the dialog can close before the server has replied. */
+  private change(headline: string, action: () => Promise<unknown>): Promise<boolean> {
+    this.setResult(true);
+    return this.run(headline, action);
+  }
+
+  private async run(headline: string, action: () => Promise<unknown>): Promise<boolean> {
+    this.isBusy.set(true);
+    try {
+      await action();
+      return true;
+    } catch (error) {
+      this.vlmNotificationService.showError2(headline, error);
+      return false;
+    } finally {
+      this.isBusy.set(false);
+    }
+  }
+}

@@ -1,0 +1,26 @@
+import { computed, inject, Service } from '@angular/core';
+import { UserRole } from '../../core/navigation/user-role';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+
+/** Who may change the current dashboard's templates, and the dialog for their folders. */
+@Service()
+export class TemplateFoldersService {
+  private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+
+  readonly canManage = computed(() => this.permissionsService.checkPermissionInternal(UserRole.Manager, false));
+
+  /** Answers whether the folders may have changed. */
+  async manageFolders(): Promise<boolean> {
+    if (!this.canManage()) return false;
+    const { TemplateFoldersEditorComponent } = await import('./template-folders-editor');
+    const { result } = await this.dialogService.showDialog<undefined, boolean>(
+      TemplateFoldersEditorComponent,
+      TemplateFoldersEditorComponent.modalIdentifier,
+      undefined,
+      { customClass: 'vlm-main-dialog-theme3 vlm-m-dialog-theme3 vlm-dialog-mobile-btt' },
+    );
+    return result ?? false;
+  }
+}

@@ -1,0 +1,197 @@
+import type { CdkDragDrop } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDropList, CdkDropListGroup } from '@angular/cdk/drag-drop';
+import { CdkScrollable } from '@angular/cdk/scrolling';
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { AppConfig } from '../../core/config/app-config';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
+import { VlmNoItems } from '../../kit/inputs/lists/vlm-no-items';
+import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { PresetResponseEditComponent } from '../editor/preset-response-edit';
+import type { PresetResponseEditData } from '../editor/preset-response-edit-dialog';
+import { PresetResponseEditDialogComponent } from '../editor/preset-response-edit-dialog';
+import { TemplateFolderPicker } from '../editor/template-folder-picker';
+import type { EditingTemplate } from '../editing-template';
+import { newEditingTemplate } from '../editing-template';
+import { TemplateFoldersService } from '../folders/template-folders-service';
+import type { TemplateFolderItem } from './template-folder-item';
+import { arrangeByFolders } from './template-folder-item';
+import { TemplateListService } from './template-list-service';
+import { TemplateRow } from './template-row';
+
+/** The dashboard's message templates in their folders. */
+@Component({
+  selector: 'vlm-preset-response-page',
+  imports: [
+    CdkDrag,
+    CdkDropList,
+    CdkDropListGroup,
+    CdkScrollable,
+    FormsModule,
+    PresetResponseEditComponent,
+    TemplateFolderPicker,
+    TemplateRow,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmItemsSlot2,
+    VlmNoItems,
+    VlmSearch,
+  ],
+  templateUrl: './preset-response-page.html',
+  styleUrl: './preset-response-page.scss',
+  providers: [TemplateListService],
+})
+export class PresetResponsePageComponent {
+  private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly templateFoldersService = inject(TemplateFoldersService);
+  protected readonly list = inject(TemplateListService);
+  private readonly subscriptions = unsubscribeAll();
+
+  protected readonly helpLink = `${AppConfig.zentoriaLink}/templates`;
+  protected readonly canManage = this.templateFoldersService.canManage;
+  protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
+
+  /** What stands in the search box; it counts once it has been applied. */
+  protected readonly search = signal('');
+  private readonly appliedSearch = signal('');
+  private readonly closedFolders = signal<ReadonlySet<number>>(new Set());
+  protected readonly items = computed(() =>
+    arrangeByFolders(this.list.templates(), this.list.folders(), this.appliedSearch()),
+  );
+
+  protected readonly inlineEditingTemplate = signal(this.newRecord());
+  protected readonly selectedFolder = signal<TemplateFolder | undefined>(undefined);
+  protected readonly inlineEditSubmitted = signal(false);
+  protected readonly isEditExpanded = signal(false);
+  protected readonly isInlineEdited = signal(false);
+  protected readonly isInlineSubmitting = signal(false);
+
+  constructor() {
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(() => {
+      this.discardInline();
+      void this.initialize();
+    });
+  }
+
+  async initialize(): Promise<void> {
+    const { currentLocation } = this.permissionsService;
+    if (currentLocation) await this.list.load(currentLocation.id);
+  }
+
+  toggleExpanded(): void {
+    this.isEditExpanded.update((isExpanded) => !isExpanded);
+  }
+
+  onInlineTemplateChanged(): void {
+    this.isInlineEdited.set(true);
+  }
+
+  async submitInline(editor: PresetResponseEditComponent): Promise<void> {
+    this.inlineEditSubmitted.set(true);
+    if (!editor.validate() || !this.canManage()) return;
+    editor.closePanels();
+    const record = this.inlineEditingTemplate();
+    record.template.locationId = this.permissionsService.currentLocation?.id;
+    record.template.templateFolderId = this.selectedFolder()?.id;
+    this.isInlineSubmitting.set(true);
+    const isStored = await this.list.create(record);
+    this.isInlineSubmitting.set(false);
+    // Another dashboard has got a new form meanwhile.
+    if (isStored && record === this.inlineEditingTemplate()) this.discardInline();
+  }
+
+  /** Closes the form for a new template and forgets what was typed. */
+  protected discardInline(): void {
+    this.inlineEditingTemplate.set(this.newRecord());
+    this.selectedFolder.set(undefined);
+    this.inlineEditSubmitted.set(false);
+    this.isInlineEdited.set(false);
+    this.isEditExpanded.set(false);
+  }
+
+  async addTemplateModal(): Promise<void> {
+    const record = this.newRecord({ locationId: this.permissionsService.currentLocation?.id });
+    await this.edit(record, 'Add a Template', 'Add Template', () => this.list.create(record));
+  }
+
+  async editResponse(template: PresetResponse): Promise<void> {
+    const record = this.newRecord(template);
+    await this.edit(record, 'Edit Template', 'Save Changes', () => this.list.update(record));
+  }
+
+  async removeResponse(template: PresetResponse): Promise<void> {
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Delete Template?',
+      preText: 'This  will permanently delete the template and all of its associated data:',
+      boldText: escapeMarkup(template.name),
+      destructiveText: 'Delete Template',
+    });
+    if (isConfirmed && this.canManage()) await this.list.remove(template);
+  }
+
+  async manageFolders(): Promise<void> {
+    if (await this.templateFoldersService.manageFolders()) await this.initialize();
+  }
+
+  drop({ item, container, currentIndex }: CdkDragDrop<TemplateFolderItem, unknown, PresetResponse>): void {
+    if (!this.canManage()) return;
+    // A closed folder takes it at the end.
+    const index = this.isExpanded(container.data) ? currentIndex : Infinity;
+    void this.list.move(item.data, container.data, index);
+  }
+
+  applySearch(text: string): void {
+    this.appliedSearch.set(text);
+  }
+
+  clearSearch(): void {
+    this.appliedSearch.set('');
+  }
+
+  protected isExpanded({ folder }: TemplateFolderItem): boolean {
+    return !this.closedFolders().has(folder.id);
+  }
+
+  protected toggleFolder(item: TemplateFolderItem): void {
+    const closed = new Set(this.closedFolders());
+    if (this.isExpanded(item)) closed.add(item.folder.id);
+    else closed.delete(item.folder.id);
+    this.closedFolders.set(closed);
+  }
+
+  /** Shows the dialog until its record is stored or given up, so that nothing typed is lost on the way. */
+  private async edit(
+    editingTemplate: EditingTemplate,
+    header: string,
+    submitButtonCaption: string,
+    save: () => Promise<boolean>,
+  ): Promise<void> {
+    while (this.canManage()) {
+      const folders = this.list.folders();
+      const { template } = editingTemplate;
+      editingTemplate.selectedFolder = folders.find(({ id }) => id === template.templateFolderId);
+      const { result } = await this.dialogService.showDialog<PresetResponseEditData, EditingTemplate | 'manageFolders'>(
+        PresetResponseEditDialogComponent,
+        PresetResponseEditDialogComponent.modalIdentifier,
+        { editingTemplate, folders, header, submitButtonCaption },
+        { customClass: 'vlm-main-dialog-theme3 vlm-l-dialog-theme3 vlm-dialog-mobile-rtl', dismissable: false },
+      );
+      if (result === 'manageFolders') await this.manageFolders();
+      else if (!result || (await save())) return;
+    }
+  }
+
+  private newRecord(template?: Partial<PresetResponse>): EditingTemplate {
+    return newEditingTemplate(this.isAttachmentsAllowed(), template);
+  }
+}

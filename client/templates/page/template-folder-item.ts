@@ -1,0 +1,45 @@
+import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
+
+/** A folder as the page shows it. */
+export interface TemplateFolderItem {
+  /** The id 0 stands for the templates in no folder. */
+  folder: Pick<TemplateFolder, 'id' | 'name'>;
+  /** In the order that their users see. */
+  templates: readonly PresetResponse[];
+  /** Those that the search leaves. */
+  filteredTemplates: readonly PresetResponse[];
+}
+
+const unassignedFolder = { id: 0, name: 'Unassigned Templates' };
+
+export const inOrder = (templates: readonly PresetResponse[]) => templates.toSorted((a, b) => a.sortKey - b.sortKey);
+
+/** Each folder with its templates, also an empty one, after the templates in no folder. */
+export function arrangeByFolders(
+  templates: readonly PresetResponse[],
+  folders: readonly TemplateFolder[],
+  search: string,
+): TemplateFolderItem[] {
+  const text = search.trim().toLowerCase();
+  const isFound = ({ name, response }: PresetResponse) =>
+    name.toLowerCase().includes(text) || response.toLowerCase().includes(text);
+  const items = [unassignedFolder, ...folders].map((folder) => {
+    const inFolder = templates.filter(({ templateFolderId }) => (templateFolderId ?? 0) === folder.id);
+    const sorted = inOrder(inFolder);
+    return { folder, templates: sorted, filteredTemplates: sorted.filter(isFound) };
+  });
+  return items.filter(({ folder, templates: { length } }) => folder !== unassignedFolder || length > 0);
+}
+
+/** The folder's templates with one of them, or of another folder, at a place counted in the rows that are shown. */
+export function placeTemplate(
+  { templates, filteredTemplates }: TemplateFolderItem,
+  moved: PresetResponse,
+  index: number,
+): PresetResponse[] {
+  const isOther = ({ id }: PresetResponse) => id !== moved.id;
+  const next = filteredTemplates.filter(isOther)[index];
+  const others = templates.filter(isOther);
+  others.splice(next ? others.indexOf(next) : others.length, 0, moved);
+  return others;
+}

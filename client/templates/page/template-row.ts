@@ -1,0 +1,34 @@
+import { CdkDragHandle } from '@angular/cdk/drag-drop';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import type { PresetResponse } from '../../core/lookups/templates';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmAttachment } from '../../kit/media/vlm-attachment';
+import { VlmAttachmentImg } from '../../kit/media/vlm-attachment-img';
+import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { SortByKeys } from '../sorting/sort-by-keys';
+
+/** One template of the page's list. On a phone it shows its name until it is opened. */
+@Component({
+  selector: 'vlm-template-row',
+  imports: [CdkDragHandle, SortByKeys, VlmAttachment, VlmAttachmentImg, VlmShowMedia],
+  templateUrl: './template-row.html',
+  styleUrl: './template-row.scss',
+  host: { '[class.vlm-row--expanded]': 'isExpanded()' },
+})
+export class TemplateRow {
+  readonly template = input.required<PresetResponse>();
+  readonly canManage = input(false);
+  readonly isAttachmentsAllowed = input(false);
+  readonly edit = output();
+  readonly remove = output();
+  /** One row up or down. */
+  readonly sort = output<-1 | 1>();
+
+  private readonly vlmMediaService = inject(VlmMediaService);
+  protected readonly medias = computed(() => this.vlmMediaService.sortAttachements(this.template().attachments));
+  protected readonly isExpanded = signal(false);
+
+  toggleRowExpanded(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+  }
+}
