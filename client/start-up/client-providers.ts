@@ -31,6 +31,7 @@ import { AuthenticationUrlService } from '../session/auth/authentication-url-ser
 import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
 import { PaymentRequester } from '../thread/composer/payments/payment-requester';
+import { CONTACT_PANEL } from '../thread/contact-panel';
 import { TEMPLATES_SELECTOR } from '../thread/composer/templates/templates-selector';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
@@ -61,6 +62,10 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
     { provide: MessageComposer, useExisting: MessagingService },
     { provide: CONTACT_SERVICE, useExisting: ContactService },
+    {
+      provide: CONTACT_PANEL,
+      useValue: async () => (await import('../contacts/edit-dialog/vlm-contact-edit')).VlmContactEdit,
+    },
     { provide: PaymentRequester, useExisting: PaymentDomainService },
     {
       provide: TEMPLATES_SELECTOR,

@@ -10,6 +10,7 @@ import { ThreadBodyComponent } from '../body/thread-body';
   selector: 'vlm-thread',
   imports: [ThreadBodyComponent],
   template: '<vlm-thread-body [contactId]="customerGuidId()" (onQueue)="goToQueue()" />',
+  styles: ':host { display: block; height: 100%; }',
 })
 export class ThreadComponent {
   private readonly navigationService = inject(NavigationService);

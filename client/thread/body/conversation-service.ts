@@ -1,0 +1,228 @@
+import { DestroyRef, inject, Service, signal } from '@angular/core';
+import { delay, distinctUntilChanged, filter, pairwise, Subject } from 'rxjs';
+import { ThreadContact } from '../../core/contacts/thread-contact';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import type { MessageTag } from '../../core/lookups/lookup-records';
+import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingService } from '../../messaging';
+import type { MessageRedactedEvent } from '../../session/events/messaging-events-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type { BroadcastMessageEvent, ContactResolvedEvent } from '../../session/events/server-event-records';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import type { ThreadRow } from '../messages/conversation';
+import { Conversation } from '../messages/conversation';
+import { ThreadApiService } from '../messages/thread-api-service';
+import { ThreadMapService } from '../messages/thread-map-service';
+
+const firstPageSize = 30;
+/** How long the spinner stays after an answer, while the list takes its shape. */
+const spinnerRest = 1000;
+/** The hub needs a moment to let a client that comes back into its groups. */
+const regrouping = 1000;
+
+/** One contact's conversation while it is open: loads it and keeps it current. Each contact gets one of its own. */
+@Service({ autoProvided: false })
+export class ConversationService {
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly threadApiService = inject(ThreadApiService);
+  private readonly threadMapService = inject(ThreadMapService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly vlmSpinnerService = inject(VlmSpinnerService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly subscriptions = unsubscribeAll();
+
+  readonly conversation = new Conversation();
+  readonly state = signal<'loading' | 'open' | 'failed'>('loading');
+  /** None before the conversation has loaded. */
+  readonly customerDetails = signal<ThreadContact | undefined>(undefined);
+  readonly tagsForCurrentLocation = signal<MessageTag[]>([]);
+  /** The user has chosen another dashboard. */
+  readonly dashboardLeft$ = new Subject<void>();
+  /** The hub tells of everything again, after it was out of reach. */
+  readonly reconnected$ = inject(SignalRService).connectionStatedChanged.pipe(
+    distinctUntilChanged(),
+    pairwise(),
+    filter(([, isConnected]) => isConnected),
+    delay(regrouping),
+  );
+
+  /** The conversation's own dashboard, whichever is current. */
+  locationId?: number;
+  private currentLocationId?: number;
+  /** Set while the conversation waits for its own dashboard to become current. */
+  private requestedLocationId?: number;
+  private contactId = '';
+  /** What happened before the first page arrived, which may not know of it. */
+  private early: (() => void)[] = [];
+
+  constructor() {
+    const serverEvents = inject(ServerEventsService);
+    const ownEvents = inject(MessagingEventsService);
+    this.subscriptions['arrived'] = serverEvents.subscribeNewMessageArrived((event) =>
+      this.whenOpen(() => this.newMessageArrival(event)),
+    );
+    this.subscriptions['status'] = serverEvents.messageStatusUpdated$.subscribe((event) =>
+      this.whenOpen(() => this.conversation.update(this.threadMapService.mapBroadcastQueueMessage(event))),
+    );
+    this.subscriptions['resolved'] = serverEvents.onContactResolvedRaised$.subscribe((event) =>
+      this.whenOpen(() => this.contactResolved(event)),
+    );
+    this.subscriptions['sent'] = ownEvents.subscribeMessageSent((event) =>
+      this.whenOpen(() => this.newMessageSent(event)),
+    );
+    this.subscriptions['redacted'] = ownEvents.subscribeMessageRedacted((event) => this.messageRedacted(event));
+    this.subscriptions['hub'] = this.reconnected$.subscribe(() => void this.catchUp());
+  }
+
+  get customerId(): number | undefined {
+    return this.customerDetails()?.customerDetailsId;
+  }
+
+  /** Loads the conversation once a dashboard is current. */
+  open(contactId: string): void {
+    this.contactId = contactId;
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
+      if (id === this.currentLocationId) return;
+      const isExpected = this.currentLocationId === undefined || id === this.requestedLocationId;
+      this.currentLocationId = id;
+      this.requestedLocationId = undefined;
+      if (isExpected) void this.load();
+      else this.dashboardLeft$.next();
+    });
+  }
+
+  async load(): Promise<void> {
+    const { currentLocationId } = this;
+    this.state.set('loading');
+    this.vlmSpinnerService.showContentSpinner(true, 'thread');
+    try {
+      const page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
+      if (this.destroyRef.destroyed || currentLocationId !== this.currentLocationId) return;
+      if (page.locationId && page.locationId !== currentLocationId) {
+        await this.changeLocation(page.locationId);
+        return;
+      }
+      this.locationId = page.locationId || currentLocationId;
+      this.conversation.start(page);
+      this.customerDetails.set(page.contact);
+      this.state.set('open');
+      for (const apply of this.early.splice(0)) apply();
+      void this.loadTags();
+    } catch (error) {
+      this.state.set('failed');
+      this.onLoadMessagesForThreadFailed(error);
+    } finally {
+      setTimeout(() => this.vlmSpinnerService.showContentSpinner(false, 'thread'), spinnerRest);
+    }
+  }
+
+  /** Fetches the next older messages; none when there are no more, or when they could not be loaded. */
+  async togglePreviousMessageButton(): Promise<readonly ThreadRow[]> {
+    try {
+      // A second try is for changes on the server since the last page.
+      for (let tries = 0; this.conversation.hasOlder && tries < 3; tries++) {
+        const { number, size } = this.conversation.nextPage;
+        const rows = this.conversation.addOlder(await this.threadApiService.getThread(this.contactId, number, size));
+        if (rows.length) return rows;
+      }
+    } catch (error) {
+      this.onLoadMessagesForThreadFailed(error);
+    }
+    return [];
+  }
+
+  /** Changes details of the contact. */
+  changeContact(changes: Partial<ThreadContact>): void {
+    this.customerDetails.update((contact) => {
+      if (!contact) return undefined;
+      const changed = Object.assign(new ThreadContact(), contact, changes);
+      changed.recalcTags();
+      return changed;
+    });
+  }
+
+  /** Takes in what the server has and the conversation lacks. */
+  async catchUp(): Promise<void> {
+    if (this.state() !== 'open') return;
+    try {
+      const page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
+      this.conversation.catchUp(page);
+      this.customerDetails.set(page.contact);
+    } catch (error) {
+      this.onLoadMessagesForThreadFailed(error);
+    }
+  }
+
+  private whenOpen(apply: () => void): void {
+    if (this.state() === 'open') apply();
+    else this.early.push(apply);
+  }
+
+  private newMessageArrival(event: BroadcastMessageEvent): void {
+    if (event.customerId !== this.customerId) return;
+    const { isSuppressed, optedOutUTC, isResolved } = event;
+    this.changeContact({ isSuppressed, optedOutUTC });
+    if (event.messageDirection === 'S') {
+      const { lastResolvedByUserId, lastResolvedByUserName, lastResolvedUtc } = event;
+      const resolver = lastResolvedByUserId ? { lastResolvedByUserId, lastResolvedByUserName, lastResolvedUtc } : {};
+      this.changeContact({ isResolved, ...resolver });
+    }
+    this.conversation.take(this.threadMapService.mapBroadcastQueueMessage(event));
+  }
+
+  private newMessageSent(event: IMessageSentEvent): void {
+    if (event.customerId === this.customerId) this.conversation.take(this.threadMapService.mapSentMessage(event));
+  }
+
+  private contactResolved({ customerId, isResolved, ...event }: ContactResolvedEvent): void {
+    if (customerId !== this.customerId) return;
+    const resolver = {
+      lastResolvedByUserId: event.resolveUserId,
+      lastResolvedByUserName: event.resolveUserName,
+      lastResolvedUtc: event.resolveTimeUTC,
+    };
+    this.changeContact({ isResolved, ...(isResolved ? resolver : {}) });
+  }
+
+  private messageRedacted({ messageId }: MessageRedactedEvent): void {
+    const { userId = 0, firstName, lastName } = this.permissionsService.permissions ?? {};
+    const redactedByUserName = `${firstName} ${lastName}`;
+    const redactedDateUtc = new Date();
+    this.conversation.patch(messageId, {
+      redaction: { redactedByUserId: userId, redactedByUserName, redactedDateUtc },
+      message: this.messagingService.createRedactionMessage(redactedByUserName, redactedDateUtc),
+      mmsAttachments: [],
+      latitude: null,
+      longitude: null,
+    });
+  }
+
+  private async loadTags(): Promise<void> {
+    if (this.locationId === undefined) return;
+    try {
+      this.tagsForCurrentLocation.set(await this.lookupApiService.getMessageTags(this.locationId));
+    } catch (error) {
+      console.warn('The message tags cannot be offered.', error);
+    }
+  }
+
+  private async changeLocation(id: number): Promise<void> {
+    this.requestedLocationId = id;
+    // The conversation loads again when the change is announced.
+    if (await this.permissionsService.setCurrentLocationId(id)) return;
+    this.requestedLocationId = undefined;
+    this.state.set('failed');
+  }
+
+  private onLoadMessagesForThreadFailed(error: unknown): void {
+    if (this.destroyRef.destroyed) return;
+    this.vlmNotificationService.showError2('There was an error loading this conversation', error);
+  }
+}

@@ -1,0 +1,38 @@
+import type { OnInit } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  inputBinding,
+  output,
+  outputBinding,
+  ViewContainerRef,
+} from '@angular/core';
+import type { ContactDetail } from '../../core/contacts/contact-detail';
+import type { ContactEditRequest } from '../../core/contacts/contact-editor';
+import { CONTACT_PANEL } from '../contact-panel';
+
+/** The contact's form beside the conversation. */
+@Component({ selector: 'vlm-thread-contact-panel', template: '' })
+export class ThreadContactPanel implements OnInit {
+  readonly data = input.required<ContactEditRequest>();
+  readonly onSave = output<ContactDetail>();
+  readonly onCancel = output();
+
+  private readonly viewContainer = inject(ViewContainerRef);
+  private readonly load = inject(CONTACT_PANEL);
+  private readonly destroyRef = inject(DestroyRef);
+
+  async ngOnInit(): Promise<void> {
+    const panel = await this.load();
+    if (this.destroyRef.destroyed) return;
+    this.viewContainer.createComponent(panel, {
+      bindings: [
+        inputBinding('data', this.data),
+        outputBinding<ContactDetail>('onSave', (contact) => this.onSave.emit(contact)),
+        outputBinding('onCancel', () => this.onCancel.emit()),
+      ],
+    });
+  }
+}

@@ -1,0 +1,94 @@
+import type { OnInit } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, model, output } from '@angular/core';
+import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import type { ContactDetail } from '../../core/contacts/contact-detail';
+import type { ContactEditRequest } from '../../core/contacts/contact-editor';
+import { CONTACT_SERVICE } from '../../core/contacts/contact-editor';
+import type { ThreadContact } from '../../core/contacts/thread-contact';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { ComposeMessageService } from '../composer/bus/compose-message-service';
+import { composerProviders } from '../composer/composer-providers';
+import { ConversationLock } from './conversation-lock';
+import { ConversationService } from './conversation-service';
+import { ThreadContactPanel } from './thread-contact-panel';
+import { ThreadHeaderComponent } from './thread-header';
+import { ThreadListComponent } from './thread-list';
+import { ThreadReplyComponent } from './thread-reply';
+
+/**
+ * The conversation with one contact. The next contact gets another one, with a composer of its own, so that nothing
+ * written to one person can reach another.
+ */
+@Component({
+  selector: 'vlm-thread-conversation',
+  imports: [
+    ThreadContactPanel,
+    ThreadHeaderComponent,
+    ThreadListComponent,
+    ThreadReplyComponent,
+    VlmButton2,
+    VlmContentSpinner,
+  ],
+  templateUrl: './thread-conversation.html',
+  styleUrl: './thread-conversation.scss',
+  providers: [composerProviders, ConversationService, ConversationLock],
+})
+export class ThreadConversationComponent implements OnInit {
+  readonly contactId = input.required<string>();
+  readonly combinedMode = input(false);
+  readonly externalTypingUser = input<string>();
+  /** There is room for the contact's form beside the messages. */
+  readonly useContactPanel = input(false);
+  readonly showContactPanel = model(false);
+  readonly onQueue = output();
+
+  protected readonly conversationService = inject(ConversationService);
+  private readonly composeMessageService = inject(ComposeMessageService);
+  private readonly contactService = inject(CONTACT_SERVICE);
+
+  private readonly contact = this.conversationService.customerDetails;
+  readonly customerDetailsLoaded = outputFromObservable(
+    toObservable(this.contact).pipe(filter((contact): contact is ThreadContact => contact !== undefined)),
+  );
+  protected readonly contactReq = computed<ContactEditRequest | undefined>(() => {
+    const contactId = this.contact()?.id;
+    if (!contactId || !this.useContactPanel() || !this.showContactPanel()) return undefined;
+    return { locationId: this.conversationService.locationId, contactId, slideMode: true };
+  });
+
+  constructor() {
+    const subscription = this.conversationService.dashboardLeft$.subscribe(() => {
+      // Beside the queue, the queue itself turns to the other dashboard.
+      if (!this.combinedMode()) this.onQueue.emit();
+    });
+    inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
+  }
+
+  ngOnInit(): void {
+    this.conversationService.open(this.contactId());
+  }
+
+  protected async editRecepient(): Promise<void> {
+    if (this.useContactPanel()) {
+      this.showContactPanel.set(true);
+      return;
+    }
+    const request = { locationId: this.conversationService.locationId, contactId: this.contact()?.id };
+    const { result } = await this.contactService.editContact(request);
+    if (result) this.contactSaved(result);
+  }
+
+  protected onContactCancel(): void {
+    this.showContactPanel.set(false);
+  }
+
+  protected contactSaved(saved: ContactDetail): void {
+    const { displayName, phoneNumber, isSuppressed, optedOutUTC, tags } = saved;
+    this.conversationService.changeContact({ displayName, phoneNumber, isSuppressed, optedOutUTC, tags });
+    const contact = this.contact();
+    // The merge fields read other values now.
+    if (contact) this.composeMessageService.selectedContactChanged(contact.mapToContactLookup());
+  }
+}

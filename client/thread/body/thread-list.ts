@@ -1,0 +1,171 @@
+import type { ElementRef } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Datasource, UiScrollModule } from 'ngx-ui-scroll';
+import { filter, firstValueFrom } from 'rxjs';
+import type { ThreadRow } from '../messages/conversation';
+import { ConversationService } from './conversation-service';
+import { ThreadMessageComponent } from './thread-message';
+
+/** So near to its end the list counts as scrolled to it. */
+const nearEnd = 40;
+
+/**
+ * For each listed row what is to stand in its place: the row itself with those that are new before it, and after the
+ * last one. A row that is gone or has moved has no entry.
+ */
+function replacements(listed: readonly ThreadRow[], wanted: readonly ThreadRow[]): Map<ThreadRow, ThreadRow[]> {
+  const result = new Map<ThreadRow, ThreadRow[]>();
+  let next = 0;
+  let last: ThreadRow[] | undefined;
+  for (const row of listed) {
+    const position = wanted.indexOf(row, next);
+    if (position < 0) continue;
+    last = wanted.slice(next, position + 1);
+    result.set(row, last);
+    next = position + 1;
+  }
+  last?.push(...wanted.slice(next));
+  return result;
+}
+
+/** The messages of the open conversation, of which only those around the visible part exist in the page. */
+@Component({
+  selector: 'vlm-thread-list',
+  imports: [ThreadMessageComponent, UiScrollModule],
+  template: `
+    <div
+      #viewport
+      class="viewport"
+      role="region"
+      aria-label="Messages"
+      tabindex="0"
+      [class.ready]="viewportInitialized()"
+    >
+      <div *uiScroll="let row of datasource">
+        <vlm-thread-message [message]="row()" />
+      </div>
+    </div>
+    @if (isLoadingOlder()) {
+      <i class="loading fas fa-circle-notch fa-spin" role="progressbar" aria-label="Loading older messages"></i>
+    }
+  `,
+  styleUrl: './thread-list.scss',
+})
+export class ThreadListComponent {
+  private readonly conversationService = inject(ConversationService);
+  private readonly viewport = viewChild.required<ElementRef<HTMLElement>>('viewport');
+  private readonly conversation = this.conversationService.conversation;
+
+  /** The rows as the list counts them: the newest has the index 0, the one before it -1. */
+  private listed = untracked(this.conversation.rows);
+  private isSyncing = false;
+  private isAtEnd = true;
+  protected readonly isLoadingOlder = signal(false);
+  /** The list has taken its shape and may be seen. */
+  protected readonly viewportInitialized = signal(false);
+
+  protected readonly datasource = new Datasource<ThreadRow>({
+    // It must return nothing, not even a promise.
+    get: (index: number, count: number, success: (rows: ThreadRow[]) => void) => {
+      void this.getRows(index, count, success);
+    },
+    settings: {
+      startIndex: 0,
+      maxIndex: 0,
+      bufferSize: 10,
+      padding: 1,
+      inverse: true,
+      viewportElement: () => this.viewport().nativeElement,
+    },
+  });
+
+  constructor() {
+    void this.initUiScroll();
+    effect(() => {
+      this.conversation.rows();
+      untracked(() => void this.sync());
+    });
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const { nativeElement } = this.viewport();
+      nativeElement.addEventListener('scroll', () => {
+        const { scrollHeight, scrollTop, clientHeight } = nativeElement;
+        this.isAtEnd = scrollHeight - scrollTop - clientHeight < nearEnd;
+      });
+      let width = nativeElement.clientWidth;
+      const observer = new ResizeObserver(() => {
+        if (this.isAtEnd) this.scrollToBottomOfPage();
+        // The texts break into other lines.
+        if (width !== nativeElement.clientWidth) void this.datasource.adapter.check();
+        width = nativeElement.clientWidth;
+      });
+      observer.observe(nativeElement);
+      destroyRef.onDestroy(() => observer.disconnect());
+    });
+  }
+
+  private async initUiScroll(): Promise<void> {
+    await firstValueFrom(this.datasource.adapter.isLoading$.pipe(filter((isLoading) => !isLoading)));
+    this.scrollToBottomOfPage();
+    this.viewportInitialized.set(true);
+  }
+
+  private async getRows(index: number, count: number, success: (rows: ThreadRow[]) => void): Promise<void> {
+    let start = this.listed.length - 1 + index;
+    // The oldest known row waits for the one before it, which decides whether it begins a day.
+    while (start < 1 && this.conversation.hasOlder) {
+      this.isLoadingOlder.set(true);
+      const older = await this.conversationService.togglePreviousMessageButton();
+      this.isLoadingOlder.set(false);
+      if (!older.length) break;
+      this.listed = [...older, ...this.listed];
+      start += older.length;
+    }
+    const first = this.conversation.hasOlder ? 1 : 0;
+    success(this.listed.slice(Math.max(start, first), Math.max(start + count, first)));
+    if (start < first) await this.keepOpen();
+  }
+
+  /** Has the list ask again for what could not be loaded, when the user scrolls on. */
+  private async keepOpen(): Promise<void> {
+    const { adapter } = this.datasource;
+    await adapter.relax();
+    await adapter.fix({ minIndex: -Infinity });
+  }
+
+  /** Brings the list up to date with the conversation, change after change. */
+  private async sync(): Promise<void> {
+    if (this.isSyncing) return;
+    this.isSyncing = true;
+    while (!this.isUpToDate()) {
+      await this.datasource.adapter.relax();
+      await this.showChanges(this.conversation.rows());
+    }
+    this.isSyncing = false;
+  }
+
+  private isUpToDate(): boolean {
+    const rows = this.conversation.rows();
+    return rows.length === this.listed.length && rows.every((row, i) => row === this.listed[i]);
+  }
+
+  private async showChanges(rows: readonly ThreadRow[]): Promise<void> {
+    const { adapter } = this.datasource;
+    const { listed } = this;
+    const { firstIndex, lastIndex } = adapter.bufferInfo;
+    const first = listed.length - 1 + firstIndex;
+    this.listed = rows;
+    if (lastIndex === 0 && rows[first] === listed[first]) {
+      const changes = replacements(listed.slice(first), rows.slice(first));
+      await adapter.update({ predicate: ({ data }) => changes.get(data) ?? false, fixRight: true });
+    } else if (adapter.init) {
+      await adapter.reload(0);
+    }
+    if (rows.length >= listed.length) this.scrollToBottomOfPage();
+  }
+
+  private scrollToBottomOfPage(): void {
+    const { nativeElement } = this.viewport();
+    nativeElement.scrollTop = nativeElement.scrollHeight;
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
+import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
+import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
+import { VlmPopper } from '../../kit/popups/vlm-popper';
+import {
+  ClickThroughDialogComponent,
+  MessagingService,
+  VlmClickThroughPanel,
+  VlmMessageTagMenu,
+  VlmRedactMessageDialog,
+} from '../../messaging';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import type { ThreadMessage } from '../messages/thread-message';
+import { ConversationService } from './conversation-service';
+
+/** What can be done with one message. */
+@Component({
+  selector: 'vlm-thread-message-menu',
+  imports: [
+    VlmButtonMenuPanel,
+    VlmClickThroughPanel,
+    VlmItemCancel,
+    VlmItemsSlot,
+    VlmMessageTagMenu,
+    VlmPopper,
+    VlmRedactMessageDialog,
+  ],
+  templateUrl: './thread-message-menu.html',
+})
+export class ThreadMessageMenu {
+  readonly message = input.required<ThreadMessage>();
+
+  protected readonly conversationService = inject(ConversationService);
+  protected readonly permissionsService = inject(PermissionsService);
+  private readonly dialogService = inject(DialogService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  protected readonly redaction = computed(() => {
+    const { messageId, redaction } = this.message();
+    return { messageId, isRedacted: redaction !== null };
+  });
+
+  protected showForwardDialog(): void {
+    void this.messagingService.forwardMessage({ messageId: this.message().messageId });
+  }
+
+  /** The entry stands for the button of the tag menu beside it. */
+  protected openMessageTagsMenu(tags: HTMLElement): void {
+    tags.querySelector<HTMLElement>('vlm-message-tag-menu button')?.click();
+  }
+
+  protected showLinks(panel: VlmClickThroughPanel): void {
+    const { messageId } = this.message();
+    if (this.screenUtilService.isMobileOrSmallTablet()) {
+      const { modalIdentifier } = ClickThroughDialogComponent;
+      void this.dialogService.showDialog(ClickThroughDialogComponent, modalIdentifier, messageId);
+    } else {
+      void panel.load(messageId);
+    }
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { format, isThisYear, isToday } from 'date-fns';
+import { VlmGeolocationOpen } from '../../core/platform/directives/vlm-geolocation-open';
+import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
+import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
+import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
+import { VlmAttachment } from '../../kit/media/vlm-attachment';
+import { VlmPhoto } from '../../kit/media/vlm-photo';
+import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import type { ThreadMessage } from '../messages/thread-message';
+import { ConversationService } from './conversation-service';
+import { ThreadMessageMenu } from './thread-message-menu';
+import { ThreadMessageSchedule } from './thread-message-schedule';
+
+interface DeliveryMark {
+  icon: string;
+  text: string;
+}
+
+/** One message of the conversation, with what stands above and below it. */
+@Component({
+  selector: 'vlm-thread-message',
+  imports: [
+    HideReviewRequestPipe,
+    LocalTimePipe,
+    SanitizePipe,
+    ThreadMessageMenu,
+    ThreadMessageSchedule,
+    VlmAttachment,
+    VlmGeolocationOpen,
+    VlmPhoto,
+    VlmPopperTooltip,
+    VlmShowMedia,
+  ],
+  templateUrl: './thread-message.html',
+  styleUrl: './thread-message.scss',
+})
+export class ThreadMessageComponent {
+  readonly message = input.required<ThreadMessage>();
+  /** Stands under the newest message. */
+  readonly lastMessageAgoText = input<string>();
+
+  private readonly conversationService = inject(ConversationService);
+  protected readonly locationId = this.conversationService.locationId ?? 0;
+  protected readonly contactName = computed(() => {
+    const contact = this.conversationService.customerDetails();
+    return contact?.displayName || contact?.displayPhoneNumber;
+  });
+  protected readonly day = computed(() => {
+    const date = this.message().messageTimestampUTC;
+    if (!date) return '';
+    if (isToday(date)) return 'Today';
+    return format(date, isThisYear(date) ? 'EEEE, MMM d' : 'EEEE, MMM d, y');
+  });
+  protected readonly mark = computed<DeliveryMark>(() => {
+    const { deliveryStatus, deliveryError } = this.message();
+    if (deliveryStatus === 'delivered') return { icon: 'fas fa-check-double', text: 'Delivered' };
+    if (deliveryStatus !== 'undelivered' && deliveryStatus !== 'error') return { icon: 'fas fa-check', text: 'Sent' };
+    const reason = deliveryError ? ` (error ${deliveryError})` : '';
+    return { icon: 'fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
+  });
+}

@@ -1,0 +1,66 @@
+import { inject, Service } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import type { ThreadContact } from '../../core/contacts/thread-contact';
+import type { MessageSendResult } from '../../core/messaging/message-send-result';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type { ComposeSendRequest } from '../composer/bus/compose-records';
+
+/** Sends replies, and outlives the screens on which they were written. */
+@Service()
+export class ReplySender {
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly messagingEventsService = inject(MessagingEventsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  /** The replies under way, by customer id. */
+  private readonly underWay = new Map<number, Promise<boolean>>();
+
+  /** Answers whether the reply was sent; the user has been told by then. */
+  send(locationId: number, contact: ThreadContact, request: ComposeSendRequest): Promise<boolean> {
+    const { customerDetailsId } = contact;
+    const reply = this.deliver(locationId, contact, request).finally(() => this.underWay.delete(customerDetailsId));
+    this.underWay.set(customerDetailsId, reply);
+    return reply;
+  }
+
+  /**
+   * Waits for the outcome of a reply that its user did not wait for. Until then nobody knows whether its text is still
+   * to be sent, and whoever saw it in the composer again might send it twice.
+   */
+  async whenSent(customerId: number): Promise<void> {
+    await this.underWay.get(customerId);
+  }
+
+  private async deliver(locationId: number, contact: ThreadContact, request: ComposeSendRequest): Promise<boolean> {
+    const { schedule, scheduledTime } = request;
+    let result: MessageSendResult;
+    try {
+      result = await this.messagingApiService.sendReplyMessage(
+        locationId,
+        request.MessageToSend,
+        contact.customerDetailsId,
+        request.autosignatureId,
+        request.mmsMedias,
+        scheduledTime,
+        request.isGeolocationRequested,
+        [],
+        schedule?.isRecurring ? schedule.recurrence : null,
+      );
+    } catch (error) {
+      this.vlmNotificationService.showError2(
+        'Error Sending Message',
+        error,
+        'We had a problem sending your last message. Please try again. ' +
+          `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`,
+      );
+      return false;
+    }
+    result.phoneNumber ||= contact.phoneNumber;
+    this.messagingEventsService.messageSent(result.mapToIMessageSentEvent());
+    this.vlmNotificationService.showSuccess(
+      scheduledTime ? 'This message has been scheduled' : 'Your message was successfully sent',
+    );
+    return true;
+  }
+}

@@ -1,0 +1,16 @@
+import type { ThreadContact } from '../../core/contacts/thread-contact';
+import type { ThreadMessage } from './thread-message';
+
+/** One page of a conversation. */
+export interface ThreadData {
+  contact: ThreadContact;
+  /** The newest message first. */
+  data: ThreadMessage[];
+  /** The conversation's dashboard. */
+  locationId: number;
+  pageCount: number;
+  /** Counted from 0. */
+  pageNum: number;
+  pageSize: number;
+  totalCount: number;
+}

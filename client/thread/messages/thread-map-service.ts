@@ -1,0 +1,125 @@
+import { inject, Service } from '@angular/core';
+import { ThreadContact } from '../../core/contacts/thread-contact';
+import { LookupMapService } from '../../core/lookups/lookup-map-service';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import { MessagingMapService } from '../../core/messaging/messaging-map-service';
+import { DomainUtilsService } from '../../core/text/domain-utils-service';
+import { DateTimeService } from '../../core/time/date-time-service';
+import { MessagingService } from '../../messaging';
+import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
+import type { ThreadData } from './thread-data';
+import type { MessageRedactionDto, ThreadContactDto, ThreadDataDto, ThreadMessageDto } from './thread-dto';
+import type { MessageRedaction } from './thread-message';
+import { ThreadMessage } from './thread-message';
+
+/** Turns what the server, the hub and this client's own sends tell of a conversation into its messages. */
+@Service()
+export class ThreadMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly domainUtilsService = inject(DomainUtilsService);
+  private readonly lookupMapService = inject(LookupMapService);
+  private readonly messagingMapService = inject(MessagingMapService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly vlmMediaService = inject(VlmMediaService);
+
+  mapThreadData({
+    contact,
+    messages,
+    locationId,
+    pageCount,
+    currentPage,
+    pageSize,
+    totalCount,
+  }: ThreadDataDto): ThreadData {
+    const customerId = contact.customerDetailsId;
+    return {
+      contact: this.mapThreadContact(contact),
+      data: messages.map((message) => this.mapThreadMessage(message, customerId)),
+      locationId,
+      pageCount,
+      pageNum: currentPage,
+      pageSize,
+      totalCount,
+    };
+  }
+
+  mapThreadContact(r: ThreadContactDto): ThreadContact {
+    const contact = Object.assign(new ThreadContact(), r, {
+      displayPhoneNumber: this.domainUtilsService.prettyFormatPhoneNumber(r.phoneNumber),
+      optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
+      lastResolvedByUserName: this.domainUtilsService.fixUserName(r.lastResolvedByUserName),
+      lastResolvedUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastResolvedUtc),
+      tags: this.lookupMapService.mapContactDetailTags(r.tags),
+    });
+    contact.recalcTags();
+    return contact;
+  }
+
+  mapThreadMessage(r: ThreadMessageDto, customerId: number): ThreadMessage {
+    const redaction = this.mapMessageRedaction(r.redaction);
+    const attachments = r.mmsAttachments.map((url) => this.vlmMediaService.mapMediaFromUrl(url));
+    return Object.assign(new ThreadMessage(), r, {
+      customerId,
+      message: redaction
+        ? this.messagingService.createRedactionMessage(redaction.redactedByUserName, redaction.redactedDateUtc)
+        : r.message,
+      messageTimestampUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC),
+      deliveryStatus: r.deliveryStatus === 'sending' ? 'sent' : r.deliveryStatus,
+      mmsAttachments: this.vlmMediaService.sortAttachements(attachments),
+      sender: this.messagingMapService.mapMessageSender(r.sender),
+      redaction,
+    });
+  }
+
+  mapMessageRedaction(r: MessageRedactionDto | null | undefined): MessageRedaction | null {
+    return r ? { ...r, redactedDateUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.redactedDateUtc) } : null;
+  }
+
+  /** A message as the hub tells of it. */
+  mapBroadcastQueueMessage(event: BroadcastMessageEvent): ThreadMessage {
+    const { senderFirstName, senderLastName, senderProfilePicUrl } = event;
+    const isSigned = event.messageDirection === 'S' && (senderFirstName || senderLastName || senderProfilePicUrl);
+    return Object.assign(new ThreadMessage(), {
+      messageId: event.id,
+      messageUniqueIdentifier: event.messageUniqueIdentifier ?? '',
+      messageDirection: event.messageDirection,
+      message: event.body,
+      messageTimestampUTC: event.messageTimestamp,
+      deliveryStatus: event.status === 'sending' ? 'sent' : event.status,
+      deliveryError: event.deliveryErrorCode,
+      isScheduled: event.isScheduled ?? false,
+      latitude: event.latitude,
+      longitude: event.longitude,
+      mmsAttachments: this.vlmMediaService.sortAttachements(event.media),
+      sender: isSigned
+        ? {
+            firstName: senderFirstName ?? '',
+            lastName: senderLastName ?? '',
+            profileImageUrl: senderProfilePicUrl ?? '',
+          }
+        : null,
+      customerId: event.customerId,
+    });
+  }
+
+  /** A message that this client has just sent or scheduled. */
+  mapSentMessage(event: IMessageSentEvent): ThreadMessage {
+    const { scheduledTime } = event;
+    const attachments = event.medias.map(({ url }) => this.vlmMediaService.mapMediaFromUrl(url ?? ''));
+    return Object.assign(new ThreadMessage(), {
+      messageId: event.id,
+      messageUniqueIdentifier: event.messageUniqueIdentifier,
+      messageDirection: 'S' as const,
+      message: event.message,
+      messageTimestampUTC: scheduledTime ?? event.messageTimestamp ?? new Date(),
+      deliveryStatus: scheduledTime ? ('scheduled' as const) : ('sent' as const),
+      isScheduled: scheduledTime !== null,
+      isRecurring: event.isRecurring,
+      isGeolocationRequest: event.isGeolocationRequest,
+      mmsAttachments: this.vlmMediaService.sortAttachements(attachments),
+      sender: { firstName: event.firstName, lastName: event.lastName, profileImageUrl: event.profileImageUrl },
+      customerId: event.customerId,
+    });
+  }
+}

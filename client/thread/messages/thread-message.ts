@@ -1,0 +1,63 @@
+import type { MessageTag } from '../../core/lookups/lookup-records';
+import type { MediaItem } from '../../core/media/media-item';
+import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+import type { MessageSender } from '../../core/messaging/messaging-records';
+import type { TaggableMessage } from '../../messaging';
+
+/** Who took a message's content away, and when. */
+export interface MessageRedaction {
+  redactedByUserId: number;
+  redactedByUserName: string;
+  redactedDateUtc: Date | null;
+}
+
+/** One message of a conversation. */
+export class ThreadMessage implements TaggableMessage {
+  /** None before the server has told it. */
+  messageId!: number;
+  /** Finds a sent message that has no id yet. */
+  messageUniqueIdentifier = '';
+  /** "R" received from the contact, "S" sent by the business. */
+  messageDirection!: 'R' | 'S';
+  /** For a redacted message what stands in its place. */
+  message = '';
+  /** For a scheduled message the time at which it will go out. */
+  messageTimestampUTC: Date | null = null;
+  deliveryStatus!: MessageDeliveryStatus;
+  deliveryError?: string | null;
+  elapsedTime?: string;
+  isScheduled = false;
+  isRecurring = false;
+  /** It asked the contact for the location. */
+  isGeolocationRequest = false;
+  latitude?: number | null;
+  longitude?: number | null;
+  /** Documents first. */
+  mmsAttachments: MediaItem[] = [];
+  /** The user who sent the message. */
+  sender: MessageSender | null = null;
+  redaction: MessageRedaction | null = null;
+  customerId!: number;
+  /** What the tag menu offers. */
+  tags: MessageTag[] = [];
+  readonly messageTagsIsLazy = true;
+
+  /** The oldest message of the whole conversation. */
+  isStartConversation = false;
+  /** It begins a day. */
+  isDateChanged = false;
+  /** The newest message. */
+  isLastMessage = false;
+  /** A scheduled message that is being called off. */
+  isCancelling = false;
+
+  /** The contact has answered a request for the location. */
+  get isGeolocationResponse(): boolean {
+    return this.messageDirection === 'R' && typeof this.latitude === 'number' && typeof this.longitude === 'number';
+  }
+
+  /** The same message with some of it changed. */
+  with(changes: Partial<ThreadMessage>): ThreadMessage {
+    return Object.assign(new ThreadMessage(), this, changes);
+  }
+}
