@@ -10,20 +10,19 @@ import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { VlmPopperTooltip } from '../popups/vlm-popper-tooltip';
 import type { AttachmentChanges, LoaderAttachment } from './attachment-records';
+import { commonTypes, findCommonFault, typeOf } from './file-limits';
 import { acceptList, readAsDataUrl } from './file-reading';
 import { TakeFiles } from './take-files';
-import { DOCUMENT_ICON } from './vlm-attachment';
-import { VlmAttachmentImg } from './vlm-attachment-img';
+import { VlmAttachmentList } from './vlm-attachment-list';
 import { VlmLightboxService } from './vlm-lightbox-service';
 
-const { maxTotalSize, maxVideoSize } = AppConfig.media;
 const KB = 1024;
 const READING_DELAY = 100;
 
 /** Collects the pictures, videos and documents of what is being edited. It sends nothing; its host does. */
 @Component({
   selector: 'vlm-image-loader',
-  imports: [TakeFiles, VlmAttachmentImg, VlmPopperTooltip, VlmSpinner],
+  imports: [TakeFiles, VlmAttachmentList, VlmPopperTooltip, VlmSpinner],
   templateUrl: './vlm-image-loader.html',
   styleUrl: './vlm-image-loader.scss',
 })
@@ -61,7 +60,7 @@ export class VlmImageLoaderComponent implements OnInit {
   protected readonly restrictions = signal<AttachmentRestrictions | undefined>(undefined);
   protected readonly acceptedTypes = computed(() => {
     const limits = this.restrictions();
-    if (!limits) return ['jpg', 'png', 'jpeg', 'gif', ...(this.isAllowVideo() ? ['mp4'] : [])];
+    if (!limits) return commonTypes(!!this.isAllowVideo());
     const videos = this.isAllowVideo() ? limits.acceptedVideoTypes : [];
     return [...videos, ...limits.acceptedImageTypes1, ...limits.acceptedImageTypes2];
   });
@@ -69,7 +68,6 @@ export class VlmImageLoaderComponent implements OnInit {
   protected readonly fileTypesStr = computed(() => `gif, jpg, pdf, png${this.isAllowVideo() ? ', mp4' : ''}`);
   protected readonly isNative = computed(() => this.supportNative() && this.platformService.isNativeDevice());
   protected readonly helpLink = `${AppConfig.zentoriaLink}/sending-an-image`;
-  protected readonly documentIcon = DOCUMENT_ICON;
 
   private readonly provider = inject(ATTACHMENTS_RESTRICTIONS, { optional: true });
   private readonly platformService = inject(PlatformService);
@@ -91,7 +89,9 @@ export class VlmImageLoaderComponent implements OnInit {
   }
 
   async handleFile(file: File): Promise<void> {
-    const refusal = this.limiter ? this.checkByLimits(file) : this.checkByDefault(file);
+    const refusal = this.limiter
+      ? this.checkByLimits(file)
+      : findCommonFault(file, this.used().bytes, !!this.isAllowVideo());
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return;
@@ -170,23 +170,6 @@ export class VlmImageLoaderComponent implements OnInit {
     return undefined;
   }
 
-  private checkByDefault(file: File): string | undefined {
-    const type = typeOf(file);
-    if (!this.acceptedTypes().includes(type)) {
-      return this.isAllowVideo()
-        ? 'Only jpeg, jpg, gif, png or mp4 file types are allowed.'
-        : 'Only jpeg, jpg, gif, or png image types are allowed.';
-    }
-    if (type === 'mp4' && file.size > maxVideoSize) {
-      return `The maximum mp4 file size is ${Math.round(maxVideoSize / KB)}kB.`;
-    }
-    const left = maxTotalSize - this.used().bytes;
-    if (file.size > left) {
-      return `Total size of all files should be 5MB or less. You have ${Math.round(left / KB)}kB left.`;
-    }
-    return undefined;
-  }
-
   private checkSize(): void {
     const { count, bytes } = this.used();
     const check = this.limiter?.checkTotal(0, count, bytes / KB);
@@ -237,9 +220,4 @@ export class VlmImageLoaderComponent implements OnInit {
       isPdf: this.vlmMediaService.isDoc(url),
     };
   }
-}
-
-/** By the media type, whatever the name of the file says. */
-function typeOf(file: File): string {
-  return file.type.split('/').at(-1) ?? '';
 }
