@@ -8,6 +8,12 @@ function every(interval: number, unit: string): string {
   return interval > 1 ? `every ${interval} ${unit}s` : `every ${unit}`;
 }
 
+/** Such as "12th" and "second Tuesday". */
+export function describeMonthDay(mode: MonthDayMode, kind: number): string {
+  if (mode === MonthDayMode.DayOfMonth) return StringUtilService.formatOrdinals(kind);
+  return `${['first', 'second', 'third', 'fourth', 'last'][mode - 1]} ${weekdays[kind]}`;
+}
+
 /** How a scheduled message repeats. */
 export class MessageRecurrence {
   repeatMode: MessageRepeatMode = MessageRepeatMode.RepeatDays;
@@ -41,16 +47,10 @@ export class MessageRecurrence {
         return `${every(this.repeatInWeeks, 'week')} on ${new Intl.ListFormat('en-US').format(days)}`;
       }
       case MessageRepeatMode.RepeatMonths:
-        return `${every(this.repeatInMonths, 'month')} on the ${this.describeMonthDay()}`;
+        return `${every(this.repeatInMonths, 'month')} on the ${describeMonthDay(this.repeatInMonthsMode, this.repeatInMonthsKind)}`;
       case MessageRepeatMode.RepeatYears:
         return `${every(this.repeatInYears, 'year')} on ${format(first, 'MMMM d')}`;
     }
-  }
-
-  private describeMonthDay(): string {
-    const day = this.repeatInMonthsKind;
-    if (this.repeatInMonthsMode === MonthDayMode.DayOfMonth) return StringUtilService.formatOrdinals(day);
-    return `${['first', 'second', 'third', 'fourth', 'last'][this.repeatInMonthsMode - 1]} ${weekdays[day]}`;
   }
 
   private describeEnd(): string {
