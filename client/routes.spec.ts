@@ -1,10 +1,21 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { NavigationService } from './core/navigation/navigation-service';
+import { menuTable } from './portal/menu/menu-table';
 import { routes } from './routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
+
+const everyRight = {
+  userLogged: true,
+  hasManagerPermissions: true,
+  hasAdminPermissions: true,
+  p2pEnabled: true,
+  reviewsEnabled: true,
+  isFeatureAuthviaEnabled: true,
+  hasReferrals: false,
+};
 
 it('has a page for every address that the client opens', async () => {
   const guards = [AccessGuard, AuthGuard, LoginPageGuard].map((provide) => ({
@@ -19,6 +30,10 @@ it('has a page for every address that the client opens', async () => {
   for (const [name, open] of Object.entries(navigation)) if (name.startsWith('navigate')) open('7');
   vi.restoreAllMocks();
   expect(addresses.size).toBeGreaterThan(70);
+
+  for (const { link, subMenus = [] } of menuTable(everyRight)) {
+    for (const address of [link, ...subMenus.map((subMenu) => subMenu.link)]) if (address) addresses.add(address);
+  }
 
   const unknown: string[] = [];
   for (const address of addresses) {

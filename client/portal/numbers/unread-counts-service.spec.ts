@@ -1,0 +1,95 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, ReplaySubject, Subject } from 'rxjs';
+import { subscriberOf } from '../../core/lifecycle/subscriber-of';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { AppBusService } from '../../session/bus/app-bus-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
+import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { UnreadCountsService } from './unread-counts-service';
+
+describe('UnreadCountsService', () => {
+  const [north, south] = [
+    { id: 1, arrivedMessagesCount: 2 },
+    { id: 2, arrivedMessagesCount: 3 },
+  ];
+  const page$ = new BehaviorSubject('contacts');
+  const location$ = new BehaviorSubject(north);
+  const messages$ = new Subject<{ messageDirection: 'R' | 'S'; locationId: number }>();
+  const connectionStatedChanged = new ReplaySubject<boolean>(1);
+  const api = { getUnreadCounts: vi.fn(), queueSeen: vi.fn() };
+  let bus: AppBusService;
+
+  beforeEach(() => {
+    api.getUnreadCounts.mockReset().mockResolvedValue({ 2: 3 });
+    api.queueSeen.mockReset().mockResolvedValue(undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        UnreadCountsService,
+        { provide: PermissionsApiService, useValue: api },
+        { provide: SignalRService, useValue: { connectionStatedChanged } },
+        { provide: ServerEventsService, useValue: { subscribeNewMessageArrived: subscriberOf(messages$) } },
+        {
+          provide: NavigationService,
+          useValue: {
+            isUserInTheQueue: () => page$.value === 'queue',
+            subscribeNavigationEnd: subscriberOf(page$),
+          },
+        },
+        {
+          provide: PermissionsService,
+          useValue: {
+            get currentLocation() {
+              return location$.value;
+            },
+            subscribeLocationChanged: subscriberOf(location$),
+          },
+        },
+      ],
+    });
+    bus = TestBed.inject(AppBusService);
+    TestBed.inject(UnreadCountsService);
+  });
+
+  it('ends the count of a queue that is shown, and tells the server again what came meanwhile', () => {
+    const told = () => api.queueSeen.mock.calls.splice(0).flat();
+    expect(told()).toEqual([]);
+    page$.next('queue');
+    expect([north.arrivedMessagesCount, south.arrivedMessagesCount]).toEqual([0, 3]);
+    expect(told()).toEqual([1]);
+
+    messages$.next({ messageDirection: 'S', locationId: 1 });
+    messages$.next({ messageDirection: 'R', locationId: 2 });
+    page$.next('contacts');
+    expect(told()).toEqual([]);
+    page$.next('queue');
+    told();
+    messages$.next({ messageDirection: 'R', locationId: 1 });
+    location$.next(south);
+    expect(told()).toEqual([1, 2]);
+    expect(south.arrivedMessagesCount).toBe(0);
+
+    // The next user has not seen what the last one saw.
+    messages$.next({ messageDirection: 'R', locationId: 2 });
+    bus.onLogout();
+    location$.next(north);
+    expect(told()).toEqual([1]);
+  });
+
+  it('loads the counts with the permissions and after a lost connection; only the latest answer counts', async () => {
+    const loaded: object[] = [];
+    bus.budgesLoaded$.subscribe((counts) => loaded.push(counts));
+    const answers: ((counts: object) => void)[] = [];
+    api.getUnreadCounts.mockImplementation(() => new Promise((answer) => answers.push(answer)));
+    connectionStatedChanged.next(true);
+    bus.onPermissions({ userId: 1, userName: '', accountId: 1 });
+    connectionStatedChanged.next(false);
+    connectionStatedChanged.next(true);
+    expect(answers).toHaveLength(2);
+    answers[1]!({ 2: 5 });
+    answers[0]!({ 2: 4 });
+    await Promise.resolve();
+    expect(loaded).toEqual([{ 2: 5 }]);
+  });
+});
