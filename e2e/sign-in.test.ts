@@ -49,7 +49,7 @@ test('a forgotten password is set anew, signs in, and lasts over a reload', asyn
   await page.getByRole('button', { name: 'LOG IN' }).click();
   await page.waitForURL('**/app/queue');
   await page.reload();
-  await page.getByText('/app/queue').waitFor();
+  await page.getByRole('button', { name: 'Compose Message' }).waitFor();
   await page.goto(new URL('/app/login', page.url()).href);
   await page.waitForURL('**/app/queue');
 });

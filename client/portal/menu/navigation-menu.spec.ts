@@ -157,8 +157,8 @@ describe('the navigation menu', () => {
     await settle();
     location$.next(north);
     await settle();
-    answers[1]!.resolve(4);
-    answers[0]!.resolve(9);
+    answers[1].resolve(4);
+    answers[0].resolve(9);
     await settle();
     expect(unreadReviewsCount()).toBe(4);
 
@@ -167,10 +167,10 @@ describe('the navigation menu', () => {
     location$.next(north);
     await settle();
     reviewRead$.next({ unreadReviewsCount: 2 });
-    answers[0]!.resolve(4);
+    answers[0].resolve(4);
     await settle();
     expect(unreadReviewsCount()).toBe(2);
-    answers[1]!.reject();
+    answers[1].reject();
     await settle();
     expect(unreadReviewsCount()).toBe(2);
     expect(notifications.showError.mock.calls).toEqual([['There was error get unread reviews count.']]);

@@ -168,12 +168,12 @@ describe('the number selector', () => {
     await settle();
     expect(marker()).toBe(false);
 
-    locations[1]!.arrivedMessagesCount += 1;
-    arrived$.next(locations[1]!);
+    locations[1].arrivedMessagesCount += 1;
+    arrived$.next(locations[1]);
     await settle();
     expect(find('.vlm-numbers-list__badge')?.textContent).toBe('5');
     expect(marker()).toBe(true);
-    locations[1]!.arrivedMessagesCount = 0;
+    locations[1].arrivedMessagesCount = 0;
     await settle();
     expect(marker()).toBeUndefined();
   });

@@ -87,8 +87,8 @@ describe('UnreadCountsService', () => {
     connectionStatedChanged.next(false);
     connectionStatedChanged.next(true);
     expect(answers).toHaveLength(2);
-    answers[1]!({ 2: 5 });
-    answers[0]!({ 2: 4 });
+    answers[1]({ 2: 5 });
+    answers[0]({ 2: 4 });
     await Promise.resolve();
     expect(loaded).toEqual([{ 2: 5 }]);
   });

@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { samplePassword } from '../service/business/sample/office.ts';
+import { openClient } from './client.ts';
+
+test('texts to another dashboard are counted until its queue is shown, and a phone has the same pages', async (t) => {
+  const { page, service } = await openClient(t);
+  await page.getByLabel('Email', { exact: true }).fill('ada@harbor.example');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+
+  const dashboards = page.getByRole('button', { name: /^(New messages are waiting\.\s*)?\d{3}-555-/ });
+  await dashboards.filter({ hasText: 'Harbor Dental North' }).waitFor();
+  const waiting = dashboards.filter({ hasText: 'New messages are waiting.' });
+  const send = (to: string) =>
+    page.request.post(`${service.address}/simulate/text`, { data: { from: '202-555-0131', to, text: 'Hello' } });
+  // The queue on the screen shows its own texts.
+  await send('202-555-0142');
+  await send('202-555-0143');
+  await send('202-555-0143');
+  await waiting.waitFor();
+
+  await dashboards.focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('option', { name: 'Harbor Dental South 202-555-0143 2' }).waitFor();
+  await page.keyboard.type('south');
+  const told = page.waitForResponse('**/seen');
+  await page.keyboard.press('Enter');
+  await dashboards.filter({ hasText: 'Harbor Dental South' }).waitFor();
+  await told;
+  assert.equal(await waiting.count(), 0);
+  const counts = page.waitForResponse('**/unread-counts');
+  await page.reload();
+  assert.deepEqual(await (await counts).json(), { 101: 0, 102: 0, 103: 0 });
+
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.getByRole('button', { name: 'Contacts', exact: true }).click();
+  await page.getByRole('button', { name: 'Groups', exact: true }).click();
+  await page.waitForURL('**/app/contacts/groups');
+  await dashboards.click();
+  await page.getByRole('option', { name: 'Harbor Dental North' }).click();
+  await dashboards.filter({ hasText: 'Harbor Dental North' }).waitFor();
+});
