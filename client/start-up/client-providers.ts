@@ -23,9 +23,10 @@ import { ensureLocalStorage } from '../core/storage/page-storage';
 import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
-import { ContactService } from '../contacts';
-import { MessagingService } from '../messaging';
-import { PaymentDomainService } from '../payments';
+// Not by the features' indexes: what else those name would be loaded with the sign-in page.
+import { ContactService } from '../contacts/contact-service';
+import { MessagingService } from '../messaging/messaging-service';
+import { PaymentDomainService } from '../payments/payment-domain-service';
 import { AuthenticationTokenService } from '../session/auth/authentication-token-service';
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
