@@ -50,6 +50,7 @@ export class UserPreferencesService {
   private readonly preferencesChanged$ = new Subject<PreferencesChange>();
   /** Whose preferences were asked for last. */
   private userId?: number;
+  private lastLoad?: Promise<void>;
   /** Counts what sets the preferences, so that a late answer does not undo what came after its request. */
   private changes = 0;
 
@@ -59,7 +60,7 @@ export class UserPreferencesService {
       const { userId } = this.permissionsService;
       if (userId === undefined || userId === this.userId) return;
       this.userId = userId;
-      void this.loadUserPreferences();
+      this.lastLoad = this.loadUserPreferences();
     });
     bus.onLogout$.subscribe(() => {
       this.userId = undefined;
@@ -71,6 +72,12 @@ export class UserPreferencesService {
 
   get userPreferences(): UserPreferences | undefined {
     return this.preferences();
+  }
+
+  /** The signed-in user's preferences; none when they cannot be had. */
+  async whenLoaded(): Promise<UserPreferences | undefined> {
+    await this.lastLoad;
+    return this.userPreferences;
   }
 
   async loadUserPreferences(): Promise<void> {

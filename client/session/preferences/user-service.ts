@@ -33,6 +33,11 @@ export interface GroupsState extends ContactsState {
   isMembersMode?: boolean;
 }
 
+export interface QueueState {
+  /** The view that was chosen last. */
+  view?: string;
+}
+
 /** Remembers for each user how pages were left, on this machine, and tells of changes to the user's profile. */
 @Service()
 export class UserService {
@@ -47,6 +52,14 @@ export class UserService {
 
   subscribeProfileUpdated(callback: (profile: UserProfile) => void): Subscription {
     return this.profileUpdated$.subscribe(callback);
+  }
+
+  async getQueueState(): Promise<QueueState> {
+    return (await this.read<QueueState>('queueState')) ?? {};
+  }
+
+  updateQueueState(part: QueueState): Promise<void> {
+    return this.update('queueState', part);
   }
 
   async getContactsState(): Promise<ContactsState> {
