@@ -1,0 +1,1 @@
+export { OnboardingQueueModule } from './onboarding-queue/onboarding-queue-module';
