@@ -1,4 +1,24 @@
+import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { QueuePageComponent } from './page/queue-page';
+import { PermissionsService } from '../session/permissions/permissions-service';
+import { QueueComponent } from './page/queue';
 
-export const QueuePageModule: Routes = [{ path: '', component: QueuePageComponent }];
+export const QueuePageModule: Routes = [
+  {
+    path: '',
+    component: QueueComponent,
+    children: [
+      {
+        path: 'payments/:contactId',
+        outlet: 'contactEditPayments',
+        loadChildren: async () => (await import('../payments')).ContactPaymentsPageModule,
+      },
+      {
+        // Stands in the place of the conversations until the dashboard's number can be texted from.
+        path: '',
+        canMatch: [() => inject(PermissionsService).currentLocation?.isHostingCompleted === false],
+        loadChildren: async () => (await import('../account')).OnboardingQueueModule,
+      },
+    ],
+  },
+];

@@ -3,9 +3,11 @@ import { endOfDay } from 'date-fns';
 import { LookupMapService } from '../../core/lookups/lookup-map-service';
 import { AttachmentsMapService } from '../../core/media/attachments-map-service';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
 import { MessagingMapService } from '../../core/messaging/messaging-map-service';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
+import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
 import { QueueMessage } from '../queue-message';
 import type {
   AdvancedSearchPageDto,
@@ -35,11 +37,9 @@ export class QueueMapService {
   }
 
   mapQueueMessage({ lockedBy, ...r }: QueueMessageDto): QueueMessage {
-    const messageTimestampUTC = this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC);
-    const row = Object.assign(new QueueMessage(), r, {
-      messageTimestampUTC,
-      timestampText: this.dateTimeService.getDaysStringFromToday(messageTimestampUTC),
-      deliveryStatus: r.deliveryStatus === 'sending' ? 'sent' : r.deliveryStatus,
+    const row = this.completeRow({
+      ...r,
+      messageTimestampUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC),
       contactTags: this.lookupMapService.mapContactDetailTags(r.contactTags),
       mmsAttachments: r.mmsAttachments.map((url) => this.vlmMediaService.mapMediaFromUrl(url)),
       messageTags: this.messagingMapService.mapMessagesTags(r.messageTags),
@@ -49,9 +49,57 @@ export class QueueMapService {
       sender: this.messagingMapService.mapMessageSender(r.sender),
     });
     if (lockedBy) row.lockConversationInfo = lockedBy;
-    row.recalcTags();
-    row.recalcAttachments();
     return row;
+  }
+
+  /** The row of a text that the hub tells of. */
+  mapBroadcastQueueMessage(event: BroadcastMessageEvent): QueueMessage {
+    const { senderFirstName: firstName, senderLastName: lastName, senderProfilePicUrl: profileImageUrl } = event;
+    const isSent = event.messageDirection === 'S' && (firstName || lastName || profileImageUrl);
+    return this.completeRow({
+      messageId: event.id,
+      messageDirection: event.messageDirection,
+      message: event.body,
+      messageTimestampUTC: event.messageTimestamp,
+      deliveryStatus: event.status,
+      deliveryError: event.deliveryErrorCode,
+      customerId: event.customerId,
+      contactId: event.contactId,
+      displayName: event.customerDisplayName ?? '',
+      phoneNumber: event.phoneNumber ?? '',
+      contactTags: event.contactTags,
+      mmsAttachments: event.media,
+      messageTags: event.tags,
+      isResolved: event.isResolved,
+      lastResolvedByUserId: event.lastResolvedByUserId,
+      lastResolvedByUserName: event.lastResolvedByUserName,
+      lastResolvedUtc: event.lastResolvedUtc,
+      isSuppressed: event.isSuppressed,
+      optedOutUTC: event.optedOutUTC,
+      latitude: event.latitude,
+      longitude: event.longitude,
+      sender: isSent
+        ? { firstName: firstName ?? '', lastName: lastName ?? '', profileImageUrl: profileImageUrl ?? '' }
+        : null,
+    });
+  }
+
+  /** The row of a text that this client has sent; also a scheduled one counts as sent here. */
+  mapSentQueueMessage(event: IMessageSentEvent): QueueMessage {
+    const { firstName, lastName, profileImageUrl } = event;
+    return this.completeRow({
+      messageId: event.id,
+      messageDirection: 'S',
+      message: event.message,
+      messageTimestampUTC: event.messageTimestamp,
+      deliveryStatus: 'sent',
+      customerId: event.customerId,
+      contactId: event.contactId,
+      displayName: event.customerDisplayName,
+      phoneNumber: event.phoneNumber,
+      mmsAttachments: event.medias.map(({ isVideo, mimeType, url }) => ({ isVideo, mimeType, url })),
+      sender: firstName || lastName || profileImageUrl ? { firstName, lastName, profileImageUrl } : null,
+    });
   }
 
   mapAdvancedSearchRequest(
@@ -83,6 +131,16 @@ export class QueueMapService {
     totalCount: number;
   } {
     return { data: items.map((message) => this.mapScheduledMessage(message)), totalCount };
+  }
+
+  /** A row with what follows from its other members. */
+  private completeRow(members: Partial<QueueMessage>): QueueMessage {
+    const row = Object.assign(new QueueMessage(), members);
+    row.timestampText = this.dateTimeService.getDaysStringFromToday(row.messageTimestampUTC);
+    if (row.deliveryStatus === 'sending') row.deliveryStatus = 'sent';
+    row.recalcTags();
+    row.recalcAttachments();
+    return row;
   }
 
   private mapScheduledMessage(r: ScheduledMessageDto): ScheduledMessage {

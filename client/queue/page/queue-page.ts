@@ -1,5 +1,186 @@
-import { Component } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Router, RouterOutlet } from '@angular/router';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { ContactLookup } from '../../core/lookups/lookup-records';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { VlmMobilePagination } from '../../kit/inputs/lists/paging/vlm-mobile-pagination';
+import { VlmPaginationEdit } from '../../kit/inputs/lists/paging/vlm-pagination-edit';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
+import { VlmPhoneSelector } from '../../session/pickers/vlm-phone-selector';
+import type { UserPreferences } from '../../session/preferences/user-preferences';
+import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
+import { UserService } from '../../session/preferences/user-service';
+import { VlmBeeping } from '../../session/preferences/vlm-beeping';
+import { ThreadBodyComponent } from '../../thread';
+import { QueueClassicComponent } from '../classic-view/queue-classic';
+import { QueueHeaderComponent } from '../header/queue-header';
+import { QueueNoMessagesComponent } from '../header/queue-no-messages';
+import { QueueCondensedComponent } from '../infinite/queue-condensed';
+import { QueueShortInfiniteComponent } from '../infinite/queue-short-infinite';
+import { LiveQueue } from '../live/live-queue';
+import { QueueEvents } from '../live/queue-events';
+import type { QueueFilter } from '../queue-filter';
+import type { QueueMessage } from '../queue-message';
+import { QueueRowActions } from '../rows/queue-row-actions';
+import { QueueAdvancedSearchComponent } from '../search/queue-advanced-search';
+
+/** How the conversations are shown: page by page as cards, as one long list, or as a list beside one of them. */
+type View = 'CLASSIC' | 'CONDENSED' | 'COMBINED';
+
+const views: { id: View; name: string; icon: string }[] = [
+  { id: 'CLASSIC', name: 'Classic', icon: 'fas fa-table-cells-large' },
+  { id: 'CONDENSED', name: 'Condensed', icon: 'fas fa-list' },
+  { id: 'COMBINED', name: 'Combined', icon: 'fas fa-table-columns' },
+];
+
+/** By then a user's dashboard is known, if there is one. */
+const accessDelay = 5000;
 
 /** The conversations of the current dashboard. */
-@Component({ selector: 'vlm-queue-page', template: 'Queue' })
-export class QueuePageComponent {}
+@Component({
+  selector: 'vlm-queue-page',
+  imports: [
+    FormsModule,
+    NgTemplateOutlet,
+    QueueAdvancedSearchComponent,
+    QueueClassicComponent,
+    QueueCondensedComponent,
+    QueueHeaderComponent,
+    QueueNoMessagesComponent,
+    QueueShortInfiniteComponent,
+    RouterOutlet,
+    ThreadBodyComponent,
+    VlmBeeping,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmMobilePagination,
+    VlmPaginationEdit,
+    VlmPhoneSelector,
+    VlmSpinner,
+  ],
+  providers: [LiveQueue, QueueEvents, QueueRowActions],
+  templateUrl: './queue-page.html',
+  styleUrl: './queue-page.scss',
+})
+export class QueuePageComponent {
+  readonly subscriptions = unsubscribeAll();
+  protected readonly queue = inject(LiveQueue);
+  protected readonly events = inject(QueueEvents);
+  private readonly actions = inject(QueueRowActions);
+  private readonly navigationService = inject(NavigationService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly router = inject(Router);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly userPreferencesService = inject(UserPreferencesService);
+  private readonly userService = inject(UserService);
+
+  protected readonly views = views;
+  readonly selectedView = signal<View>('CLASSIC');
+  readonly filter = signal<QueueFilter>({ search: null, showOnlyUnresolved: false, messageFilterId: 2, tagIds: [] });
+  readonly isFiltered = computed(() => {
+    const { search, showOnlyUnresolved, tagIds } = this.filter();
+    return !!search || showOnlyUnresolved || tagIds.length > 0;
+  });
+  readonly currentLocation = this.actions.currentLocation.asReadonly();
+  readonly phoneHostingCompleted = computed(() => this.currentLocation()?.isHostingCompleted);
+  /** Nothing will come any more of which the page could show conversations. */
+  readonly loadingDelayExpired = signal(false);
+  readonly advancedSearch = signal(false);
+  readonly isHeaderBottomExpanded = signal(false);
+  /** Shown in the search box. */
+  readonly selectedContact = signal<ContactLookup | undefined>(undefined);
+  /** The conversation beside the list. */
+  readonly selectedContactId = signal<number | undefined>(undefined);
+  readonly externalTypingUser = computed(() => {
+    const row = this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId());
+    const writer = row?.lockConversationInfo;
+    return writer && `${writer.firstName} ${writer.lastName}`;
+  });
+  private preferences?: UserPreferences;
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    const timer = setTimeout(() => this.loadingDelayExpired.set(true), accessDelay);
+    destroyRef.onDestroy(() => clearTimeout(timer));
+    void this.start(destroyRef);
+  }
+
+  reload(): void {
+    this.selectedContactId.set(undefined);
+    void this.queue.loadMessages();
+  }
+
+  filterChanged(filter: QueueFilter): void {
+    // The panels write into the record that they are given; a new one shows the page what has changed.
+    this.filter.set({ ...filter });
+    if (!filter.search) this.selectedContact.set(undefined);
+    this.showQueue();
+  }
+
+  selectView(view: View): void {
+    if (view === this.selectedView()) return;
+    this.selectedView.set(view);
+    void this.userService.updateQueueState({ view });
+    this.showQueue();
+  }
+
+  onPhoneNumberSelected({ phoneNumber, contact }: PhoneSelection): void {
+    this.selectedContact.set(contact ?? (phoneNumber ? { phoneNumber } : undefined));
+    this.filterChanged({ ...this.filter(), search: phoneNumber || null });
+  }
+
+  /** Shows a conversation beside the list, or alone where there is no room for both. */
+  selectCustomer({ contactId }: QueueMessage): void {
+    if (this.screenUtilService.isMobileOrSmallTablet()) this.navigationService.navigateToThread(contactId);
+    else this.selectedContactId.set(contactId);
+  }
+
+  private async start(destroyRef: DestroyRef): Promise<void> {
+    const { phoneNumbers } = await this.permissionsService.getPermissionsAsync();
+    const [preferences, { view }] = await Promise.all([
+      this.userPreferencesService.whenLoaded(),
+      this.userService.getQueueState(),
+    ]);
+    if (destroyRef.destroyed) return;
+    if (phoneNumbers.length === 0) {
+      this.navigationService.navigateToSmsHosting();
+      return;
+    }
+    this.preferences = preferences;
+    const wanted = view ?? preferences?.messageViewId;
+    this.selectedView.set(views.find(({ id }) => id === wanted)?.id ?? 'CLASSIC');
+    if (preferences) {
+      const messageFilterId = preferences.sortMessageBy === 1 ? 1 : 2;
+      this.filter.update((filter) => ({ ...filter, messageFilterId, showOnlyUnresolved: preferences.resolvedOnly }));
+    }
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) =>
+      this.showDashboard(location),
+    );
+  }
+
+  private showDashboard(location: Location): void {
+    void this.actions.showDashboard(location);
+    // The route of such a dashboard has a page of its own to show here.
+    if (!location.isHostingCompleted)
+      void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' });
+    const tagIds = this.preferences?.locationUserPreferences.find(({ locationId }) => locationId === location.id);
+    this.filterChanged({ ...this.filter(), search: null, tagIds: [...(tagIds?.contactTagIds ?? [])] });
+  }
+
+  private showQueue(): void {
+    const locationId = this.currentLocation()?.id;
+    this.selectedContactId.set(undefined);
+    if (locationId === undefined || !this.phoneHostingCompleted()) this.queue.clear();
+    else {
+      void this.queue.show({ locationId, filter: this.filter(), isInfinite: this.selectedView() !== 'CLASSIC' });
+    }
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, inject, input } from '@angular/core';
+import { VlmGeolocationOpen } from '../../core/platform/directives/vlm-geolocation-open';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { VlmContactFace } from '../../kit/media/vlm-contact-face';
+import type { QueueMessage } from '../queue-message';
+import { ContactTagsComponent } from '../rows/contact-tags';
+import { MessageMediaComponent } from '../rows/message-media';
+import { MessageTextComponent } from '../rows/message-text';
+import { QueueRowActions } from '../rows/queue-row-actions';
+import { ResolveToggleComponent } from '../rows/resolve-toggle';
+import { RowButtonsComponent } from '../rows/row-buttons';
+
+/** One conversation as a card. */
+@Component({
+  selector: 'vlm-queue-card',
+  imports: [
+    ContactTagsComponent,
+    LocalDatePipe,
+    LocalTimePipe,
+    MessageMediaComponent,
+    MessageTextComponent,
+    ResolveToggleComponent,
+    RowButtonsComponent,
+    TelPipe,
+    VlmContactFace,
+    VlmGeolocationOpen,
+  ],
+  templateUrl: './queue-card.html',
+  styleUrl: './queue-card.scss',
+})
+export class QueueCardComponent {
+  readonly message = input.required<QueueMessage>();
+  protected readonly actions = inject(QueueRowActions);
+}

@@ -1,0 +1,20 @@
+import { Component, input } from '@angular/core';
+import type { QueueMessage } from '../queue-message';
+import { QueueCardComponent } from './queue-card';
+
+/** One page of the queue as cards, in as many columns as there is room for. */
+@Component({
+  selector: 'vlm-queue-classic',
+  imports: [QueueCardComponent],
+  template: `
+    <div class="vlm-queue-classic">
+      @for (message of messages(); track message.customerId) {
+        <vlm-queue-card [message]="message" />
+      }
+    </div>
+  `,
+  styleUrl: './queue-classic.scss',
+})
+export class QueueClassicComponent {
+  readonly messages = input.required<QueueMessage[]>();
+}

@@ -1,0 +1,39 @@
+import { Component, ElementRef, inject } from '@angular/core';
+import { QueueInfiniteList } from './queue-infinite-list';
+import { QueueRowComponent } from './queue-row';
+import { ToTopComponent } from './to-top';
+
+/** The queue as one long list, which scrolls with its page. */
+@Component({
+  selector: 'vlm-queue-condensed',
+  imports: [QueueRowComponent, ToTopComponent],
+  template: `
+    @if (isScrollButton()) {
+      <vlm-to-top [isNew]="isNewMessage()" (topNavigaton)="onTopNavigation()" />
+    }
+    <div #start [style.height.px]="drawn().roomBefore"></div>
+    @for (message of drawn().rows; track message.customerId) {
+      <vlm-queue-row
+        #row
+        [message]="message"
+        [isFull]="true"
+        (choose)="actions.goToThread($event, message.contactId)"
+      />
+    }
+    <div [style.height.px]="drawn().roomBehind"></div>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: block;
+      container-type: inline-size;
+    }
+  `,
+})
+export class QueueCondensedComponent extends QueueInfiniteList {
+  protected override readonly nearTop = 100;
+  protected override get scroller(): HTMLElement {
+    return this.host.closest<HTMLElement>('.queue-page')!;
+  }
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+}

@@ -1,0 +1,112 @@
+import {
+  afterNextRender,
+  afterRenderEffect,
+  computed,
+  DestroyRef,
+  Directive,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import type { QueueMessage } from '../queue-message';
+import { QueueRowActions } from '../rows/queue-row-actions';
+
+/** So many rows are drawn before and behind those in sight. */
+const bufferSize = 10;
+/** A row's height until it has been drawn. */
+const usualHeight = 76;
+
+/**
+ * A list that loads further pages while the user scrolls. Only the rows around those in sight are drawn, with room for
+ * the others; the browser holds what the user looks at in its place when that room changes.
+ */
+@Directive()
+export abstract class QueueInfiniteList {
+  /** The element that scrolls the list. */
+  protected abstract readonly scroller: HTMLElement;
+  /** So far it may be scrolled before the way back is offered. */
+  protected abstract readonly nearTop: number;
+
+  readonly messages = input.required<QueueMessage[]>();
+  /** Adds the next page to the messages, if there is one. */
+  readonly loadNextDataFnc = input.required<() => Promise<unknown>>();
+  /** A conversation has come to the top while the list was scrolled away from it. */
+  readonly isNewMessage = input(false);
+  /** Whether the list is scrolled away from its top, each time that this changes. */
+  readonly scrollButtonVisible = output<boolean>();
+
+  readonly isScrollButton = signal(false);
+  protected readonly actions = inject(QueueRowActions);
+
+  /** The part of the list that is in sight, in pixels. */
+  private readonly sight = signal({ from: 0, to: 0 });
+  private readonly heights = new Map<number, number>();
+  private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
+  private readonly rowElements = viewChildren<string, ElementRef<HTMLElement>>('row', { read: ElementRef });
+
+  protected readonly drawn = computed(() => {
+    const messages = this.messages();
+    const { from, to } = this.sight();
+    let height = 0;
+    const bottoms = messages.map(({ customerId }) => (height += this.heights.get(customerId) ?? usualHeight));
+    const rowsAbove = (y: number) => bottoms.filter((bottom) => bottom <= y).length;
+    const first = Math.max(rowsAbove(from) - bufferSize, 0);
+    const end = Math.min(rowsAbove(to) + 1 + bufferSize, messages.length);
+    return {
+      rows: messages.slice(first, end),
+      roomBefore: bottoms[first - 1] ?? 0,
+      roomBehind: height - (bottoms[end - 1] ?? 0),
+      isAtEnd: end === messages.length,
+    };
+  });
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const { scroller } = this;
+      const look = () => this.look(scroller);
+      const observer = new ResizeObserver(() => {
+        // Texts break differently.
+        this.heights.clear();
+        look();
+      });
+      observer.observe(scroller);
+      scroller.addEventListener('scroll', look, { passive: true });
+      destroyRef.onDestroy(() => {
+        observer.disconnect();
+        scroller.removeEventListener('scroll', look);
+      });
+    });
+    afterRenderEffect({
+      read: () => {
+        const { rows } = this.drawn();
+        for (const [i, { nativeElement }] of this.rowElements().entries()) {
+          const { height } = nativeElement.getBoundingClientRect();
+          if (rows[i] && height) this.heights.set(rows[i].customerId, height);
+        }
+      },
+    });
+    effect(() => {
+      if (this.drawn().isAtEnd) untracked(() => void this.loadNextDataFnc()());
+    });
+  }
+
+  onTopNavigation(): void {
+    this.scroller.scrollTop = 0;
+  }
+
+  private look(scroller: HTMLElement): void {
+    const from = scroller.getBoundingClientRect().top - this.start().nativeElement.getBoundingClientRect().top;
+    this.sight.set({ from, to: from + scroller.clientHeight });
+    const isScrollButton = scroller.scrollTop > this.nearTop;
+    if (isScrollButton === this.isScrollButton()) return;
+    this.isScrollButton.set(isScrollButton);
+    this.scrollButtonVisible.emit(isScrollButton);
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, inject, input, output } from '@angular/core';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { VlmContactFace } from '../../kit/media/vlm-contact-face';
+import type { QueueMessage } from '../queue-message';
+import { ContactTagsComponent } from '../rows/contact-tags';
+import { MessageMediaComponent } from '../rows/message-media';
+import { MessageTextComponent } from '../rows/message-text';
+import { QueueRowActions } from '../rows/queue-row-actions';
+import { ResolveToggleComponent } from '../rows/resolve-toggle';
+import { RowButtonsComponent } from '../rows/row-buttons';
+
+/** One conversation in a list: a line where there is room, else its parts one below the other. */
+@Component({
+  selector: 'vlm-queue-row',
+  imports: [
+    ContactTagsComponent,
+    LocalDatePipe,
+    LocalTimePipe,
+    MessageMediaComponent,
+    MessageTextComponent,
+    ResolveToggleComponent,
+    RowButtonsComponent,
+    TelPipe,
+    VlmContactFace,
+  ],
+  templateUrl: './queue-row.html',
+  styleUrl: './queue-row.scss',
+})
+export class QueueRowComponent {
+  readonly message = input.required<QueueMessage>();
+  /** Its conversation is shown beside the list. */
+  readonly isChosen = input(false);
+  /** It offers all that can be done with the conversation. */
+  readonly isFull = input(false);
+  /** A click on the row, or the Enter key. */
+  readonly choose = output<Event>();
+
+  protected readonly actions = inject(QueueRowActions);
+}

@@ -1,0 +1,135 @@
+import { inject, Service, signal } from '@angular/core';
+import { debounceTime, distinctUntilChanged, filter, skipWhile } from 'rxjs';
+import { ContactService } from '../../contacts';
+import type { ContactDetail } from '../../core/contacts/contact-detail';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type {
+  BroadcastMessageEvent,
+  ContactResolvedEvent,
+  ConversationLockEvent,
+} from '../../session/events/server-event-records';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
+import { QueueMapService } from '../api/queue-map-service';
+import type { QueueMessage } from '../queue-message';
+import { LiveQueue } from './live-queue';
+
+/** The hub knows by then which dashboards this client follows again. */
+const hubSettled = 1000;
+
+/** Applies to the conversations what the hub and the other screens tell, and alerts the user to new texts. */
+@Service({ autoProvided: false })
+export class QueueEvents {
+  readonly subscriptions = unsubscribeAll();
+  private readonly liveQueue = inject(LiveQueue);
+  private readonly navigationService = inject(NavigationService);
+  private readonly queueMapService = inject(QueueMapService);
+
+  /** A text came that the user has shown no notice of yet. */
+  readonly hasUnseenMessages = signal(false);
+  /** A conversation has come to the top of a list that is scrolled away from it. */
+  readonly isNewMessage = signal(false);
+
+  private isScrolled = false;
+  /** Who writes to whom, also to contacts whose conversation is not held. */
+  private readonly locks = new Map<number, ConversationLockEvent>();
+
+  constructor() {
+    const hub = inject(ServerEventsService);
+    this.subscriptions['arrived'] = hub.subscribeNewMessageArrived((event) => this.newMessageArrived(event));
+    this.subscriptions['sent'] = inject(MessagingEventsService).subscribeMessageSent((event) =>
+      this.newMessageSent(event),
+    );
+    this.subscriptions['status'] = hub.messageStatusUpdated$.subscribe((event) => {
+      const row = this.queueMapService.mapBroadcastQueueMessage(event);
+      this.liveQueue.change((rows) => rows.update(row), { customerId: event.customerId });
+    });
+    this.subscriptions['resolved'] = hub.onContactResolvedRaised$.subscribe((event) => this.contactResolved(event));
+    this.subscriptions['tags'] = hub.onNotifyTagsChanged$.subscribe(({ id, customerId, tags }) =>
+      this.liveQueue.changeRow(customerId, (row) => {
+        if (row.messageId === id) row.messageTags = tags;
+      }),
+    );
+    this.subscriptions['locked'] = hub.conversationLocked$.subscribe((event) => {
+      this.locks.set(event.customerId, event);
+      this.liveQueue.changeRow(event.customerId, (row) => (row.lockConversationInfo = event));
+    });
+    this.subscriptions['unlocked'] = hub.conversationUnlocked$.subscribe(({ customerId }) => {
+      this.locks.delete(customerId);
+      this.liveQueue.changeRow(customerId, (row) => delete row.lockConversationInfo);
+    });
+    this.subscriptions['contact'] = inject(ContactService).subscribeContactChanged((contact) =>
+      this.contactChanged(contact),
+    );
+    this.subscriptions['connection'] = inject(SignalRService)
+      .connectionStatedChanged.pipe(
+        distinctUntilChanged(),
+        skipWhile((isUp) => isUp),
+        filter((isUp) => isUp),
+        debounceTime(hubSettled),
+      )
+      .subscribe(() => void this.liveQueue.renew());
+  }
+
+  cancelAnnoyingBeeping(): void {
+    this.hasUnseenMessages.set(false);
+  }
+
+  onScrollButtonVisible(isVisible: boolean): void {
+    this.isScrolled = isVisible;
+    if (!isVisible) this.isNewMessage.set(false);
+  }
+
+  private newMessageArrived(event: BroadcastMessageEvent): void {
+    // Nobody has got a scheduled text yet.
+    if (event.locationId !== this.liveQueue.locationId || event.isScheduled) return;
+    const row = this.queueMapService.mapBroadcastQueueMessage(event);
+    row.lockConversationInfo = this.locks.get(row.customerId);
+    this.liveQueue.change((rows) => {
+      if (rows.add(row)) this.announce(row);
+    }, row);
+  }
+
+  private newMessageSent(event: IMessageSentEvent): void {
+    if (event.locationId !== this.liveQueue.locationId) return;
+    const row = this.queueMapService.mapSentQueueMessage(event);
+    this.liveQueue.change((rows) => {
+      if (rows.addSent(row)) this.announce(row);
+    }, row);
+  }
+
+  /** Tells of a conversation that has come to the top. */
+  private announce({ messageDirection }: QueueMessage): void {
+    if (this.isScrolled) this.isNewMessage.set(true);
+    if (messageDirection === 'R' && this.navigationService.isUserInTheQueue()) this.hasUnseenMessages.set(true);
+  }
+
+  private contactResolved(event: ContactResolvedEvent): void {
+    this.liveQueue.changeRow(event.customerId, (row) => {
+      row.isResolved = event.isResolved;
+      if (!event.isResolved) return;
+      row.lastResolvedByUserId = event.resolveUserId;
+      row.lastResolvedByUserName = event.resolveUserName;
+      row.lastResolvedUtc = event.resolveTimeUTC;
+    });
+  }
+
+  private contactChanged(contact: ContactDetail): void {
+    this.liveQueue.change((rows) => {
+      const customerId = rows.list().find(({ contactId }) => contactId === contact.id)?.customerId;
+      if (customerId === undefined) return;
+      if (!contact.isActive) {
+        rows.remove(customerId);
+        return;
+      }
+      const { displayName, phoneNumber, isSuppressed, optedOutUTC, tags: contactTags } = contact;
+      rows.change(customerId, (row) => {
+        Object.assign(row, { displayName, phoneNumber, isSuppressed, optedOutUTC, contactTags });
+        row.recalcTags();
+      });
+    });
+  }
+}

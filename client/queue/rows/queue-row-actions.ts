@@ -1,0 +1,89 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { CONTACT_SERVICE } from '../../core/contacts/contact-editor';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import type { MessageTag } from '../../core/lookups/lookup-records';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingService } from '../../messaging';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { LiveQueue } from '../live/live-queue';
+import type { QueueMessage } from '../queue-message';
+
+/** What a user can do with a conversation of the queue, in any of its views. */
+@Service({ autoProvided: false })
+export class QueueRowActions {
+  private readonly contactService = inject(CONTACT_SERVICE);
+  private readonly liveQueue = inject(LiveQueue);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  readonly currentLocation = signal<Location | undefined>(undefined);
+  /** All message tags of the dashboard. */
+  readonly tagsForCurrentLocation = signal<MessageTag[]>([]);
+  /** The account has payments by text. */
+  readonly isFeatureAuthviaEnabled = computed(() => !!this.permissionsService.permissions?.featureAuthvia);
+
+  async showDashboard(location: Location): Promise<void> {
+    this.currentLocation.set(location);
+    this.tagsForCurrentLocation.set([]);
+    try {
+      const tags = await this.lookupApiService.getMessageTags(location.id);
+      if (this.currentLocation() === location) this.tagsForCurrentLocation.set(tags);
+    } catch (error) {
+      console.warn('The message tags cannot be loaded.', error);
+    }
+  }
+
+  /** Whether a click or key was meant for a control on a row rather than for the row. */
+  isForControl({ target }: Event): boolean {
+    return (target as Element).closest('a, button, footer, vlm-row-buttons') !== null;
+  }
+
+  /** Opens the conversation. */
+  goToThread(event: Event, contactId: number): void {
+    if (!this.isForControl(event)) this.navigationService.navigateToThread(contactId);
+  }
+
+  async editMessageRecepient({ contactId }: QueueMessage): Promise<void> {
+    await this.contactService.editContact({ locationId: this.currentLocation()?.id, contactId });
+  }
+
+  async sendQuickReply(row: QueueMessage): Promise<void> {
+    const { customerId, contactId, phoneNumber, displayName, message, isSuppressed, optedOutUTC } = row;
+    await this.messagingService.replyMessage({
+      customerId,
+      contactId,
+      phoneNumber,
+      displayName,
+      message,
+      attachments: row.mmsAttachments,
+      isSuppressed,
+      optedOutUTC,
+    });
+  }
+
+  async forwardMessage({ messageId }: QueueMessage): Promise<void> {
+    await this.messagingService.forwardMessage({ messageId });
+  }
+
+  /** Resolves or reopens the conversation; that shows at once, and is taken back when the server refuses. */
+  async updateMessageResolution({ customerId, contactId, isResolved }: QueueMessage): Promise<void> {
+    const location = this.currentLocation();
+    if (!location) return;
+    const show = (value: boolean) => this.liveQueue.changeRow(customerId, (row) => (row.isResolved = value));
+    show(!isResolved);
+    try {
+      await this.messagingApiService.toggleContactResolved(location.id, contactId, !isResolved);
+    } catch (error) {
+      show(isResolved);
+      const headline = `The conversation could not be ${isResolved ? 'reopened' : 'resolved'}.`;
+      this.vlmNotificationService.showError2(headline, error);
+    }
+  }
+}
