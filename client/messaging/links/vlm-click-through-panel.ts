@@ -1,7 +1,38 @@
-import { Component } from '@angular/core';
+import { DecimalPipe } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import type { MessageClickThrough, MessageClickThroughUrl } from '../../core/messaging/messaging-records';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmClickThroughTooltip } from './vlm-click-through-tooltip';
 
-/** Who has followed the links of a message. */
-@Component({ selector: 'vlm-click-through-panel', template: '' })
+/** How often the links of a message have been followed. */
+@Component({
+  selector: 'vlm-click-through-panel',
+  imports: [DecimalPipe, LocalDatePipe, VlmClickThroughTooltip, VlmSpinner],
+  templateUrl: './vlm-click-through-panel.html',
+  styleUrl: './vlm-click-through-panel.scss',
+})
 export class VlmClickThroughPanel {
-  async load(_messageId: number): Promise<void> {}
+  protected readonly data = signal<MessageClickThrough | undefined>(undefined);
+  protected readonly isLoading = signal(false);
+  /** The link whose whole address shows. */
+  protected readonly unfolded = signal<MessageClickThroughUrl | undefined>(undefined);
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private messageId?: number;
+
+  async load(messageId: number): Promise<void> {
+    this.messageId = messageId;
+    this.isLoading.set(true);
+    try {
+      const data = await this.messagingApiService.getMessageClickThrough(messageId);
+      if (messageId === this.messageId) this.data.set(data);
+    } catch (error) {
+      this.vlmNotificationService.showError2('There was error loading message stats', error);
+    } finally {
+      if (messageId === this.messageId) this.isLoading.set(false);
+    }
+  }
 }
