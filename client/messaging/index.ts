@@ -7,7 +7,7 @@ export type {
 export { ClickThroughDialogComponent } from './links/click-through-dialog';
 export { VlmClickThroughPanel } from './links/vlm-click-through-panel';
 export { MessagingService } from './messaging-service';
-export type { TaggableMessage } from './tags/vlm-message-tag-menu';
+export type { TaggableMessage } from './tags/taggable-message';
 export { VlmMessageTagMenu } from './tags/vlm-message-tag-menu';
 export { VlmComposeMessageDialog } from './vlm-compose-message-dialog';
 export { VlmRedactMessageDialog } from './vlm-redact-message-dialog';

@@ -1,20 +1,124 @@
-import { Component, input } from '@angular/core';
+import type { DoCheck } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, signal, viewChild } from '@angular/core';
 import type { MessageTag } from '../../core/lookups/lookup-records';
-import type { TaggedMessage } from '../../session/events/server-event-records';
-
-/** A message of a list, with the tags that it offers and carries. */
-export interface TaggableMessage extends TaggedMessage {
-  /** What the message carries; not kept where `messageTagsIsLazy` is set. */
-  messageTags?: MessageTag[];
-  messageTagsIsLazy: boolean;
-}
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmPopper } from '../../kit/popups/vlm-popper';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { MessageTagsService } from './message-tags-service';
+import type { MessageTagChanges, TaggableMessage } from './taggable-message';
+import { VlmMessageTagSelector } from './vlm-message-tag-selector';
+import type { MessageTagSelectorData } from './vlm-message-tag-selector-dialog';
+import { MessageTagSelectorDialogComponent } from './vlm-message-tag-selector-dialog';
+import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
 
 /** The button behind which a message's tags are chosen. */
-@Component({ selector: 'vlm-message-tag-menu', template: '' })
-export class VlmMessageTagMenu {
+@Component({
+  selector: 'vlm-message-tag-menu',
+  imports: [VlmMessageTagSelector, VlmMessageTagsPanel, VlmPopper, VlmPopperTooltip],
+  template: `
+    <button
+      type="button"
+      aria-label="Message tags"
+      placement="top"
+      class="vlm-message-tag-menu {{ className() }}"
+      [class.vlm-message-tag-menu__tagged]="messageTags()?.length"
+      [vlmPopper]="panel"
+      [supressPopper]="true"
+      [vlmPopperTooltip]="carried"
+      [tooltipMobileDisable]="true"
+      (onPopperShow)="toggleTags($event)"
+      (click)="open()"
+    >
+      <i class="fas fa-tag" aria-hidden="true"></i>
+    </button>
+    <ng-template #carried><vlm-message-tags-panel [tags]="messageTags()" /></ng-template>
+    <div #panel>
+      <!-- A list has one menu a row. -->
+      @if (edited(); as message) {
+        <vlm-message-tag-selector
+          [tags]="isLoading() ? tags() : message.tags"
+          [isLoading]="isLoading()"
+          (onCancel)="close()"
+          (onSubmit)="submit(message, $event)"
+        />
+      }
+    </div>
+  `,
+  styleUrl: './vlm-message-tag-menu.scss',
+})
+export class VlmMessageTagMenu implements DoCheck {
   /** All tags of the dashboard. */
   readonly tags = input<MessageTag[]>([]);
   readonly message = input.required<TaggableMessage>();
   readonly locationId = input<number>();
   readonly className = input('');
+
+  /** What the message carries. */
+  protected readonly messageTags = signal<MessageTag[] | undefined>(undefined);
+  /** The message for which the pop-up has been opened; the list may show a newer one by now. */
+  protected readonly edited = signal<TaggableMessage | undefined>(undefined);
+  protected readonly isLoading = signal(false);
+  private readonly dialogService = inject(DialogService);
+  private readonly injector = inject(Injector);
+  private readonly messageTagsService = inject(MessageTagsService);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly popper = viewChild.required(VlmPopper);
+  private loads = 0;
+
+  /** The lists change their messages in place. */
+  ngDoCheck(): void {
+    this.messageTags.set(this.message().messageTags);
+  }
+
+  protected open(): void {
+    if (this.screenUtilService.isMobileOrSmallTablet()) {
+      void this.openDialog();
+    } else if (this.edited()) {
+      this.close();
+    } else {
+      this.edited.set(this.message());
+      void this.populateMessageByTags(this.message());
+      // The pop-up looks for a place with room for its content.
+      afterNextRender(() => this.popper().show(), { injector: this.injector });
+    }
+  }
+
+  protected toggleTags(isOpened: boolean): void {
+    if (!isOpened) this.edited.set(undefined);
+  }
+
+  protected async openDialog(): Promise<void> {
+    const message = this.message();
+    const { result } = await this.dialogService.showDialog<MessageTagSelectorData, MessageTagChanges>(
+      MessageTagSelectorDialogComponent,
+      MessageTagSelectorDialogComponent.modalIdentifier,
+      { tags: this.tags(), message },
+      { customClass: 'vlm-dialog-mobile-btt' },
+    );
+    if (result) await this.submit(message, result);
+  }
+
+  protected async submit(message: TaggableMessage, changes: MessageTagChanges): Promise<void> {
+    if (changes.added.length === 0 && changes.removed.length === 0) return;
+    const saved = this.messageTagsService.save(message, changes, this.locationId());
+    this.close();
+    this.ngDoCheck();
+    await saved;
+    this.ngDoCheck();
+  }
+
+  protected close(): void {
+    this.popper().hide();
+  }
+
+  private async populateMessageByTags(message: TaggableMessage): Promise<void> {
+    const load = ++this.loads;
+    this.isLoading.set(true);
+    const tags = await this.messageTagsService.getTags(message, this.tags());
+    // The pop-up has been opened anew since, and the user may have changed the marks of that time.
+    if (load !== this.loads) return;
+    message.tags = tags;
+    this.isLoading.set(false);
+  }
 }

@@ -1,0 +1,14 @@
+import type { MessageTag } from '../../core/lookups/lookup-records';
+import type { TaggedMessage } from '../../session/events/server-event-records';
+
+/** A message of a list, with the tags that it offers and carries. */
+export interface TaggableMessage extends TaggedMessage {
+  /** What the message carries; not kept where `messageTagsIsLazy` is set. */
+  messageTags?: MessageTag[];
+  messageTagsIsLazy: boolean;
+}
+
+export interface MessageTagChanges {
+  added: MessageTag[];
+  removed: MessageTag[];
+}
