@@ -12,7 +12,7 @@ import type { MessageTagSelectorData } from './vlm-message-tag-selector-dialog';
 import { MessageTagSelectorDialogComponent } from './vlm-message-tag-selector-dialog';
 import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
 
-/** The button behind which a message's tags are chosen. */
+/** The button behind which a message's tags are chosen. With the class "vlm-menu-item" and a text it is a menu's entry. */
 @Component({
   selector: 'vlm-message-tag-menu',
   imports: [VlmMessageTagSelector, VlmMessageTagsPanel, VlmPopper, VlmPopperTooltip],
@@ -27,10 +27,12 @@ import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
       [supressPopper]="true"
       [vlmPopperTooltip]="carried"
       [tooltipMobileDisable]="true"
+      [tooltipDisable]="message().messageTagsIsLazy"
       (onPopperShow)="toggleTags($event)"
       (click)="open()"
     >
       <i class="fas fa-tag" aria-hidden="true"></i>
+      <ng-content />
     </button>
     <ng-template #carried><vlm-message-tags-panel [tags]="messageTags()" /></ng-template>
     <div #panel>
