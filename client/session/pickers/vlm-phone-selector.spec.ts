@@ -15,6 +15,7 @@ const luis = { contactId: 2, customerId: 12, friendlyName: 'Luis Prado', phoneNu
       [locationId]="locationId()"
       [selectedContact]="selectedContact()"
       [doNotCheckPhone]="isSearch()"
+      [addButton]="isAdding()"
       (selectPhone)="take($event)"
     />
     <button id="elsewhere">Send</button>
@@ -24,6 +25,7 @@ class Host {
   readonly locationId = signal(1);
   readonly selectedContact = signal<ContactLookup | undefined>(undefined);
   readonly isSearch = signal(false);
+  readonly isAdding = signal(false);
   readonly reports: PhoneSelection[] = [];
 
   /** As the dialogs do it. */
@@ -194,6 +196,24 @@ describe('VlmPhoneSelector', () => {
     await screen.press('Enter');
     await screen.remove();
     expect([screen.host.reports.length, screen.host.reports[2]]).toEqual([3, { phoneNumber: '', isError: true }]);
+  });
+
+  it('adds one number after the other, although their contacts are still looked for', async () => {
+    const screen = await show();
+    screen.host.isAdding.set(true);
+    getContactsLookup.mockImplementation(async (_, text) => {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      return text === dana.phoneNumber ? [dana] : [];
+    });
+    await screen.type('2025550131');
+    await screen.press('Enter');
+    expect(screen.box().value).toBe('');
+    await screen.type('3035550199');
+    await screen.press('Enter');
+    await screen.type('415');
+    await vi.advanceTimersByTimeAsync(1100);
+    expect(screen.host.reports.map(({ phoneNumber }) => phoneNumber)).toEqual(['2025550131', '3035550199']);
+    expect(screen.box().value).toBe('415');
   });
 
   it('says nothing more when it goes away', async () => {

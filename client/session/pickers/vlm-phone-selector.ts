@@ -70,15 +70,16 @@ export class VlmPhoneSelector {
   protected readonly choice = linkedSignal<ContactLookup | undefined, Choice>({
     source: this.selectedContact,
     computation: (contact, previous) => {
+      if (this.addButton()) return noChoice;
       if (contact) return { text: this.nameOf(contact), contact, isError: false };
       // Hosts have no contact for a typed number; that does not take the number back.
       return previous && previous.value.contact !== previous.source ? previous.value : noChoice;
     },
   });
-  /** The text in the box. */
-  protected readonly phoneNumber = linkedSignal(() => this.choice().text);
   protected readonly phonenumbererror = computed(() => this.choice().isError);
   protected readonly formattedPhoneNumber = computed(() => this.choice().text);
+  /** The text in the box. */
+  protected readonly phoneNumber = linkedSignal(this.formattedPhoneNumber);
   protected readonly hasSelectedNumber = computed(
     () => !this.addButton() && !this.doNotCheckPhone() && !this.phonenumbererror() && this.choice().text !== '',
   );
@@ -106,7 +107,7 @@ export class VlmPhoneSelector {
   validatePhoneNumber(): void {
     const text = this.phoneNumber().trim();
     const isNumber = this.isNumber(text);
-    this.choice.set({
+    this.choose({
       text: isNumber ? this.domainUtilsService.prettyFormatPhoneNumber(text) : text,
       isError: !isNumber && !(text && this.doNotCheckPhone()),
       isLoading: isNumber,
@@ -157,18 +158,19 @@ export class VlmPhoneSelector {
     if (this.destroyRef.destroyed || box.ownerDocument.activeElement === box) return;
     typeahead.close();
     void this.selectPhoneNumber();
+    // By the next visit the contacts may have changed.
+    this.asked = undefined;
   }
 
   protected selectContact(contact: ContactLookup): void {
-    this.choice.set(this.addButton() ? noChoice : { text: this.nameOf(contact), contact, isError: false });
+    this.choose(this.addButton() ? noChoice : { text: this.nameOf(contact), contact, isError: false });
     this.keepFocus();
     this.selectPhone.emit({ phoneNumber: contact.phoneNumber, contact, isError: false });
   }
 
   protected remove(): void {
     const isKnown = this.choice().text !== '';
-    this.choice.set(noChoice);
-    this.phoneNumber.set('');
+    this.choose(noChoice);
     this.keepFocus();
     if (isKnown) this.selectPhone.emit({ phoneNumber: '', isError: true });
   }
@@ -184,13 +186,19 @@ export class VlmPhoneSelector {
       return;
     }
     const isAdded = this.addButton();
-    if (isAdded) this.choice.set(noChoice);
+    if (isAdded) this.choose(noChoice);
     const contact = await this.findContact(text);
     // Another choice has taken the place of this one; numbers that are added stand side by side.
     if (this.destroyRef.destroyed || !(isAdded || this.choice() === choice)) return;
+    // The box may hold the beginning of the next one already.
     if (!isAdded) this.choice.set({ text, contact, isError });
     const phoneNumber = contact?.phoneNumber ?? this.domainUtilsService.normalizePhoneNumber(text);
     this.selectPhone.emit({ phoneNumber, contact, isError });
+  }
+
+  private choose(choice: Choice): void {
+    this.choice.set(choice);
+    this.phoneNumber.set(choice.text);
   }
 
   /** The contact of the dashboard that is current by the time of the answer. */
