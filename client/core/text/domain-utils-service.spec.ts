@@ -8,15 +8,15 @@ describe('DomainUtilsService', () => {
   it('counts texts and the places in the last one', () => {
     const cases: [text: string, counter: string][] = [
       ['', ''],
-      ['a'.repeat(160), '1 text: 160/0'],
-      ['a'.repeat(161), '2 texts: 8/145'],
+      ['a'.repeat(160), '1 text: 160/160'],
+      ['a'.repeat(161), '2 texts: 8/153'],
       // Brackets take two places; one that would straddle two texts moves to the second.
-      ['a'.repeat(159) + '[', '2 texts: 8/145'],
-      ['a'.repeat(152) + '[' + 'a'.repeat(10), '2 texts: 12/141'],
-      ['é\n@'.repeat(53), '1 text: 159/1'],
-      ['я'.repeat(70), '1 text: 70/0'],
-      ['a'.repeat(70) + '’', '2 texts: 4/63'],
-      ['a'.repeat(66) + '👍🏽' + 'a'.repeat(10), '2 texts: 14/53'],
+      ['a'.repeat(159) + '[', '2 texts: 8/153'],
+      ['a'.repeat(152) + '[' + 'a'.repeat(10), '2 texts: 12/153'],
+      ['é\n@'.repeat(53), '1 text: 159/160'],
+      ['я'.repeat(70), '1 text: 70/70'],
+      ['a'.repeat(70) + '’', '2 texts: 4/67'],
+      ['a'.repeat(66) + '👍🏽' + 'a'.repeat(10), '2 texts: 14/67'],
     ];
     for (const [text, counter] of cases) expect(service.getMessageHint(text, '', false), text).toBe(counter);
   });

@@ -83,7 +83,7 @@ export class DomainUtilsService {
       texts,
       textsLabel,
       additionalMobileText: '',
-      message: texts ? `${texts} ${textsLabel}: ${size.chars}/${size.remainChars}` : '',
+      message: texts ? `${texts} ${textsLabel}: ${size.chars}/${size.chars + size.remainChars}` : '',
       signature: Boolean(signature),
       attachments: hasMedia,
       hasLocationRequest,

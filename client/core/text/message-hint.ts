@@ -17,3 +17,18 @@ export interface MessageHint {
   /** The message can't be sent in this form. */
   fatalError: boolean;
 }
+
+/** The counter of no text. */
+export const emptyHint: Readonly<MessageHint> = {
+  texts: 0,
+  textsLabel: 'texts',
+  chars: 0,
+  remainChars: 0,
+  additionalMobileText: '',
+  message: '',
+  signature: false,
+  attachments: false,
+  hasLocationRequest: false,
+  hasError: false,
+  fatalError: false,
+};
