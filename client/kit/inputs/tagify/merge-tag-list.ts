@@ -19,6 +19,11 @@ export class MergeTagList {
     this.tokens = undefined;
   }
 
+  add(tag: MergeTag): void {
+    this.tags.set(tag.value, tag);
+    this.tokens = undefined;
+  }
+
   /** Finds the tokens in a stored text. */
   parse(text: string): Content {
     this.tokens ??= this.createPattern();

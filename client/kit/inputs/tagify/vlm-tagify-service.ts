@@ -52,6 +52,12 @@ export class VlmTagifyService {
     else this.updateWhitelist(settings.tags);
   }
 
+  /** Offers a tag besides all others: one of no kind stays when those of a kind are replaced. */
+  addToWhitelist(tag: MergeTag): void {
+    this.whitelist.add(tag);
+    this.updateWhitelist$.next([tag]);
+  }
+
   /** Puts a chip at the caret of the editor on the given field, or of every editor. */
   insertTag(tag: InsertedTag, element?: HTMLElement): void {
     this.insertTag$.next({ tag, element });
