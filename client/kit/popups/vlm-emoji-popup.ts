@@ -20,6 +20,9 @@ import { VlmPopperService } from './vlm-popper-service';
 export class VlmEmojiPopup implements AfterViewInit {
   readonly icon = input<string>();
   readonly position = input<Strategy>('absolute');
+  readonly options = input<readonly Modifier[]>([
+    { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
+  ]);
   readonly emojiPopupId = input<string>();
   readonly ariaLabel = input('Emoji', { alias: 'aria-label' });
 
@@ -28,9 +31,6 @@ export class VlmEmojiPopup implements AfterViewInit {
 
   readonly isOpened = signal(false);
   readonly popoverId = computed(() => this.emojiPopupId() || this.ownId);
-  protected readonly modifiers: readonly Modifier[] = [
-    { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
-  ];
   protected readonly source = resource({
     params: () => this.isOpened() || undefined,
     loader: () => this.emojiSourceService.load(),
