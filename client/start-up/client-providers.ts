@@ -31,6 +31,7 @@ import { AuthenticationTokenService } from '../session/auth/authentication-token
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
+import { DraftStore } from '../thread/composer/drafts/draft-store';
 import { PaymentRequester } from '../thread/composer/payments/payment-requester';
 import { CONTACT_PANEL } from '../thread/contact-panel';
 import { TEMPLATES_SELECTOR } from '../thread/composer/templates/templates-selector';
@@ -43,6 +44,8 @@ function startClient(): void {
   const authenticationUrlService = inject(AuthenticationUrlService);
   const { device } = inject(PlatformService);
   inject(NavigationService);
+  // Here already, since the page may have been left with drafts of a user who is signed out by now.
+  inject(DraftStore);
   appBusService.onStart();
   void authenticationUrlService.tryLoginByUrl();
   raiseSwipeEvents(document);

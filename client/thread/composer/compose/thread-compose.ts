@@ -1,100 +1,450 @@
-import { Component, input, output, signal } from '@angular/core';
-import type { MediaItem } from '../../../core/media/media-item';
+import type { AfterViewInit, ElementRef, OnDestroy, OnInit } from '@angular/core';
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { debounceTime, Subject } from 'rxjs';
+import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import type { AutoSignature } from '../../../core/lookups/lookup-records';
+import { MessageRecurrence } from '../../../core/lookups/message-recurrence';
+import { ATTACHMENTS_RESTRICTIONS } from '../../../core/media/file-check';
+import type { UploadedMedia } from '../../../core/media/media-item';
+import { ScreenUtilService } from '../../../core/navigation/screen-util-service';
+import { PlatformService } from '../../../core/platform/platform-service';
 import type { MessageHint } from '../../../core/text/message-hint';
-import type { ComposeSendRequest } from '../bus/compose-records';
+import { emptyHint } from '../../../core/text/message-hint';
+import { VlmButton } from '../../../kit/dialogs/buttons/vlm-button';
+import { VlmTagifyDirective } from '../../../kit/inputs/tagify/vlm-tagify';
+import { VlmTagifyService } from '../../../kit/inputs/tagify/vlm-tagify-service';
+import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
+import { AttachmentsRestrictionService } from '../attachments-restriction-service';
+import { ComposeMessageService } from '../bus/compose-message-service';
+import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
+import { DraftMessageService } from '../drafts/draft-message-service';
+import { MergeFieldsService } from '../fields/merge-fields-service';
+import { UserMergeFieldsService } from '../fields/user-merge-fields-service';
+import { locationTag } from '../location/location-tag';
 import type { MessageSchedule } from '../schedule/message-schedule';
+import { ComposeAttachments } from './compose-attachments';
+import { ComposeChecks } from './compose-checks';
+import { ComposeCounter } from './compose-counter';
+import { ComposedText } from './composed-text';
+import { ComposeMedias } from './compose-medias';
+import { ComposeSchedule } from './compose-schedule';
+import { ComposeSignatures } from './compose-signatures';
+import { ComposeTools } from './tools/compose-tools';
+import { MessageCounter } from './message-counter';
+
+/** The counter follows when the user pauses. */
+const counterDelay = 200;
+/** The fields of a template are checked once its chips are there. */
+const templateCheckDelay = 500;
+/** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
+const sentRest = 100;
+/** Below this height an on-screen keyboard leaves room for the text alone. */
+const lowWindow = 650;
 
 /** The box in which every message is written. It checks the message; its host sends it. */
 @Component({
   selector: 'vlm-thread-compose3',
-  template: `
-    <textarea #box aria-label="Message" [value]="text() ?? ''" (input)="MessageToSend = box.value"></textarea>
-    <button type="button" [disabled]="isLoading()" (click)="send()">Send</button>
-  `,
+  imports: [ComposeMedias, ComposeTools, MessageCounter, VlmButton, VlmPopperTooltip, VlmTagifyDirective],
+  providers: [
+    ComposeAttachments,
+    ComposeChecks,
+    ComposeCounter,
+    ComposedText,
+    ComposeSchedule,
+    ComposeSignatures,
+    { provide: ATTACHMENTS_RESTRICTIONS, useClass: AttachmentsRestrictionService },
+  ],
+  templateUrl: './thread-compose.html',
+  styleUrl: './thread-compose.scss',
+  host: { '(keydown.enter)': 'pressEnter($event)' },
 })
-export class ThreadComposeComponent {
+export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy {
   readonly config = input<ComposeConfig>({});
+  /** The host counts. */
   readonly externalMode = input(false);
   readonly inDialog = input(false);
   readonly isAllowVideo = input(false);
+  /** The host is sending. */
   readonly isLoading = input(false);
   readonly tabNum = input(0);
   readonly phoneNumber = input<string>();
   /** Another user who is answering this conversation. */
   readonly typingUser = input<string>();
-  /** Counts for the composer in the external mode. */
   readonly messageHint = input<() => Partial<MessageHint>>();
 
   readonly sendMessage = output<ComposeSendRequest>();
   readonly lockConversation = output();
   readonly unlockConversation = output();
   readonly closeDialog = output();
+  /** True when the writing area is small again. */
   readonly toggleCollapsed = output<boolean>();
 
-  mmsMedias: MediaItem[] = [];
-  selectedAutoSignature?: AutoSignature;
-  isScheduled = false;
-  scheduledDateTime?: Date;
-  schedule?: MessageSchedule;
-  isRequestLocation = false;
-  scheduledTimeIsNotValid = false;
-  scheduledTimeInPast = false;
-  externalValidation = false;
-  protected readonly text = signal<string | null>(null);
+  private readonly bus = inject(ComposeMessageService);
+  private readonly draftMessageService = inject(DraftMessageService);
+  private readonly mergeFieldsService = inject(MergeFieldsService);
+  private readonly userMergeFieldsService = inject(UserMergeFieldsService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly platformService = inject(PlatformService);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly vlmTagifyService = inject(VlmTagifyService);
+  protected readonly attachments = inject(ComposeAttachments);
+  protected readonly checks = inject(ComposeChecks);
+  protected readonly counter = inject(ComposeCounter);
+  private readonly signatures = inject(ComposeSignatures);
+  private readonly text = inject(ComposedText);
+  private readonly scheduling = inject(ComposeSchedule);
+  private readonly subscriptions = unsubscribeAll();
+
+  private readonly tools = viewChild(ComposeTools);
+  private readonly editor = viewChild.required(VlmTagifyDirective);
+  private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
+
+  private isConversationLocked = false;
+  private readonly recount$ = new Subject<void>();
+
+  /** Counts the attempts to send, so that each can tell whether the message was given up meanwhile. */
+  private attempt = 0;
+  private readonly isSending = signal(false);
+  protected readonly isBusy = computed(() => this.isLoading() || this.isSending());
+  /** The draft went with a send that has not succeeded, or not yet. */
+  private isDraftDue = false;
+  /** The text that is on its way. Whoever is quick already types the next one behind it. */
+  private sentText = '';
+
+  /** The host has asked for the composer's verdict. */
+  private readonly isChecked = signal(false);
+
+  /** Only the conversation's composer has a button of its own; elsewhere the host has one. */
+  protected readonly hasSendButton = computed(() => !!this.config().useExpandableOptionsPanel && !this.inDialog());
+  protected readonly sendText = computed(
+    () => this.checks.objection()?.text ?? (this.scheduling.isScheduled() ? 'Schedule' : 'Send'),
+  );
+  protected readonly locationId = computed(() => this.permissionsService.currentLocation?.id ?? 0);
+  protected readonly isCollapsed = signal(true);
+  protected readonly isUnderareaHidden = signal(false);
 
   /** The text as it is to be sent; a host may replace it. */
   get MessageToSend(): string | null {
-    return this.text();
+    return this.text.toSend;
   }
 
   set MessageToSend(text: string | null) {
-    const wasEmpty = !this.text();
-    this.text.set(text || null);
-    if (text && wasEmpty) this.lockConversation.emit();
-    if (!text) this.unlockConversation.emit();
+    this.showText(text);
+    this.messageToSendChanged();
+  }
+
+  get mmsMedias(): UploadedMedia[] {
+    return this.attachments.medias();
+  }
+
+  set mmsMedias(medias: UploadedMedia[]) {
+    this.attachments.set(medias);
+    this.recount$.next();
+  }
+
+  get numberOfMessages(): MessageHint {
+    return { ...emptyHint, ...this.counter.hint() };
+  }
+
+  /** None and the id 0 both stand for no signature. */
+  get selectedAutoSignature(): AutoSignature | undefined {
+    return this.signatures.selected();
+  }
+
+  get isScheduled(): boolean {
+    return this.scheduling.isScheduled();
+  }
+
+  get scheduledDateTime(): Date | undefined {
+    return this.scheduling.scheduledDateTime();
+  }
+
+  get schedule(): MessageSchedule | undefined {
+    return this.scheduling.schedule();
+  }
+
+  get isRequestLocation(): boolean {
+    return this.text.hasLocationRequest();
+  }
+
+  get scheduledTimeIsNotValid(): boolean {
+    return this.scheduling.isNotValid();
+  }
+
+  get scheduledTimeInPast(): boolean {
+    return this.scheduling.isInPast();
+  }
+
+  /** The host has asked for the composer's verdict. */
+  get externalValidation(): boolean {
+    return this.isChecked();
+  }
+
+  /** The plain text box, for hosts that write into it where there is no editor of chips. */
+  get messageToSendElement(): HTMLTextAreaElement {
+    return this.box().nativeElement;
   }
 
   get isMessageAndAttachmentEmpty(): boolean {
-    return !this.text() && this.mmsMedias.length === 0;
+    return this.checks.isEmpty();
   }
 
   /** Keeps a host's send button from being used, before anything was tried. */
   get invalidWithouSubmitCheck(): boolean {
-    return false;
+    return this.checks.isBlocked();
   }
 
   get isValidWithouComposeCheck(): boolean {
-    return !this.isMessageAndAttachmentEmpty;
+    return !this.isMessageAndAttachmentEmpty && !this.invalidWithouSubmitCheck;
   }
 
   get isValid(): boolean {
-    return this.isValidWithouComposeCheck;
+    return this.isValidWithouComposeCheck && !this.checks.objection();
   }
 
+  constructor() {
+    this.checks.config = this.config;
+  }
+
+  ngOnInit(): void {
+    const { bus, subscriptions } = this;
+    this.platformService.setBottomBarMode('static');
+    this.setUpFields();
+    subscriptions['recount'] = this.recount$
+      .pipe(debounceTime(counterDelay))
+      .subscribe(() => this.recalcNumberOfMessages());
+    subscriptions['keyboard'] = this.platformService.subscribeKeyboardState((isShown) => this.toggleKeyboard(isShown));
+    subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) => {
+      void this.signatures.load();
+      bus.setDashboard(location);
+    });
+    subscriptions['check'] = bus.subscribeMessageCheckValidation((result) => {
+      if (!this.config().mergeFields?.skipValidationCheck)
+        this.checks.objection.set(result.isValid ? undefined : result);
+    });
+    subscriptions['panels'] = bus.subscribeClosePanels(() => this.closePanels());
+    this.draftMessageService.release();
+    this.draftMessageService.reloadDraftMessage();
+    subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));
+  }
+
+  ngAfterViewInit(): void {
+    // Not through a form's model: each key would check the host's whole page, with all of its conversation.
+    this.editor().registerOnChange((text: string) => {
+      this.text.value.set(text || null);
+      this.messageToSendChanged();
+    });
+    if (this.text.value()) this.editor().writeValue(this.text.value());
+  }
+
+  ngOnDestroy(): void {
+    this.keepUnsent();
+    this.bus.destroy();
+  }
+
+  /** The composer's own verdict, which also shows what is wrong. */
   validate(): boolean {
+    this.isChecked.set(true);
+    this.checks.isSubmitted.set(true);
+    if (this.checks.objection()) void this.bus.messageCheckValidation({ source: 'submit' });
+    this.recalcNumberOfMessages();
+    this.scheduling.validate();
     return this.isValid;
   }
 
-  async send(): Promise<void> {
-    if (!this.validate()) return;
-    this.sendMessage.emit({
-      MessageToSend: this.MessageToSend ?? '',
-      autosignatureId: 0,
-      mmsMedias: this.mmsMedias,
-      scheduledTime: null,
-      isGeolocationRequested: false,
-    });
+  /** Hands the message to the host once it has passed all checks. */
+  async send(isLoading = true): Promise<void> {
+    if (this.isBusy()) return;
+    const attempt = ++this.attempt;
+    this.isSending.set(true);
+    let isHandedOver = false;
+    try {
+      this.checks.isSubmitted.set(true);
+      this.recalcNumberOfMessages();
+      this.scheduling.validate();
+      if (!this.isValidWithouComposeCheck) return;
+      const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
+      // The reply may have been cancelled, or another conversation opened.
+      if (!isValid || attempt !== this.attempt) return;
+      this.draftMessageService.clearDraftMessage();
+      this.isDraftDue = true;
+      this.sentText = this.text.value() ?? '';
+      isHandedOver = isLoading;
+      this.sendMessage.emit({
+        MessageToSend: this.MessageToSend ?? '',
+        autosignatureId: this.selectedAutoSignature?.id ?? 0,
+        mmsMedias: this.mmsMedias,
+        scheduledTime: this.scheduledDateTime ?? null,
+        schedule: this.schedule,
+        isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
+      });
+    } finally {
+      if (!isHandedOver && attempt === this.attempt) this.isSending.set(false);
+    }
   }
 
+  /** The host tells how the send ended. */
   onSentCallback(isSent: boolean): void {
-    if (isSent) this.text.set(null);
+    this.checks.isSubmitted.set(false);
+    this.draftMessageService.clearDraftMessage();
+    this.isDraftDue = !isSent;
+    if (isSent) {
+      const text = this.text.value() ?? '';
+      const next = this.sentText && text.startsWith(this.sentText) ? text.slice(this.sentText.length).trim() : '';
+      this.isConversationLocked = false;
+      this.empty();
+      this.signatures.end();
+      this.closePanels();
+      if (next) this.MessageToSend = next;
+    }
+    const { attempt } = this;
+    setTimeout(() => {
+      if (attempt === this.attempt) this.isSending.set(false);
+    }, sentRest);
   }
 
+  /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
   cancelReply(): void {
-    this.MessageToSend = null;
+    this.keepUnsent();
+    this.draftMessageService.release();
+    this.attempt++;
+    this.isSending.set(false);
+    this.isChecked.set(false);
+    this.checks.isSubmitted.set(false);
+    this.checks.objection.set(undefined);
+    this.isConversationLocked = false;
+    this.empty();
+    this.unlockConversation.emit();
   }
 
-  closePanels(): void {}
+  closePanels(): void {
+    this.tools()?.closePanels();
+  }
+
+  protected addEmoji({ native }: { native: string }): void {
+    this.editor().insertText(native);
+  }
+
+  /** A template follows what is there already. */
+  protected addTemplate(response: string): void {
+    if (response) {
+      const editor = this.editor();
+      editor.setCaretToLastNode();
+      const hasBlank = /(^|\s)$/.test(editor.tagifyDOM?.input.textContent ?? '');
+      editor.insertText(hasBlank ? response : ` ${response}`);
+    }
+    this.onComposeMessageChanged();
+    setTimeout(() => void this.bus.messageCheckValidation({ source: 'mergeFields' }), templateCheckDelay);
+  }
+
+  protected toggleLocationRequest(): void {
+    if (this.isRequestLocation) this.vlmTagifyService.removeTags([locationTag]);
+    else this.vlmTagifyService.insertTag(locationTag, this.messageToSendElement);
+  }
+
+  /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
+  protected pressEnter(event: Event): void {
+    const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
+    if (!isInText || !this.hasSendButton() || window.matchMedia('(pointer: coarse)').matches) return;
+    event.preventDefault();
+    void this.send();
+  }
+
+  protected toggleSize(): void {
+    this.isCollapsed.update((isCollapsed) => !isCollapsed);
+    this.toggleCollapsed.emit(this.isCollapsed());
+  }
+
+  protected onComposeMessageChanged(): void {
+    const { schedule, text } = this;
+    this.recount$.next();
+    this.bus.messageChanged({
+      message: text.value(),
+      medaChanges: this.attachments.changes,
+      autosignatureId: this.selectedAutoSignature?.id,
+      scheduledTime: this.scheduledDateTime,
+      schedule,
+      isGeolocationRequested: this.isRequestLocation,
+    });
+    this.saveDraft();
+  }
+
+  private messageToSendChanged(): void {
+    if (!this.text.value()) {
+      this.isConversationLocked = false;
+      this.unlockConversation.emit();
+    } else if (!this.isConversationLocked) {
+      this.isConversationLocked = true;
+      this.lockConversation.emit();
+    }
+    this.onComposeMessageChanged();
+  }
+
+  private showText(text: string | null): void {
+    this.text.value.set(text || null);
+    // The editor must not bring back what was there before: it may have been meant for someone else.
+    this.vlmTagifyService.updateValueFromExternal(text ?? '');
+  }
+
+  /** Nobody has typed yet, so that this neither locks the conversation nor makes a draft. */
+  private showInitialMessage(initial: ComposeInitialMessage): void {
+    const { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence } = initial;
+    this.scheduling.set({
+      scheduledDateTime: scheduledDateTime ?? undefined,
+      isRecurring: !!isRecurring,
+      recurrence: recurrence ?? new MessageRecurrence(),
+    });
+    this.attachments.set(mmsAttachments ?? []);
+    if (signatureId != null) void this.signatures.select(signatureId);
+    this.showText(message);
+    this.recount$.next();
+  }
+
+  private empty(): void {
+    this.showText(null);
+    this.attachments.clear();
+    this.scheduling.set(undefined);
+    this.bus.clearSchedule();
+    this.recount$.next();
+  }
+
+  private saveDraft(isBeingSent = false): void {
+    const { scheduledDateTime, isRecurring, recurrence } = this.schedule ?? {};
+    this.draftMessageService.setDraftMessage({
+      message: this.text.value(),
+      timestamp: scheduledDateTime,
+      isRecurring,
+      recurrence,
+      isBeingSent,
+    });
+    this.isDraftDue = false;
+  }
+
+  /** What is left behind unsent can be taken up again, also when its send fails only then. */
+  private keepUnsent(): void {
+    const isBeingSent = this.isLoading() || (this.isSending() && this.isDraftDue);
+    if (this.text.value() && (isBeingSent || this.isDraftDue)) this.saveDraft(isBeingSent);
+  }
+
+  private recalcNumberOfMessages(): void {
+    if (this.externalMode()) this.counter.show(this.messageHint()?.() ?? emptyHint);
+    else this.counter.count(!!this.config().hasLocationRequest);
+  }
+
+  private setUpFields(): void {
+    const { hasLocationRequest, mergeFields = {} } = this.config();
+    const { skipValidationCheck = false, transformMergeFields = false, hideMergeFieldTemplates = false } = mergeFields;
+    if (!this.vlmTagifyService.isInitialized) this.vlmTagifyService.initialize({ tags: [] });
+    if (hasLocationRequest) this.vlmTagifyService.addToWhitelist(locationTag);
+    Object.assign(this.mergeFieldsService, { skipValidationCheck, transformMergeFields, hideMergeFieldTemplates });
+    this.userMergeFieldsService.skipValidationCheck = skipValidationCheck;
+    this.userMergeFieldsService.setTransformMode(mergeFields.transformUserMergeFields ?? false);
+  }
+
+  private toggleKeyboard(isShown: boolean): void {
+    if (isShown) this.tools()?.closeOptions();
+    this.isUnderareaHidden.set(isShown && this.screenUtilService.getHeight() < lowWindow);
+  }
 }

@@ -1,23 +1,49 @@
-import { Service } from '@angular/core';
-import type { MessageRecurrence } from '../../../core/lookups/message-recurrence';
+import { inject, Service } from '@angular/core';
+import { MessageRecurrence } from '../../../core/lookups/message-recurrence';
+import { ComposeMessageService } from '../bus/compose-message-service';
+import { DraftStore } from './draft-store';
+import type { MessageDraft } from './message-draft';
 
-/** A reply that has not been sent. */
-export interface MessageDraft {
-  /** With its tokens; null once the user has emptied it. */
-  message: string | null;
-  timestamp?: Date;
-  isRecurring?: boolean;
-  recurrence?: MessageRecurrence;
-}
-
-/** Keeps what one composer holds for the contact that its host names. */
+/** Keeps what one composer holds for the contact that its host names; without a contact it keeps nothing. */
 @Service({ autoProvided: false })
 export class DraftMessageService {
-  setCustomerId(_customerId: number): void {}
+  private readonly draftStore = inject(DraftStore);
+  private readonly bus = inject(ComposeMessageService);
+  private customerId?: number;
+  /** The composer holds this customer's reply, perhaps newer than the draft. */
+  private isTaken = false;
 
-  reloadDraftMessage(): void {}
+  setCustomerId(customerId: number | undefined): void {
+    if (customerId !== this.customerId) this.isTaken = false;
+    this.customerId = customerId;
+  }
 
-  setDraftMessage(_draft: MessageDraft): void {}
+  /** Brings the draft back into the composer, also into one that comes later. */
+  reloadDraftMessage(): void {
+    if (this.customerId === undefined || this.isTaken) return;
+    this.isTaken = true;
+    const { message = null, timestamp, isRecurring, recurrence } = this.draftStore.get(this.customerId) ?? {};
+    // Also when there is none: otherwise a composer that comes later would take the last contact's text.
+    this.bus.setInitialMessage({
+      message,
+      scheduledDateTime: timestamp,
+      isRecurring,
+      recurrence: recurrence && Object.assign(new MessageRecurrence(), recurrence),
+    });
+  }
 
-  clearDraftMessage(): void {}
+  setDraftMessage(draft: MessageDraft): void {
+    if (this.customerId === undefined) return;
+    if (draft.message) this.draftStore.set(this.customerId, draft);
+    else this.draftStore.delete(this.customerId);
+  }
+
+  clearDraftMessage(): void {
+    if (this.customerId !== undefined) this.draftStore.delete(this.customerId);
+  }
+
+  /** The composer is empty, or new: the next reload brings the draft back. */
+  release(): void {
+    this.isTaken = false;
+  }
 }
