@@ -28,7 +28,7 @@ export class EditingSurface {
     element.className = 'vlm-tagify';
     element.role = 'textbox';
     element.ariaMultiLine = 'true';
-    element.addEventListener('blur', () => this.saveCaret());
+    element.addEventListener('blur', () => this.readCaret());
     this.show([]);
   }
 
@@ -87,6 +87,11 @@ export class EditingSurface {
   }
 
   saveCaret(): void {
+    // The page's selection may still lie here without the focus, and then stays behind when the text changes.
+    if (this.isFocused) this.readCaret();
+  }
+
+  private readCaret(): void {
     const selection = document.getSelection();
     if (!selection?.anchorNode || !this.element.contains(selection.anchorNode)) return;
     const { anchorNode, anchorOffset } = selection;

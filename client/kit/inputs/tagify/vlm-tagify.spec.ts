@@ -97,6 +97,16 @@ describe('the merge-field editor', () => {
     expect(chips()).toEqual(['First <b>name</b>']);
   });
 
+  it('puts emoji one after the other while the focus is in their picker', async () => {
+    surface().focus();
+    await type('ab');
+    document.getSelection()!.collapse(surface().firstChild, 1);
+    // The browser leaves the selection behind.
+    surface().blur();
+    for (const emoji of ['🙂', '👍', '🎉']) screen.editor().insertText(emoji);
+    expect(screen.text()).toBe('a🙂👍🎉b');
+  });
+
   it('shows what the screen writes, and takes nothing back to a former text', async () => {
     screen.text.set(`To ${first} & <i> ${review}`);
     await settle();
