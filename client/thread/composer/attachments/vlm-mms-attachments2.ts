@@ -17,4 +17,6 @@ export class VlmMmsAttachments2 {
   setMmsAttachments(_attachments: UploadedMedia[]): void {}
 
   clear(): void {}
+
+  async handleFile(_file: File): Promise<void> {}
 }

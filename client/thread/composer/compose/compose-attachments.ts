@@ -8,6 +8,7 @@ const KB = 1024;
 /** Where files are added. It has a list of its own, which must follow when others change the message's. */
 export interface MediaUploader {
   show(medias: UploadedMedia[]): void;
+  add(files: File[]): void;
   remove(media: UploadedMedia): void;
   clear(): void;
 }

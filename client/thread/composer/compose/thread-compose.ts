@@ -15,7 +15,7 @@ import { VlmTagifyDirective } from '../../../kit/inputs/tagify/vlm-tagify';
 import { VlmTagifyService } from '../../../kit/inputs/tagify/vlm-tagify-service';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
-import { AttachmentsRestrictionService } from '../attachments-restriction-service';
+import { AttachmentsRestrictionService } from '../attachments/attachments-restriction-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
@@ -32,6 +32,7 @@ import { ComposeMedias } from './compose-medias';
 import { ComposeSchedule } from './compose-schedule';
 import { ComposeSignatures } from './compose-signatures';
 import { ComposeTools } from './tools/compose-tools';
+import { FileDrop } from './file-drop';
 import { MessageCounter } from './message-counter';
 
 /** The counter follows when the user pauses. */
@@ -46,7 +47,7 @@ const lowWindow = 650;
 /** The box in which every message is written. It checks the message; its host sends it. */
 @Component({
   selector: 'vlm-thread-compose3',
-  imports: [ComposeMedias, ComposeTools, MessageCounter, VlmButton, VlmPopperTooltip, VlmTagifyDirective],
+  imports: [ComposeMedias, ComposeTools, FileDrop, MessageCounter, VlmButton, VlmPopperTooltip, VlmTagifyDirective],
   providers: [
     ComposeAttachments,
     ComposeChecks,
@@ -297,6 +298,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       this.empty();
       this.signatures.end();
       this.closePanels();
+      if (!this.isCollapsed()) this.toggleSize();
       if (next) this.MessageToSend = next;
     }
     const { attempt } = this;

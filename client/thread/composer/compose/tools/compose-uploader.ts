@@ -67,6 +67,11 @@ export class ComposeUploader implements MediaUploader, AfterViewInit, OnDestroy 
     this.mmsAttachmentsComponent()?.clear();
   }
 
+  add(files: File[]): void {
+    const uploader = this.imageLoader() ?? this.mmsAttachmentsComponent();
+    for (const file of files) void uploader?.handleFile(file);
+  }
+
   /** Takes away one file as if it had been done in the panel. */
   remove(media: UploadedMedia): void {
     const loader = this.imageLoader();
