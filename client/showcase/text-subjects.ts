@@ -12,4 +12,9 @@ export const textSubjects: Subject[] = [
     name: 'Merge-field editor',
     load: () => import('./text/merge-field-editor').then((m) => m.MergeFieldEditor),
   },
+  {
+    path: 'message-fields',
+    name: 'Fields of a message',
+    load: () => import('./text/message-fields').then((m) => m.MessageFields),
+  },
 ];

@@ -29,7 +29,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
   protected readonly bus = inject(ComposeMessageService, { optional: true });
   protected readonly mergeFieldsEditService = inject(MergeFieldsEditService, { optional: true });
   protected readonly subscriptions = unsubscribeAll();
-  /** The latest of their kind: an earlier one's answer is ignored, and messages are checked when these are answered. */
+  /** The latest of their kind: an earlier one's answer is ignored. */
   protected readonly requests: { fields?: Promise<unknown>; values?: Promise<unknown> } = {};
 
   private readonly tagify = inject(VlmTagifyService, { optional: true });
@@ -90,8 +90,11 @@ export abstract class MergeFieldsBase implements ComposeValidator {
   }
 
   async validate(req: ComposeValidationRequest): Promise<ComposeValidationResult> {
-    await Promise.allSettled(Object.values(this.requests));
-    const missing = this.selectedMergeFields().filter((item) => this.isMissing(item));
+    const findMissing = () => this.selectedMergeFields().filter((item) => this.isMissing(item));
+    await this.requests.fields;
+    // Nobody is asked for what is on its way.
+    if (findMissing().length) await Promise.allSettled([this.requests.values]);
+    const missing = findMissing();
     if (!missing.length) return { isValid: true, req, type: 'mergeField' };
     if (req.source === 'submit' && !this.skipValidationCheck) void this.edit(missing);
     return { isValid: false, req, type: 'mergeField', text: 'Update Fields' };

@@ -48,16 +48,12 @@ export class MergeFieldsService extends MergeFieldsBase {
 
   async loadCustomFields(): Promise<void> {
     if (!this.currentDashboard) return;
-    const request = this.lookupCacheService.getCustomFields(this.currentDashboard.id);
+    const request = this.lookupCacheService.getCustomFields(this.currentDashboard.id).catch(() => undefined);
     this.requests.fields = request;
-    try {
-      const fields = await request;
-      if (this.requests.fields === request) this.offer(fields);
-    } catch (error) {
-      // The names of the contact can be had without the list, and editors wait for the announcement.
-      if (this.requests.fields === request && !this.isOffered) this.offer([]);
-      throw error;
-    }
+    const customFields = await request;
+    if (this.requests.fields !== request || (!customFields && this.isOffered)) return;
+    // The names of the contact can be had without the list, and editors wait for the announcement.
+    this.offer(customFields ?? []);
   }
 
   /** Fills the fields with what is on record for the contact. */

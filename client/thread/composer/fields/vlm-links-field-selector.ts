@@ -36,7 +36,6 @@ import { LinksFieldsService } from './links-fields-service';
       display: flex;
       flex-direction: column;
       align-items: flex-end;
-      gap: var(--space-2);
       padding: var(--space-4);
     }
 

@@ -27,7 +27,7 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
             [label]="item.field.fieldLabel"
             [supressErrors]="!isSubmitted()"
             [(ngModel)]="item.field.fieldValue"
-            (keydown.enter)="submit(!!form.valid)"
+            (keydown.enter)="submit(!!form.valid); $event.preventDefault()"
           >
             <ng-template vlmErrorsSlot>Required field</ng-template>
           </vlm-md-input>
