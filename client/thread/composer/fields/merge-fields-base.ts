@@ -62,7 +62,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     this.subscriptions['reset'] = this.bus?.subscribeReset(() => this.forgetDecisions());
     this.subscriptions['click'] = this.tagify?.clickTag$.subscribe(({ elm, tag }) => {
       const item = this.selectedMergeFields().find((field) => this.wrap(field.customField) === tag.value);
-      if (item && this.needsValues && !this.skipValidationCheck) void this.edit([item], elm);
+      if (item) void this.edit([item], elm);
     });
   }
 
@@ -89,6 +89,11 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     return true;
   }
 
+  /** Whether there is anybody for whom the user could give values. */
+  protected get canEdit(): boolean {
+    return this.needsValues && !this.skipValidationCheck;
+  }
+
   async validate(req: ComposeValidationRequest): Promise<ComposeValidationResult> {
     const findMissing = () => this.selectedMergeFields().filter((item) => this.isMissing(item));
     await this.requests.fields;
@@ -96,7 +101,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     if (findMissing().length) await Promise.allSettled([this.requests.values]);
     const missing = findMissing();
     if (!missing.length) return { isValid: true, req, type: 'mergeField' };
-    if (req.source === 'submit' && !this.skipValidationCheck) void this.edit(missing);
+    if (req.source === 'submit') void this.edit(missing);
     return { isValid: false, req, type: 'mergeField', text: 'Update Fields' };
   }
 
@@ -134,8 +139,9 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     return text.replace(this.tokens, (token) => labels.get(token) ?? token) as T;
   }
 
+  /** Offers the fields, in the order in which they are given. */
   protected createMergeFields(fields: readonly MergeFieldDefinition[]): void {
-    this.customFields.set(fields.toSorted((a, b) => a.sortIndex - b.sortIndex));
+    this.customFields.set(fields);
     const tags = this.items().map((item) => this.createTag(item));
     this.tags = new Map(tags.map((tag) => [tag.value, tag]));
     this.tagify?.initializeOrUpdate({ tags }, this.type);
@@ -168,6 +174,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
   }
 
   private async edit(items: readonly MergeFieldItem[], chip?: HTMLElement): Promise<void> {
+    if (!this.canEdit) return;
     const answer = await this.mergeFieldsEditService?.edit(this.createRequest(items), chip);
     if (!answer) return;
     const { request, updateContact } = answer;

@@ -75,6 +75,11 @@ export class MergeFieldsService extends MergeFieldsBase {
     if (request?.contactId === this.contact?.contactId) await super.finishMergeField(request, updateContact);
   }
 
+  /** What was typed before a recipient is chosen would be forgotten then. */
+  protected override get canEdit(): boolean {
+    return super.canEdit && (!!this.contact || !this.transformMergeFields);
+  }
+
   protected override createRequest(items: readonly MergeFieldItem[]): MergeFieldsEditRequest {
     return { ...super.createRequest(items), contactId: this.contact?.contactId };
   }
@@ -108,6 +113,7 @@ export class MergeFieldsService extends MergeFieldsBase {
 
   private offer(customFields: readonly CustomField[]): void {
     const fields = [...MergeFieldsService.createStaticMergeFields(), ...customFields];
+    fields.sort((a, b) => a.sortIndex - b.sortIndex);
     // Screens fill their composer at the announcement, which would disturb whoever is writing.
     if (this.isOffered && JSON.stringify(fields) === JSON.stringify(this.customFields())) return;
     this.isOffered = true;
