@@ -5,6 +5,7 @@ import { findLinks } from '../../../core/text/link-finder';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
 import { LinksFieldsService } from './links-fields-service';
@@ -20,6 +21,7 @@ import { LinksFieldsService } from './links-fields-service';
         name="url"
         label="Web address"
         type="url"
+        focusId="messageLink"
         required
         [vlmExternal]="check"
         [supressErrors]="!isSubmitted()"
@@ -58,6 +60,10 @@ export class VlmLinksFieldSelector {
   };
   private readonly linksFieldsService = inject(LinksFieldsService);
   private readonly stringUtilService = inject(StringUtilService);
+
+  constructor() {
+    inject(VlmFocusService).focus('messageLink');
+  }
 
   addLinkField(isValid: boolean): void {
     this.isSubmitted.set(true);
