@@ -15,6 +15,12 @@ import type {
   UnsuppressAnswer,
 } from './message-requests';
 
+/** A click beside a dialog with a composer closes it only while no panel of the composer is open: it listens itself. */
+const writing: Partial<DialogOptions> = {
+  customClass: 'vlm-middle650-dialog-theme vlm-dialog-mobile-btt',
+  dismissable: false,
+};
+
 /** Opens the dialogs around messages, each loaded when it is first wanted; settles when the dialog has closed. */
 @Service()
 export class MessagingService implements MessageComposer {
@@ -23,12 +29,15 @@ export class MessagingService implements MessageComposer {
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const { ComposeMessageDialogComponent } = await import('./compose-dialog/compose-message-dialog');
-    await this.write(ComposeMessageDialogComponent, ComposeMessageDialogComponent.modalIdentifier, request, options);
+    await this.write(ComposeMessageDialogComponent, ComposeMessageDialogComponent.modalIdentifier, request, {
+      ...writing,
+      ...options,
+    });
   }
 
   async replyMessage(data: ReplyMessageData): Promise<void> {
     const { ReplyMessageDialogComponent } = await import('./reply-dialog/reply-message-dialog');
-    await this.write(ReplyMessageDialogComponent, ReplyMessageDialogComponent.modalIdentifier, data);
+    await this.write(ReplyMessageDialogComponent, ReplyMessageDialogComponent.modalIdentifier, data, writing);
   }
 
   async forwardMessage(data: ForwardMessageData): Promise<void> {

@@ -1,12 +1,202 @@
-import { Component } from '@angular/core';
+import type { AfterViewInit } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { ContactApiService } from '../../core/contacts/contact-api-service';
+import { runLater } from '../../core/lifecycle/run-later';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
+import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import type { ComposeConfig } from '../../thread/composer/compose-config';
+import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
+import { composerProviders } from '../../thread/composer/composer-providers';
+import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
+import { ConversationLock } from '../composing/conversation-lock';
+import { MessageSending } from '../composing/message-sending';
 import type { ComposeMessageRequest, UnsuppressAnswer } from '../message-requests';
+import { Recipient } from '../recipient/recipient';
+import { RecipientField } from '../recipient/recipient-field';
 
-@Component({ selector: 'vlm-compose-message-dialog', template: 'Compose a Message' })
-export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequest, UnsuppressAnswer> {
+const config: ComposeConfig = {
+  useExpandableOptionsPanel: true,
+  attachments: { pdfWarning: true },
+  schedule: {
+    startDatePickerBottom: true,
+    scheduleDesktopPopupPlacement: 'left-start',
+    scheduleDesktopPopupPosition: 'absolute',
+    scheduleDesktopPopupOptions: [
+      { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'viewport' } },
+      { name: 'flip', enabled: false },
+      { name: 'offset', options: { offset: [-40, -40] } },
+    ],
+  },
+  hasLocationRequest: true,
+  hasPayments: true,
+  mergeFields: { enabled: true, transformMergeFields: true, transformUserMergeFields: true },
+  reviewsFields: { enabled: true },
+  linkSharing: { enabled: true },
+};
+
+/** Writes one message to anybody, or puts it in the place of a scheduled one. */
+@Component({
+  selector: 'vlm-compose-message-dialog',
+  imports: [RecipientField, ThreadComposeComponent, VlmBackButton, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  templateUrl: './compose-message-dialog.html',
+  styleUrl: './compose-message-dialog.scss',
+  providers: [DialogLocalService, composerProviders, ConversationLock, MessageSending, Recipient],
+})
+export class ComposeMessageDialogComponent
+  extends DialogBase<ComposeMessageRequest, UnsuppressAnswer>
+  implements AfterViewInit
+{
   static readonly modalIdentifier = 'ComposeMessageDialogComponent_MODAL';
+
+  protected readonly config = config;
+  protected readonly recipient = inject(Recipient);
+  protected readonly sending = inject(MessageSending);
+  protected readonly lock = inject(ConversationLock);
+  protected readonly composer = viewChild.required(ThreadComposeComponent);
+  protected readonly currentLocation = signal<Location | undefined>(undefined);
+  /** A check of the composer has missed the recipient before anything was sent. */
+  private readonly showRecipientErrorWithoutSubmitted = signal(false);
+  protected readonly isRecipientChecked = computed(
+    () => this.sending.isSubmitted() || this.showRecipientErrorWithoutSubmitted(),
+  );
+
+  private readonly bus = inject(ComposeMessageService);
+  private readonly contactApiService = inject(ContactApiService);
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly vlmMediaService = inject(VlmMediaService);
+  private readonly vlmTagifyService = inject(VlmTagifyService);
+  private readonly isSmallScreen = inject(ScreenUtilService).isMobileOrSmallTablet();
+  private readonly subscriptions = unsubscribeAll();
+  private readonly data = this.getData();
+  private focusing?: ReturnType<typeof setTimeout>;
 
   override get dialogId(): string {
     return ComposeMessageDialogComponent.modalIdentifier;
+  }
+
+  constructor() {
+    super();
+    const { phoneNumber = '', customerId, contactId } = this.data;
+    this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
+    this.lock.setCustomerId(customerId);
+    // By then the composer is there.
+    runLater(() => this.setInitialMessage());
+    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged((location) => {
+      this.currentLocation.set(location);
+      void this.loadContact(location.id);
+    });
+    this.subscriptions['checks'] = this.bus.subscribeMessageCheckValidation(({ isValid, req }) => {
+      if (req.source === 'mergeFields') this.showRecipientErrorWithoutSubmitted.set(!isValid);
+    });
+    this.subscriptions['panels'] = this.bus.subscribePreventDialogFromClose((isOpen) => (this.preventClose = isOpen));
+    const draftMessageService = inject(DraftMessageService);
+    this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() =>
+      draftMessageService.clearDraftMessage(),
+    );
+    this.subscribeCloseOutside();
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.focusing));
+  }
+
+  ngAfterViewInit(): void {
+    // On a small screen the keyboard would hold up the dialog on its way in.
+    this.focusing = setTimeout(() => this.focusFirst(), this.isSmallScreen ? 500 : 100);
+  }
+
+  protected get isSendDisabled(): boolean {
+    const { invalidWithouSubmitCheck, isValidWithouComposeCheck } = this.composer();
+    if (invalidWithouSubmitCheck || this.recipient.isInactiveContact()) return true;
+    return this.sending.isSubmitted() && (this.recipient.phonenumbererror() || !isValidWithouComposeCheck);
+  }
+
+  protected selectPhone(choice: PhoneSelection): void {
+    this.recipient.choose(choice);
+    this.lock.setCustomerId(choice.contact?.customerId);
+    // Merge fields take this contact's values, or none.
+    this.bus.selectedContactChanged(choice.contact ?? { phoneNumber: choice.phoneNumber });
+  }
+
+  protected async send(): Promise<boolean> {
+    const { recipient, data, messagingApiService } = this;
+    const locationId = this.currentLocation()?.id;
+    if (recipient.phonenumbererror() || recipient.isInactiveContact() || locationId === undefined) {
+      this.sending.isSubmitted.set(true);
+      // What is wrong with the message shows as well.
+      this.composer().validate();
+      return false;
+    }
+    const phoneNumber = recipient.phoneNumber();
+    const isSent = await this.sending.send(this.composer(), (text, ...options) =>
+      data.editScheduledMessageMode && data.uniqueIdentifier
+        ? messagingApiService.editScheduledMessage(data.uniqueIdentifier, locationId, text, phoneNumber, ...options)
+        : messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options),
+    );
+    if (isSent) this.answer();
+    return isSent;
+  }
+
+  /** The composer asked for it and waits for the outcome. */
+  protected async sendForComposer(): Promise<void> {
+    if (!(await this.send())) this.composer().onSentCallback(false);
+  }
+
+  protected unsuppress(): void {
+    const contactId = this.recipient.selectedContact()?.contactId;
+    const locationId = this.currentLocation()?.id;
+    if (contactId && locationId) this.answer({ contactId, locationId });
+  }
+
+  /** Finds out who is behind the ids that the dialog was opened with, or chosen since. */
+  private async loadContact(locationId: number): Promise<void> {
+    const before = this.recipient.selectedContact();
+    const { customerId, contactId } = before ?? {};
+    try {
+      const id = contactId ?? (customerId && (await this.contactApiService.getContactId(customerId)));
+      if (!id) return;
+      const contact = await this.contactApiService.getContactShortDetail(locationId, id);
+      // Meanwhile the user may have chosen somebody else, or another dashboard.
+      const isWanted = this.recipient.selectedContact() === before && this.currentLocation()?.id === locationId;
+      if (isWanted) this.selectPhone({ phoneNumber: contact.phoneNumber, contact, isError: false });
+    } catch (error) {
+      console.warn('The recipient stays without a contact.', error);
+    }
+  }
+
+  private setInitialMessage(): void {
+    const { editScheduledMessageMode, message = '', mmsAttachments = [], ...rest } = this.data;
+    if (!editScheduledMessageMode) {
+      if (message) this.bus.setInitialMessage({ message });
+      return;
+    }
+    const { scheduledDateTime, isRecurring, recurrence, signatureId } = rest;
+    this.bus.setInitialMessage({
+      message,
+      scheduledDateTime,
+      isRecurring,
+      recurrence,
+      signatureId,
+      mmsAttachments: mmsAttachments.map(({ url, mimeType, shouldBeCopied }) => ({
+        ...this.vlmMediaService.mapMediaUploaded({ url, mimeType }),
+        shouldBeCopied,
+      })),
+    });
+  }
+
+  private focusFirst(): void {
+    if (this.data.phoneNumber) this.vlmTagifyService.focus(true);
+    // Not by its id alone, since the page behind may have a phone selector, too.
+    else this.getModalElement()?.querySelector<HTMLElement>('#phoneSelectorInput')?.focus();
   }
 }

@@ -1,12 +1,83 @@
-import { Component } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ForwardMessageData, UnsuppressAnswer } from '../message-requests';
+import { Recipient } from '../recipient/recipient';
+import { RecipientField } from '../recipient/recipient-field';
 
-@Component({ selector: 'vlm-forward-message-dialog', template: 'Forward Message' })
+const failure =
+  'There was a problem forward message. Please try again. ' +
+  `If this problem persists, text us at ${AppConfig.velmoraPhone}.`;
+
+/** Sends a copy of a message to somebody else. */
+@Component({
+  selector: 'vlm-forward-message-dialog',
+  imports: [RecipientField, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header header="Forward Message" />
+    <vlm-dialog3-body>
+      <p>Please enter the name or number you’d like to forward this message to:</p>
+      <vlm-recipient-field
+        [locationId]="permissionsService.currentLocation?.id"
+        [isChecked]="isSubmitted()"
+        (selectPhone)="recipient.choose($event)"
+        (unsuppress)="unsuppress()"
+      />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Forward Message"
+      [primaryDisabled]="recipient.isInactiveContact() || (isSubmitted() && recipient.phonenumbererror())"
+      [primaryLoading]="sendingMessage()"
+      (onSumbit)="forward()"
+    />
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-3);
+    }
+  `,
+  providers: [DialogLocalService, Recipient],
+})
 export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData, UnsuppressAnswer> {
   static readonly modalIdentifier = 'ForwardMessageDialogComponent_MODAL';
 
+  protected readonly recipient = inject(Recipient);
+  protected readonly permissionsService = inject(PermissionsService);
+  protected readonly isSubmitted = signal(false);
+  protected readonly sendingMessage = signal(false);
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
   override get dialogId(): string {
     return ForwardMessageDialogComponent.modalIdentifier;
+  }
+
+  protected async forward(): Promise<void> {
+    this.isSubmitted.set(true);
+    const { recipient } = this;
+    if (this.sendingMessage() || recipient.phonenumbererror() || recipient.isInactiveContact()) return;
+    this.sendingMessage.set(true);
+    try {
+      await this.messagingApiService.forwardMessage(this.getData().messageId, recipient.phoneNumber());
+      this.answer();
+      this.vlmNotificationService.showSuccess('The message was forwarded successfully.');
+    } catch (error) {
+      this.vlmNotificationService.showError2(failure, error);
+    } finally {
+      this.sendingMessage.set(false);
+    }
+  }
+
+  protected unsuppress(): void {
+    const contactId = this.recipient.selectedContact()?.contactId;
+    const locationId = this.permissionsService.currentLocation?.id;
+    if (contactId && locationId) this.answer({ contactId, locationId });
   }
 }

@@ -1,12 +1,73 @@
-import { Component } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { RedactMessageData } from '../message-requests';
 
-@Component({ selector: 'vlm-redact-message-dialog', template: 'Redact Message' })
+/** Asks before a message's content is taken away for good. */
+@Component({
+  selector: 'vlm-redact-message-dialog',
+  imports: [VlmContentSpinner, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header header="Redact Message" />
+    <vlm-dialog3-body>
+      @if (data.isRedacted) {
+        <p>This message has been redacted already.</p>
+      } @else {
+        <p>
+          This removes the message’s text and attachments for everybody in your account. It cannot be undone, and the
+          contact keeps their copy.
+        </p>
+      }
+      <vlm-content-spinner local [show]="isRedacting()" />
+    </vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      [dismissiveText]="data.isRedacted ? 'Close' : 'Cancel'"
+      [destructiveText]="data.isRedacted ? null : 'Redact Message'"
+      (onSumbit)="redact()"
+    />
+  `,
+  providers: [DialogLocalService],
+})
 export class RedactMessageDialogComponent extends DialogBase<RedactMessageData, true> {
   static readonly modalIdentifier = 'RedactMessageDialogComponent_MODAL';
 
+  protected readonly data = this.getData();
+  protected readonly isRedacting = signal(false);
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly messagingEventsService = inject(MessagingEventsService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
   override get dialogId(): string {
     return RedactMessageDialogComponent.modalIdentifier;
+  }
+
+  protected async redact(): Promise<void> {
+    if (this.isRedacting()) return;
+    // The role may have gone since the dialog was offered.
+    if (!this.permissionsService.isAdministrator) {
+      this.vlmNotificationService.showError('Only administrators can redact messages.');
+      return;
+    }
+    const { messageId } = this.data;
+    this.isRedacting.set(true);
+    try {
+      await this.messagingApiService.redactMessage(messageId);
+      this.messagingEventsService.messageRedacted({ messageId });
+      this.vlmNotificationService.showSuccess('Your message was successfully redacted');
+      this.answer(true);
+    } catch {
+      this.vlmNotificationService.showError('Error during redacting message');
+    } finally {
+      this.isRedacting.set(false);
+    }
   }
 }

@@ -1,12 +1,118 @@
-import { Component } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
+import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
+import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmAttachment } from '../../kit/media/vlm-attachment';
+import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import type { ComposeConfig } from '../../thread/composer/compose-config';
+import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
+import { composerProviders } from '../../thread/composer/composer-providers';
+import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
+import { ConversationLock } from '../composing/conversation-lock';
+import { MessageSending } from '../composing/message-sending';
 import type { ReplyMessageData, UnsuppressAnswer } from '../message-requests';
+import { InactiveContact } from '../recipient/inactive-contact';
 
-@Component({ selector: 'vlm-reply-message-dialog', template: 'Quick Reply' })
+const config: ComposeConfig = {
+  attachments: { pdfWarning: true },
+  schedule: {
+    scheduleDesktopPopupPlacement: 'top-end',
+    scheduleDesktopPopupOptions: [
+      { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
+      { name: 'offset', options: { offset: [-40, -40] } },
+    ],
+  },
+  hasLocationRequest: true,
+  hasPayments: true,
+  mergeFields: { enabled: true, transformMergeFields: true, transformUserMergeFields: true },
+  reviewsFields: { enabled: true },
+  linkSharing: { enabled: true },
+};
+
+/** Answers a contact's last message without opening the conversation. */
+@Component({
+  selector: 'vlm-reply-message-dialog',
+  imports: [
+    HideReviewRequestPipe,
+    InactiveContact,
+    SanitizePipe,
+    TelPipe,
+    ThreadComposeComponent,
+    VlmAttachment,
+    VlmBackButton,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmShowMedia,
+  ],
+  templateUrl: './reply-message-dialog.html',
+  styleUrl: './reply-message-dialog.scss',
+  providers: [DialogLocalService, composerProviders, ConversationLock, MessageSending],
+})
 export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, UnsuppressAnswer> {
   static readonly modalIdentifier = 'ReplyMessageDialogComponent_MODAL';
 
+  protected readonly config = config;
+  protected readonly data = this.getData();
+  protected readonly isInactive = this.data.isSuppressed || !!this.data.optedOutUTC;
+  protected readonly isOriginalMessageExpanded = signal(false);
+  protected readonly sending = inject(MessageSending);
+  protected readonly lock = inject(ConversationLock);
+  /** None for a contact who cannot be written to. */
+  protected readonly composer = viewChild(ThreadComposeComponent);
+  /** As the media viewer counts them. */
+  protected readonly images = inject(VlmMediaService).sortAttachements(this.data.attachments);
+  /** The conversation's dashboard: it stays, whatever becomes current while the dialog is open. */
+  protected readonly locationId = inject(PermissionsService).currentLocation?.id ?? 0;
+
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly subscriptions = unsubscribeAll();
+
   override get dialogId(): string {
     return ReplyMessageDialogComponent.modalIdentifier;
+  }
+
+  constructor() {
+    super();
+    const { customerId, displayName: friendlyName, contactId, phoneNumber, isSuppressed, optedOutUTC } = this.data;
+    this.lock.setCustomerId(customerId);
+    const bus = inject(ComposeMessageService);
+    this.subscriptions['panels'] = bus.subscribePreventDialogFromClose((isOpen) => (this.preventClose = isOpen));
+    inject(DraftMessageService).setCustomerId(customerId);
+    bus.selectedContactChanged({ contactId, customerId, friendlyName, phoneNumber, isSuppressed, optedOutUTC });
+    this.subscribeCloseOutside();
+  }
+
+  protected get isSendDisabled(): boolean {
+    const composer = this.composer();
+    if (!composer || composer.invalidWithouSubmitCheck) return true;
+    return this.sending.isSubmitted() && !composer.isValidWithouComposeCheck;
+  }
+
+  protected async send(): Promise<void> {
+    const composer = this.composer();
+    if (!composer) return;
+    const { customerId, phoneNumber } = this.data;
+    const isSent = await this.sending.send(composer, async (text, ...options) => {
+      const result = await this.messagingApiService.sendReplyMessage(this.locationId, text, customerId, ...options);
+      result.phoneNumber ||= phoneNumber;
+      return result;
+    });
+    if (isSent) this.answer();
+  }
+
+  protected unsuppress(): void {
+    this.answer({ contactId: this.data.contactId, locationId: this.locationId });
   }
 }

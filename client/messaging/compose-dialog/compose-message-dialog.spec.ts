@@ -1,0 +1,142 @@
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { BehaviorSubject, NEVER } from 'rxjs';
+import { ContactApiService } from '../../core/contacts/contact-api-service';
+import type { ContactLookup } from '../../core/lookups/lookup-records';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { MessageSendResult } from '../../core/messaging/message-send-result';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
+import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
+import { FakeComposer } from '../composing/fake-composer';
+import type { ComposeMessageRequest } from '../message-requests';
+import { RecipientField } from '../recipient/recipient-field';
+import { ComposeMessageDialogComponent } from './compose-message-dialog';
+
+const dana: ContactLookup = { contactId: 11, customerId: 21, friendlyName: 'Dana', phoneNumber: '2025550131' };
+
+async function setUp(data: ComposeMessageRequest = {}) {
+  const location$ = new BehaviorSubject({ id: 1 });
+  const closeDialog = vi.fn();
+  const lockConversation = vi.fn();
+  const unlockConversation = vi.fn();
+  const getContactShortDetail = vi.fn(async () => dana);
+  const requests: unknown[][] = [];
+  const record = (...request: unknown[]) => {
+    requests.push(request);
+    return new MessageSendResult();
+  };
+  const api = {
+    sendSingleComposedMessage: async (...request: unknown[]) => record('send', ...request.slice(0, 3)),
+    editScheduledMessage: async (...request: unknown[]) => record('edit', ...request.slice(0, 4)),
+  };
+  const dialogs = {
+    getData: () => ({ data }),
+    getModalSafe: () => undefined,
+    subscribeDialogEvent: () => NEVER.subscribe(),
+    closeDialog,
+  };
+  TestBed.overrideComponent(ComposeMessageDialogComponent, {
+    remove: { imports: [ThreadComposeComponent] },
+    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: {} }] },
+  });
+  TestBed.overrideComponent(RecipientField, { set: { template: '', imports: [] } });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ContactApiService, useValue: { getContactId: async () => 11, getContactShortDetail } },
+      { provide: DialogService, useValue: dialogs },
+      { provide: MessagingApiService, useValue: api },
+      {
+        provide: PermissionsService,
+        useValue: { subscribeLocationChanged: (next: () => void) => location$.subscribe(next) },
+      },
+      { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
+      { provide: ServerEventsService, useValue: { lockConversation, unlockConversation } },
+      { provide: VlmMediaService, useValue: {} },
+      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn() } },
+    ],
+  });
+  const fixture = TestBed.createComponent(ComposeMessageDialogComponent);
+  await fixture.whenStable();
+  const find = <T>(type: new () => T) => fixture.debugElement.query(By.directive(type)).componentInstance as T;
+  const contacts: ContactLookup[] = [];
+  fixture.debugElement.injector.get(ComposeMessageService).subscribeSelectedContactChanged((c) => contacts.push(c));
+  const send = async () => {
+    const buttons = [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')];
+    buttons.find((button) => button.textContent.trim() === 'Send')?.click();
+    await fixture.whenStable();
+  };
+  const { selectPhone } = find(RecipientField);
+  const composer = find(FakeComposer);
+  return {
+    fixture,
+    location$,
+    composer,
+    selectPhone,
+    contacts,
+    send,
+    requests,
+    getContactShortDetail,
+    dialogs,
+    ...{ lockConversation, unlockConversation },
+  };
+}
+
+describe('ComposeMessageDialogComponent', () => {
+  it('keeps nothing of a contact when a number takes its place', async () => {
+    const { composer, selectPhone, contacts, send, requests, lockConversation, unlockConversation } = await setUp({
+      phoneNumber: dana.phoneNumber,
+      customerId: 21,
+    });
+    composer.lockConversation.emit();
+    expect(lockConversation.mock.calls).toEqual([[21]]);
+    selectPhone.emit({ phoneNumber: '3035550199', isError: false });
+    expect(unlockConversation.mock.calls).toEqual([[21]]);
+    expect(contacts).toEqual([dana, { phoneNumber: '3035550199' }]);
+    await send();
+    expect(requests).toEqual([['send', 1, 'Hello', '3035550199']]);
+    expect(lockConversation).toHaveBeenCalledOnce();
+  });
+
+  it('does not let a contact that loads late take the place of the one chosen since', async () => {
+    const { location$, selectPhone, send, requests, getContactShortDetail } = await setUp({ contactId: 11 });
+    let answer = (_: ContactLookup) => {};
+    getContactShortDetail.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    location$.next({ id: 2 });
+    selectPhone.emit({ phoneNumber: '3035550199', isError: false });
+    answer(dana);
+    await send();
+    expect(requests).toEqual([['send', 2, 'Hello', '3035550199']]);
+  });
+
+  it('sends nothing to a wrong number or to who does not want it', async () => {
+    const { selectPhone, send, requests } = await setUp();
+    await send();
+    selectPhone.emit({ phoneNumber: '303', isError: true });
+    await send();
+    selectPhone.emit({ phoneNumber: dana.phoneNumber, contact: { ...dana, optedOutUTC: new Date() }, isError: false });
+    await send();
+    expect(requests).toEqual([]);
+  });
+
+  it('puts an edited message in the place of the scheduled one, and lets the conversation go', async () => {
+    const { fixture, composer, send, requests, dialogs, unlockConversation } = await setUp({
+      phoneNumber: dana.phoneNumber,
+      customerId: 21,
+      editScheduledMessageMode: true,
+      uniqueIdentifier: 'abc',
+    });
+    composer.lockConversation.emit();
+    await send();
+    expect(requests).toEqual([['edit', 'abc', 1, 'Hello', dana.phoneNumber]]);
+    expect(dialogs.closeDialog).toHaveBeenCalledOnce();
+    fixture.destroy();
+    expect(unlockConversation.mock.calls).toEqual([[21]]);
+  });
+});

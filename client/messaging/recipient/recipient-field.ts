@@ -1,0 +1,44 @@
+import { Component, inject, input, output } from '@angular/core';
+import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
+import { VlmPhoneSelector } from '../../session/pickers/vlm-phone-selector';
+import { InactiveContact } from './inactive-contact';
+import { Recipient } from './recipient';
+
+/** Where a dialog's recipient is chosen, with whatever keeps a message from reaching them. */
+@Component({
+  selector: 'vlm-recipient-field',
+  imports: [InactiveContact, VlmPhoneSelector],
+  template: `
+    <vlm-phone-selector
+      [locationId]="locationId()"
+      [selectedContact]="recipient.selectedContact()"
+      [isError]="isChecked() && recipient.phonenumbererror()"
+      (selectPhone)="selectPhone.emit($event)"
+    />
+    @if (isChecked() && recipient.errorText(); as text) {
+      <p role="alert"><i class="fas fa-circle-exclamation" aria-hidden="true"></i> {{ text }}</p>
+    }
+    <vlm-inactive-contact [contact]="recipient.selectedContact()" (unsuppress)="unsuppress.emit()" />
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+
+    p {
+      margin-top: var(--space-1);
+      color: var(--danger);
+      font-size: var(--text-sm);
+    }
+  `,
+})
+export class RecipientField {
+  readonly locationId = input<number>();
+  /** The user has tried to send: what is wrong shows from now on. */
+  readonly isChecked = input(false);
+  readonly selectPhone = output<PhoneSelection>();
+  readonly unsuppress = output();
+
+  protected readonly recipient = inject(Recipient);
+}

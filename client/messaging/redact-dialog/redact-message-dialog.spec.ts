@@ -1,0 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { RedactMessageDialogComponent } from './redact-message-dialog';
+
+it('redacts only for who is an administrator by the time of the click', async () => {
+  const permissions = { isAdministrator: false };
+  const record: { data: object; result?: true } = { data: { messageId: 7 } };
+  const redactMessage = vi.fn(async () => undefined);
+  const dialogs = { getData: () => record, subscribeDialogEvent: () => NEVER.subscribe(), closeDialog: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: DialogService, useValue: dialogs },
+      { provide: MessagingApiService, useValue: { redactMessage } },
+      { provide: PermissionsService, useValue: permissions },
+      { provide: VlmNotificationService, useValue: { showError: vi.fn(), showSuccess: vi.fn() } },
+    ],
+  });
+  const redacted = vi.fn();
+  TestBed.inject(MessagingEventsService).subscribeMessageRedacted(redacted);
+  const fixture = TestBed.createComponent(RedactMessageDialogComponent);
+  await fixture.whenStable();
+  const press = async () => {
+    const buttons = [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')];
+    buttons.find((button) => button.textContent.trim() === 'Redact Message')?.click();
+    await fixture.whenStable();
+  };
+
+  await press();
+  expect(redactMessage).not.toHaveBeenCalled();
+  permissions.isAdministrator = true;
+  await press();
+  expect(redactMessage).toHaveBeenCalledExactlyOnceWith(7);
+  expect(redacted).toHaveBeenCalledExactlyOnceWith({ messageId: 7 });
+  expect(record.result).toBe(true);
+});

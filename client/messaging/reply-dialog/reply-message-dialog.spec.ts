@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
+import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import { MessageSendResult } from '../../core/messaging/message-send-result';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
+import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
+import { FakeComposer } from '../composing/fake-composer';
+import type { ReplyMessageData } from '../message-requests';
+import { ReplyMessageDialogComponent } from './reply-message-dialog';
+
+async function setUp(contact: Partial<ReplyMessageData> = {}) {
+  const data = { customerId: 21, contactId: 11, phoneNumber: '2025550131', message: 'Yes please!', attachments: [] };
+  const permissions = { currentLocation: { id: 1 } };
+  const sendReplyMessage = vi.fn(async (..._: unknown[]) => new MessageSendResult());
+  const dialogs = {
+    getData: () => ({ data: { ...data, ...contact } }),
+    getModalSafe: () => undefined,
+    subscribeDialogEvent: () => NEVER.subscribe(),
+    closeDialog: vi.fn(),
+  };
+  TestBed.overrideComponent(ReplyMessageDialogComponent, {
+    remove: { imports: [ThreadComposeComponent] },
+    add: {
+      imports: [FakeComposer],
+      providers: [{ provide: DraftMessageService, useValue: { setCustomerId: vi.fn() } }],
+    },
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: DialogService, useValue: dialogs },
+      { provide: MessagingApiService, useValue: { sendReplyMessage } },
+      { provide: PermissionsService, useValue: permissions },
+      { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
+      { provide: ServerEventsService, useValue: {} },
+      { provide: VlmMediaService, useValue: { sortAttachements: (items: unknown) => items } },
+      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn() } },
+    ],
+  });
+  const fixture = TestBed.createComponent(ReplyMessageDialogComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const press = async (name: string) => {
+    [...page.querySelectorAll('button')].find((button) => button.textContent.trim() === name)?.click();
+    await fixture.whenStable();
+  };
+  return { page, press, permissions, sendReplyMessage, dialogs };
+}
+
+it('answers from the dashboard of the conversation, whatever has become current since', async () => {
+  const { page, press, permissions, sendReplyMessage, dialogs } = await setUp();
+  expect(page.querySelector('h2')?.textContent).toBe('Quick Reply to 202-555-0131');
+  const events: IMessageSentEvent[] = [];
+  TestBed.inject(MessagingEventsService).subscribeMessageSent((event) => events.push(event));
+  permissions.currentLocation = { id: 2 };
+  await press('Send');
+  expect(sendReplyMessage.mock.calls[0].slice(0, 3)).toEqual([1, 'Hello', 21]);
+  expect(events).toMatchObject([{ phoneNumber: '2025550131' }]);
+  expect(dialogs.closeDialog).toHaveBeenCalledOnce();
+});
+
+it('has no composer for a contact who must not be written to', async () => {
+  const { page } = await setUp({ isSuppressed: true });
+  expect(page.textContent).toContain('This contact has been suppressed.');
+  expect(page.textContent).not.toContain('Yes please!');
+  expect(page.querySelector('vlm-thread-compose3')).toBeNull();
+});
