@@ -1,11 +1,9 @@
-import type { AfterViewInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ContactApiService } from '../../core/contacts/contact-api-service';
 import { runLater } from '../../core/lifecycle/run-later';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
 import { MessagingApiService } from '../../core/messaging/messaging-api-service';
-import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
@@ -22,6 +20,7 @@ import { ThreadComposeComponent } from '../../thread/composer/compose/thread-com
 import { composerProviders } from '../../thread/composer/composer-providers';
 import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
 import { ConversationLock } from '../composing/conversation-lock';
+import { focusOnceOpen } from '../composing/focus-once-open';
 import { MessageSending } from '../composing/message-sending';
 import type { ComposeMessageRequest, UnsuppressAnswer } from '../message-requests';
 import { Recipient } from '../recipient/recipient';
@@ -35,7 +34,7 @@ const config: ComposeConfig = {
     scheduleDesktopPopupPlacement: 'left-start',
     scheduleDesktopPopupPosition: 'absolute',
     scheduleDesktopPopupOptions: [
-      { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'viewport' } },
+      { name: 'preventOverflow', options: { mainAxis: true, altAxis: true, rootBoundary: 'viewport' } },
       { name: 'flip', enabled: false },
       { name: 'offset', options: { offset: [-40, -40] } },
     ],
@@ -55,10 +54,7 @@ const config: ComposeConfig = {
   styleUrl: './compose-message-dialog.scss',
   providers: [DialogLocalService, composerProviders, ConversationLock, MessageSending, Recipient],
 })
-export class ComposeMessageDialogComponent
-  extends DialogBase<ComposeMessageRequest, UnsuppressAnswer>
-  implements AfterViewInit
-{
+export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequest, UnsuppressAnswer> {
   static readonly modalIdentifier = 'ComposeMessageDialogComponent_MODAL';
 
   protected readonly config = config;
@@ -78,10 +74,8 @@ export class ComposeMessageDialogComponent
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly vlmMediaService = inject(VlmMediaService);
   private readonly vlmTagifyService = inject(VlmTagifyService);
-  private readonly isSmallScreen = inject(ScreenUtilService).isMobileOrSmallTablet();
   private readonly subscriptions = unsubscribeAll();
   private readonly data = this.getData();
-  private focusing?: ReturnType<typeof setTimeout>;
 
   override get dialogId(): string {
     return ComposeMessageDialogComponent.modalIdentifier;
@@ -107,12 +101,7 @@ export class ComposeMessageDialogComponent
       draftMessageService.clearDraftMessage(),
     );
     this.subscribeCloseOutside();
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.focusing));
-  }
-
-  ngAfterViewInit(): void {
-    // On a small screen the keyboard would hold up the dialog on its way in.
-    this.focusing = setTimeout(() => this.focusFirst(), this.isSmallScreen ? 500 : 100);
+    focusOnceOpen(() => this.focusFirst());
   }
 
   protected get isSendDisabled(): boolean {

@@ -11,6 +11,7 @@ import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
 import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -20,6 +21,7 @@ import { ThreadComposeComponent } from '../../thread/composer/compose/thread-com
 import { composerProviders } from '../../thread/composer/composer-providers';
 import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
 import { ConversationLock } from '../composing/conversation-lock';
+import { focusOnceOpen } from '../composing/focus-once-open';
 import { MessageSending } from '../composing/message-sending';
 import type { ReplyMessageData, UnsuppressAnswer } from '../message-requests';
 import { InactiveContact } from '../recipient/inactive-contact';
@@ -92,6 +94,8 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
     inject(DraftMessageService).setCustomerId(customerId);
     bus.selectedContactChanged({ contactId, customerId, friendlyName, phoneNumber, isSuppressed, optedOutUTC });
     this.subscribeCloseOutside();
+    const vlmTagifyService = inject(VlmTagifyService);
+    focusOnceOpen(() => vlmTagifyService.focus(true));
   }
 
   protected get isSendDisabled(): boolean {
