@@ -8,7 +8,7 @@ import { HttpError } from './http/router.ts';
 import { templateDto } from './lookups.ts';
 import type { MediaAddresses } from './media-addresses.ts';
 
-/** So many templates are offered again first. */
+/** So many templates count as recent. */
 const recentLength = 5;
 
 const endings: Record<string, string> = {
@@ -21,7 +21,7 @@ const endings: Record<string, string> = {
 
 /** Message templates and their folders; who manages a dashboard may change them. */
 export function addTemplates(router: Router, business: Business, addresses: MediaAddresses): void {
-  /** The latest first, by user and dashboard. */
+  /** The latest last, by user and dashboard. */
   const recent = new Map<string, number[]>();
 
   function managed(user: User, locationId: unknown): number {
@@ -131,7 +131,7 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
     const { id } = dashboardFor(business, user, path['id']);
     const templateId = Number(path['templateId']);
     const others = recentOf(user, id).filter((each) => each !== templateId);
-    recent.set(`${user.id}:${id}`, [templateId, ...others].slice(0, recentLength));
+    recent.set(`${user.id}:${id}`, [...others, templateId].slice(-recentLength));
   });
 
   router.on('PUT', 'webservices/template-folders', ({ user, body }): TemplateFolderDto => {
