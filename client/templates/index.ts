@@ -1,1 +1,2 @@
+export { PresetResponsePickerComponent } from './selector/preset-response-picker';
 export { TemplatesSelectorComponent } from './selector/templates-selector';

@@ -1,55 +1,18 @@
-import { inject, Service, signal } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import type { PresetResponse } from '../../core/lookups/templates';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import type { SavedTemplate } from '../api/preset-response-map-service';
 import type { EditingTemplate } from '../editing-template';
 import { rebuildSortIndex } from '../sorting/rebuild-sort-index';
+import { TemplateLookups } from '../template-lookups';
 import type { TemplateFolderItem } from './template-folder-item';
 import { inOrder, placeTemplate } from './template-folder-item';
 
 /** The templates and folders of the page's dashboard, and every change of the templates. */
 @Service({ autoProvided: false })
-export class TemplateListService {
+export class TemplateListService extends TemplateLookups {
   private readonly api = inject(PresetResponseApiService);
-  private readonly lookupApiService = inject(LookupApiService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
-
-  readonly templates = signal<readonly PresetResponse[]>([]);
-  readonly folders = signal<readonly TemplateFolder[]>([]);
-  /** The templates are known, even if there are none. */
-  readonly isLoaded = signal(false);
-  readonly isBusy = signal(false);
-  private locationId?: number;
-  private loads = 0;
-
-  /** Reads both lists. One that can't be read stays as it was, but never that of another dashboard. */
-  async load(locationId: number): Promise<void> {
-    const load = ++this.loads;
-    if (locationId !== this.locationId) {
-      this.locationId = locationId;
-      this.templates.set([]);
-      this.folders.set([]);
-      this.isLoaded.set(false);
-    }
-    this.isBusy.set(true);
-    const [templates, folders] = await Promise.allSettled([
-      this.lookupApiService.getPresetResponsesLookup(locationId),
-      this.lookupApiService.getTemplateFoldersLookup(locationId),
-    ]);
-    if (load !== this.loads) return;
-    this.isBusy.set(false);
-    if (folders.status === 'fulfilled') this.folders.set(folders.value);
-    else this.vlmNotificationService.showError2('There was error loading Template Folders', folders.reason);
-    if (templates.status === 'fulfilled') {
-      this.templates.set(templates.value);
-      this.isLoaded.set(true);
-    } else {
-      this.vlmNotificationService.showError2('There was error loading Templates setting.', templates.reason);
-    }
-  }
 
   /** Answers whether the template is stored. */
   async create({ template, addedAttachments }: EditingTemplate): Promise<boolean> {

@@ -1,11 +1,166 @@
-import { Component, input, output } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import type { AfterViewInit, ElementRef } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { auditTime, fromEvent } from 'rxjs';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { PresetResponse } from '../../core/lookups/templates';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
+import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { MergeFieldsService } from '../../thread/composer/fields/merge-fields-service';
 import type { TemplatesSelector } from '../../thread/composer/templates/templates-selector';
+import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
+import { TemplateFoldersService } from '../folders/template-folders-service';
+import { TemplateLookups } from '../template-lookups';
+import type { TemplateSelectorGroup } from './template-group';
+import { groupTemplates } from './template-group';
+import { TemplateHintPipe } from './template-hint-pipe';
+import { textMeasure } from './text-measure';
 
 /** The list from which a composer takes a template. */
-@Component({ selector: 'vlm-templates-selector', template: '' })
-export class TemplatesSelectorComponent implements TemplatesSelector {
+@Component({
+  selector: 'vlm-templates-selector',
+  imports: [FormsModule, NgTemplateOutlet, TemplateHintPipe, VlmSearch, VlmShowMedia],
+  templateUrl: './templates-selector.html',
+  styleUrls: ['./template-option.scss', './templates-selector.scss'],
+  providers: [TemplateLookups],
+})
+export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelector {
   readonly locationId = input<number>();
   readonly isAttachmentsAllowed = input(false);
   readonly onSelect = output<PresetResponse>();
+
+  /** How far an arrow scrolls the strip, in pixels. */
+  readonly navSpeed = 200;
+
+  private readonly api = inject(PresetResponseDomainApiService);
+  private readonly mergeFieldsService = inject(MergeFieldsService, { optional: true });
+  private readonly navigationService = inject(NavigationService);
+  private readonly templateFoldersService = inject(TemplateFoldersService);
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  private readonly subscriptions = unsubscribeAll();
+  protected readonly lists = inject(TemplateLookups);
+
+  /** The latest load has ended, whatever came of it. */
+  protected readonly loaded = signal(false);
+  private loads = 0;
+  private readonly recentIds = signal<readonly number[]>([]);
+  /** A host may have no use for templates with fields. */
+  private readonly presetResponses = computed(() => {
+    const fields = this.mergeFieldsService;
+    const templates = this.lists.templates();
+    if (!fields?.hideMergeFieldTemplates) return templates;
+    return templates.filter(({ response }) => !fields.stringHasMergeFields(response));
+  });
+  protected readonly wrappers = computed(() =>
+    groupTemplates(this.presetResponses(), this.lists.folders(), this.recentIds(), textMeasure()),
+  );
+  private readonly selectedCode = signal('all');
+  protected readonly selectedWrapper = computed(() => this.wrappers().find(({ code }) => code === this.selectedCode()));
+
+  /** What stands in the search box; it counts once it has been applied. */
+  protected readonly searchText = signal('');
+  private readonly appliedSearch = signal('');
+  protected readonly filteredPesetResponses = computed(() => {
+    const text = this.appliedSearch().toLowerCase();
+    return (this.selectedWrapper()?.responses ?? []).filter(
+      ({ name, response }) => name.toLowerCase().includes(text) || response.toLowerCase().includes(text),
+    );
+  });
+  protected readonly selectedResponse = signal<PresetResponse | undefined>(undefined);
+
+  protected readonly canManageFolders = this.templateFoldersService.canManage;
+  protected readonly onLeft = signal(true);
+  protected readonly onRight = signal(false);
+
+  constructor() {
+    effect(() => {
+      if (this.locationId()) untracked(() => void this.reloadResponses());
+    });
+    afterRenderEffect(() => {
+      this.wrappers();
+      this.findEnds();
+    });
+  }
+
+  ngAfterViewInit(): void {
+    const scrolls$ = fromEvent(this.strip().nativeElement, 'scroll').pipe(auditTime(300));
+    this.subscriptions['scroll'] = scrolls$.subscribe(() => this.findEnds());
+  }
+
+  async reloadResponses(): Promise<void> {
+    const locationId = this.locationId();
+    if (!locationId) return;
+    const load = ++this.loads;
+    this.loaded.set(false);
+    const [recentIds] = await Promise.all([
+      // Without them the other groups are as good as before.
+      this.api.getRecentResponses(locationId).catch(() => []),
+      this.lists.load(locationId),
+    ]);
+    if (load !== this.loads) return;
+    this.recentIds.set(recentIds);
+    this.selectedCode.set('all');
+    this.loaded.set(true);
+  }
+
+  filter(): void {
+    this.appliedSearch.set(this.searchText());
+  }
+
+  clearSearch(): void {
+    this.searchText.set('');
+    this.filter();
+  }
+
+  protected selectWrapper({ code }: TemplateSelectorGroup): void {
+    this.selectedCode.set(code);
+    this.filter();
+  }
+
+  selectResponse(template: PresetResponse): void {
+    this.selectedResponse.set(template);
+    this.onSelect.emit(template);
+    this.api
+      .setRecentResponse(template.id, template.locationId)
+      .catch((error: unknown) => console.warn('The template will not be among the recent ones.', error));
+  }
+
+  goToTemplates(): void {
+    this.navigationService.navigateToTemplates();
+  }
+
+  prev(): void {
+    this.scroll(-this.navSpeed);
+  }
+
+  next(): void {
+    this.scroll(this.navSpeed);
+  }
+
+  protected async manageFolders(): Promise<void> {
+    if (await this.templateFoldersService.manageFolders()) await this.reloadResponses();
+  }
+
+  private scroll(left: number): void {
+    this.strip().nativeElement.scrollBy({ left, behavior: 'smooth' });
+  }
+
+  private findEnds(): void {
+    const { scrollLeft, scrollWidth, clientWidth } = this.strip().nativeElement;
+    this.onLeft.set(scrollLeft <= 10);
+    this.onRight.set(scrollLeft > scrollWidth - clientWidth - 10);
+  }
 }
