@@ -1,16 +1,30 @@
 import { CdkDragHandle } from '@angular/cdk/drag-drop';
+import { AsyncPipe } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import type { PresetResponse } from '../../core/lookups/templates';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
 import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmAttachmentImg } from '../../kit/media/vlm-attachment-img';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { VlmLinksFieldsPipe } from '../../thread/composer/fields/pipes/vlm-links-fields-pipe';
+import { VlmMergeFieldsPipe } from '../../thread/composer/fields/pipes/vlm-merge-fields-pipe';
+import { VlmReviewFieldsPipe } from '../../thread/composer/fields/pipes/vlm-review-fields-pipe';
 import { SortByKeys } from '../sorting/sort-by-keys';
 
 /** One template of the page's list. On a phone it shows its name until it is opened. */
 @Component({
   selector: 'vlm-template-row',
-  imports: [CdkDragHandle, SortByKeys, VlmAttachment, VlmAttachmentImg, VlmShowMedia],
+  imports: [
+    AsyncPipe,
+    CdkDragHandle,
+    SortByKeys,
+    VlmAttachment,
+    VlmAttachmentImg,
+    VlmLinksFieldsPipe,
+    VlmMergeFieldsPipe,
+    VlmReviewFieldsPipe,
+    VlmShowMedia,
+  ],
   templateUrl: './template-row.html',
   styleUrl: './template-row.scss',
   host: { '[class.vlm-row--expanded]': 'isExpanded()' },

@@ -1,4 +1,4 @@
-import { NgTemplateOutlet } from '@angular/common';
+import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import type { AfterViewInit, ElementRef } from '@angular/core';
 import {
   afterRenderEffect,
@@ -20,6 +20,10 @@ import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { MergeFieldsService } from '../../thread/composer/fields/merge-fields-service';
+import { VlmLinksFieldsPipe } from '../../thread/composer/fields/pipes/vlm-links-fields-pipe';
+import { VlmMergeFieldsPipe } from '../../thread/composer/fields/pipes/vlm-merge-fields-pipe';
+import { VlmReviewFieldsPipe } from '../../thread/composer/fields/pipes/vlm-review-fields-pipe';
+import { UserMergeFieldsService } from '../../thread/composer/fields/user-merge-fields-service';
 import type { TemplatesSelector } from '../../thread/composer/templates/templates-selector';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { TemplateFoldersService } from '../folders/template-folders-service';
@@ -32,7 +36,17 @@ import { textMeasure } from './text-measure';
 /** The list from which a composer takes a template. */
 @Component({
   selector: 'vlm-templates-selector',
-  imports: [FormsModule, NgTemplateOutlet, TemplateHintPipe, VlmSearch, VlmShowMedia],
+  imports: [
+    AsyncPipe,
+    FormsModule,
+    NgTemplateOutlet,
+    TemplateHintPipe,
+    VlmLinksFieldsPipe,
+    VlmMergeFieldsPipe,
+    VlmReviewFieldsPipe,
+    VlmSearch,
+    VlmShowMedia,
+  ],
   templateUrl: './templates-selector.html',
   styleUrls: ['./template-option.scss', './templates-selector.scss'],
   providers: [TemplateLookups],
@@ -46,7 +60,10 @@ export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelec
   readonly navSpeed = 200;
 
   private readonly api = inject(PresetResponseDomainApiService);
-  private readonly mergeFieldsService = inject(MergeFieldsService, { optional: true });
+  private readonly fields = [
+    inject(MergeFieldsService, { optional: true }),
+    inject(UserMergeFieldsService, { optional: true }),
+  ];
   private readonly navigationService = inject(NavigationService);
   private readonly templateFoldersService = inject(TemplateFoldersService);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
@@ -59,10 +76,10 @@ export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelec
   private readonly recentIds = signal<readonly number[]>([]);
   /** A host may have no use for templates with fields. */
   private readonly presetResponses = computed(() => {
-    const fields = this.mergeFieldsService;
-    const templates = this.lists.templates();
-    if (!fields?.hideMergeFieldTemplates) return templates;
-    return templates.filter(({ response }) => !fields.stringHasMergeFields(response));
+    const hidden = this.fields.filter((service) => service?.hideMergeFieldTemplates);
+    return this.lists
+      .templates()
+      .filter(({ response }) => !hidden.some((service) => service?.stringHasMergeFields(response)));
   });
   protected readonly wrappers = computed(() =>
     groupTemplates(this.presetResponses(), this.lists.folders(), this.recentIds(), textMeasure()),
