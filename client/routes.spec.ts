@@ -1,4 +1,6 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { Route } from '@angular/router';
 import { provideRouter, Router } from '@angular/router';
 import { NavigationService } from './core/navigation/navigation-service';
 import { menuTable } from './portal/menu/menu-table';
@@ -6,6 +8,15 @@ import { routes } from './routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
+
+@Component({ template: '' })
+class Page {}
+
+/** The table alone: the pages would take their time to load. */
+function withoutPages({ loadComponent, loadChildren, children, ...route }: Route): Route {
+  if (children) return { ...route, children: children.map(withoutPages) };
+  return loadComponent || loadChildren ? { ...route, component: Page } : route;
+}
 
 const everyRight = {
   userLogged: true,
@@ -22,7 +33,7 @@ it('has a page for every address that the client opens', async () => {
     provide,
     useValue: { canActivate: () => true },
   }));
-  TestBed.configureTestingModule({ providers: [provideRouter(routes), guards] });
+  TestBed.configureTestingModule({ providers: [provideRouter(routes.map(withoutPages)), guards] });
   const navigation = TestBed.inject(NavigationService);
   const router = TestBed.inject(Router);
   const addresses = new Set<string>();
