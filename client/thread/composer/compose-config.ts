@@ -38,6 +38,7 @@ export interface ScheduleConfig {
   hidden?: boolean;
   notAllowReccuring?: boolean;
   startDatePickerBottom?: boolean;
+  /** These three are without effect: the composer places all of its panels alike. */
   scheduleDesktopPopupPlacement?: Placement;
   scheduleDesktopPopupPosition?: Strategy;
   scheduleDesktopPopupOptions?: readonly Modifier[];

@@ -30,6 +30,9 @@ import { OptionsPanelComponent } from './options-panel';
 import { PanelFrame } from './panel-frame';
 import { ScheduleSlot } from './schedule-slot';
 
+/** Between a dialog and the panel beside it, in pixels. */
+const gap = 8;
+
 /** The tools of a composer, as buttons and as a list, with their panels. */
 @Component({
   selector: 'vlm-compose-tools',
@@ -91,9 +94,10 @@ export class ComposeTools {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly actions = ComposeOptionAction;
-  /** Above the whole composer, or below it, so that panels cover neither the text nor the other tools. */
-  protected readonly besideText: readonly Modifier[] = [
-    { name: 'offset', options: { offset: (placement) => [0, this.distanceFromText(placement)] } },
+  /** Above the composer or, in a dialog, beside that: panels cover neither the text nor the other tools. */
+  protected readonly placement = computed(() => (this.inDialog() ? 'right-end' : 'top-start'));
+  protected readonly options: readonly Modifier[] = [
+    { name: 'offset', options: { offset: (placement, button) => [0, this.distanceFrom(button, placement)] } },
   ];
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly features = computed(() => ({
@@ -228,9 +232,12 @@ export class ComposeTools {
     return panel.isOpened() || panel.isOpenTransition();
   }
 
-  private distanceFromText(placement: Placement): number {
+  private distanceFrom(button: { x: number; width: number }, placement: Placement): number {
+    const isBeside = /^(left|right)/.test(placement);
     const tools = this.element.getBoundingClientRect();
-    const composer = this.element.closest('.thread-compose__ballon-area')?.getBoundingClientRect() ?? tools;
-    return placement.startsWith('top') ? tools.top - composer.top : composer.bottom - tools.bottom;
+    const covered = this.element.closest(isBeside ? '[role=dialog]' : '.thread-compose__ballon-area');
+    const { top, right, bottom, left } = covered?.getBoundingClientRect() ?? tools;
+    if (!isBeside) return placement.startsWith('top') ? tools.top - top : bottom - tools.bottom;
+    return gap + (placement.startsWith('left') ? button.x - left : right - button.x - button.width);
   }
 }
