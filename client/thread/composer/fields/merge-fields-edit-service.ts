@@ -9,7 +9,7 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from './merge-fiel
 /** An editor of one field: it takes the input `request`. */
 export interface FieldEditor {
   component: Type<{ onSubmit: OutputEmitterRef<MergeFieldsEditResult>; onCancel: OutputEmitterRef<void> }>;
-  /** In pixels. */
+  /** In pixels; the height is the greatest. */
   width: number;
   height: number;
 }

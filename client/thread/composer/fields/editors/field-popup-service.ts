@@ -39,7 +39,8 @@ export class FieldPopupService {
     const inner = this.document.createElement('div');
     wrapper.className = 'vlm-popper vlm-popover-opened';
     inner.className = 'vlm-popper-inner';
-    Object.assign(inner.style, { display: 'grid', width: `${width}px`, minHeight: `${height}px` });
+    inner.style.width = `${width}px`;
+    inner.style.maxHeight = `min(${height}px, var(--vlm-popper-room))`;
     wrapper.append(inner);
     const surface = chip.closest<HTMLElement>('[role=textbox]');
     // Inside the dialog around the message, if there is one, which would take the focus back.
