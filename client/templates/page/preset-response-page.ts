@@ -2,7 +2,6 @@ import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDropList, CdkDropListGroup } from '@angular/cdk/drag-drop';
 import { CdkScrollable } from '@angular/cdk/scrolling';
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
@@ -35,7 +34,6 @@ import { TemplateRow } from './template-row';
     CdkDropList,
     CdkDropListGroup,
     CdkScrollable,
-    FormsModule,
     PresetResponseEditComponent,
     TemplateFolderPicker,
     TemplateRow,
@@ -61,12 +59,10 @@ export class PresetResponsePageComponent {
   protected readonly canManage = this.templateFoldersService.canManage;
   protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
 
-  /** What stands in the search box; it counts once it has been applied. */
-  protected readonly search = signal('');
-  private readonly appliedSearch = signal('');
+  private readonly search = signal('');
   private readonly closedFolders = signal<ReadonlySet<number>>(new Set());
   protected readonly items = computed(() =>
-    arrangeByFolders(this.list.templates(), this.list.folders(), this.appliedSearch()),
+    arrangeByFolders(this.list.templates(), this.list.folders(), this.search()),
   );
 
   protected readonly inlineEditingTemplate = signal(this.newRecord());
@@ -151,11 +147,11 @@ export class PresetResponsePageComponent {
   }
 
   applySearch(text: string): void {
-    this.appliedSearch.set(text);
+    this.search.set(text);
   }
 
   clearSearch(): void {
-    this.appliedSearch.set('');
+    this.search.set('');
   }
 
   protected isExpanded({ folder }: TemplateFolderItem): boolean {

@@ -9,6 +9,7 @@ import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { VlmLinksFieldsPipe } from '../../thread/composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../thread/composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../thread/composer/fields/pipes/vlm-review-fields-pipe';
+import { DrawnWhenSeen } from '../drawn-when-seen';
 import { SortByKeys } from '../sorting/sort-by-keys';
 
 /** One template of the page's list. On a phone it shows its name until it is opened. */
@@ -27,6 +28,7 @@ import { SortByKeys } from '../sorting/sort-by-keys';
   ],
   templateUrl: './template-row.html',
   styleUrl: './template-row.scss',
+  hostDirectives: [DrawnWhenSeen],
   host: { '[class.vlm-row--expanded]': 'isExpanded()' },
 })
 export class TemplateRow {
@@ -40,6 +42,7 @@ export class TemplateRow {
 
   private readonly vlmMediaService = inject(VlmMediaService);
   protected readonly medias = computed(() => this.vlmMediaService.sortAttachements(this.template().attachments));
+  protected readonly isSeen = inject(DrawnWhenSeen).isSeen;
   protected readonly isExpanded = signal(false);
 
   toggleRowExpanded(): void {

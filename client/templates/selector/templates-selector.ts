@@ -25,6 +25,7 @@ import { VlmMergeFieldsPipe } from '../../thread/composer/fields/pipes/vlm-merge
 import { VlmReviewFieldsPipe } from '../../thread/composer/fields/pipes/vlm-review-fields-pipe';
 import { UserMergeFieldsService } from '../../thread/composer/fields/user-merge-fields-service';
 import type { TemplatesSelector } from '../../thread/composer/templates/templates-selector';
+import { DrawnWhenSeen } from '../drawn-when-seen';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { TemplateFoldersService } from '../folders/template-folders-service';
 import { TemplateLookups } from '../template-lookups';
@@ -38,6 +39,7 @@ import { textMeasure } from './text-measure';
   selector: 'vlm-templates-selector',
   imports: [
     AsyncPipe,
+    DrawnWhenSeen,
     FormsModule,
     NgTemplateOutlet,
     TemplateHintPipe,
