@@ -1,0 +1,104 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import type { PresetResponse } from '../../core/lookups/templates';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { PresetResponseApiService } from '../api/preset-response-api-service';
+import type { PresetResponseEditData } from '../editor/preset-response-edit-dialog';
+import { PresetResponsePageComponent } from './preset-response-page';
+
+describe('PresetResponsePageComponent', () => {
+  const api = { createPresetResponse: vi.fn(), updatePresetResponse: vi.fn() };
+  const showDialog = vi.fn();
+  const isManager = signal(true);
+  const template = { id: 5, locationId: 1, name: 'Hello', response: 'Hi', sortKey: 0, attachments: [] };
+
+  beforeEach(() => {
+    for (const mock of [...Object.values(api), showDialog]) mock.mockReset();
+    isManager.set(true);
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        constructor(private readonly callback: (entries: object[]) => void) {}
+        observe = () => this.callback([{ isIntersecting: true }]);
+        disconnect = () => undefined;
+      },
+    );
+    const permissions = {
+      currentLocation: { id: 1 },
+      checkPermissionInternal: () => isManager(),
+      subscribeLocationChanged: (callback: () => void) => callback(),
+    };
+    const lookups = {
+      getPresetResponsesLookup: async (): Promise<PresetResponse[]> => [template],
+      getTemplateFoldersLookup: async () => [],
+    };
+    const cache = { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: PresetResponseApiService, useValue: api },
+        { provide: DialogService, useValue: { showDialog } },
+        { provide: PermissionsService, useValue: permissions },
+        { provide: LookupApiService, useValue: lookups },
+        { provide: LookupCacheService, useValue: cache },
+      ],
+    });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  async function open() {
+    const fixture = TestBed.createComponent(PresetResponsePageComponent);
+    await fixture.whenStable();
+    const page = fixture.nativeElement as HTMLElement;
+    const button = (name: string) =>
+      [...page.querySelectorAll('button')].find((each) => (each.ariaLabel ?? each.textContent.trim()) === name);
+    const press = async (name: string) => {
+      button(name)!.click();
+      await fixture.whenStable();
+    };
+    return { fixture, page, button, press };
+  }
+
+  /** A user who types a name, and then saves or gives up. */
+  const type =
+    (name: string, isSaved: boolean) => async (_dialog: unknown, _id: string, data: PresetResponseEditData) => {
+      data.editingTemplate.template.name = name;
+      return { data, result: isSaved ? data.editingTemplate : undefined };
+    };
+
+  it('leaves a template alone when its editor is cancelled', async () => {
+    const { page, press } = await open();
+    showDialog.mockImplementationOnce(type('Goodbye', false));
+    await press('Edit Hello');
+    expect(api.updatePresetResponse).not.toHaveBeenCalled();
+    expect(page.querySelector('vlm-template-row')?.textContent).toContain('Hello');
+  });
+
+  it('offers what was typed again when it could not be saved', async () => {
+    const { page, press } = await open();
+    showDialog.mockImplementation(type('Goodbye', true));
+    api.updatePresetResponse.mockRejectedValueOnce(new Error('Offline'));
+    api.updatePresetResponse.mockImplementationOnce(async ({ template: saved }) => saved);
+    await press('Edit Hello');
+    const records = showDialog.mock.calls.map(([, , data]) => data.editingTemplate);
+    expect([records.length, records[0] === records[1]]).toEqual([2, true]);
+    expect(page.querySelector('vlm-template-row')?.textContent).toContain('Goodbye');
+  });
+
+  it('lets only managers change templates, also when a role ends while the page is open', async () => {
+    const { fixture, page, button } = await open();
+    const editButton = button('Edit Hello')!;
+    isManager.set(false);
+    editButton.click();
+    await fixture.whenStable();
+    expect(showDialog).not.toHaveBeenCalled();
+    expect([button('Edit Hello'), button('NEW TEMPLATE'), button('Manage Folders')]).toEqual([
+      undefined,
+      undefined,
+      undefined,
+    ]);
+    expect(page.textContent).toContain('Hello');
+  });
+});
