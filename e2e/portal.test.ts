@@ -10,7 +10,7 @@ test('texts to another dashboard are counted until its queue is shown, and a pho
   await page.getByLabel('Password', { exact: true }).fill(samplePassword);
   await page.keyboard.press('Enter');
 
-  const dashboards = page.getByRole('button', { name: /^(New messages are waiting\.\s*)?\d{3}-555-/ });
+  const dashboards = page.getByRole('banner').getByRole('button', { name: 'Harbor Dental' });
   await dashboards.filter({ hasText: 'Harbor Dental North' }).waitFor();
   const waiting = dashboards.filter({ hasText: 'New messages are waiting.' });
   const send = (to: string) =>

@@ -27,7 +27,7 @@ import { UserProfileFlayoutComponent } from '../profile/user-profile-flayout';
   ],
   templateUrl: './portal-header.html',
   styleUrl: './portal-header.scss',
-  host: { '[class.vlm-in-thread]': 'hideMobileCompose()' },
+  host: { role: 'banner', '[class.vlm-in-thread]': 'hideMobileCompose()' },
 })
 export class PortalHeaderComponent {
   private readonly appBusService = inject(AppBusService);
