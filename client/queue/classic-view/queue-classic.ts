@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
+import { fewAtOnce } from '../rows/few-at-once';
 import { QueueCardComponent } from './queue-card';
 
 /** One page of the queue as cards, in as many columns as there is room for. */
@@ -8,7 +9,7 @@ import { QueueCardComponent } from './queue-card';
   imports: [QueueCardComponent],
   template: `
     <div class="vlm-queue-classic">
-      @for (message of messages(); track message.customerId) {
+      @for (message of rows(); track message.customerId) {
         <vlm-queue-card [message]="message" />
       }
     </div>
@@ -17,4 +18,5 @@ import { QueueCardComponent } from './queue-card';
 })
 export class QueueClassicComponent {
   readonly messages = input.required<QueueMessage[]>();
+  protected readonly rows = fewAtOnce(this.messages);
 }

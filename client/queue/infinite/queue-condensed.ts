@@ -11,8 +11,8 @@ import { ToTopComponent } from './to-top';
     @if (isScrollButton()) {
       <vlm-to-top [isNew]="isNewMessage()" (topNavigaton)="onTopNavigation()" />
     }
-    <div #start [style.height.px]="drawn().roomBefore"></div>
-    @for (message of drawn().rows; track message.customerId) {
+    <div #start [style.height.px]="room().before"></div>
+    @for (message of rows(); track message.customerId) {
       <vlm-queue-row
         #row
         [message]="message"
@@ -20,7 +20,7 @@ import { ToTopComponent } from './to-top';
         (choose)="actions.goToThread($event, message.contactId)"
       />
     }
-    <div [style.height.px]="drawn().roomBehind"></div>
+    <div [style.height.px]="room().behind"></div>
     <ng-content />
   `,
   styles: `

@@ -15,6 +15,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
+import { fewAtOnce } from '../rows/few-at-once';
 import { QueueRowActions } from '../rows/queue-row-actions';
 
 /** So many rows are drawn before and behind those in sight. */
@@ -50,20 +51,31 @@ export abstract class QueueInfiniteList {
   private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
   private readonly rowElements = viewChildren<string, ElementRef<HTMLElement>>('row', { read: ElementRef });
 
-  protected readonly drawn = computed(() => {
+  private readonly near = computed(() => {
     const messages = this.messages();
     const { from, to } = this.sight();
-    let height = 0;
-    const bottoms = messages.map(({ customerId }) => (height += this.heights.get(customerId) ?? usualHeight));
-    const rowsAbove = (y: number) => bottoms.filter((bottom) => bottom <= y).length;
-    const first = Math.max(rowsAbove(from) - bufferSize, 0);
-    const end = Math.min(rowsAbove(to) + 1 + bufferSize, messages.length);
-    return {
-      rows: messages.slice(first, end),
-      roomBefore: bottoms[first - 1] ?? 0,
-      roomBehind: height - (bottoms[end - 1] ?? 0),
-      isAtEnd: end === messages.length,
-    };
+    let firstInSight = 0;
+    let end = 0;
+    for (let bottom = 0; end < messages.length && bottom <= to; end++) {
+      bottom += this.heightOf(messages[end]!);
+      if (bottom <= from) firstInSight = end + 1;
+    }
+    end += bufferSize;
+    const rows = messages.slice(Math.max(firstInSight - bufferSize, 0), end);
+    return { rows, firstInSight, isAtEnd: end >= messages.length };
+  });
+  protected readonly rows = fewAtOnce(
+    computed(() => this.near().rows),
+    this.sight,
+  );
+  /** What the rows take that are not drawn; of those behind only the scroll bar tells. */
+  protected readonly room = computed(() => {
+    const rows = this.rows();
+    const before = this.messages()
+      .slice(0, this.near().firstInSight)
+      .filter((row) => !rows.includes(row));
+    const behind = this.messages().length - before.length - rows.length;
+    return { before: before.reduce((sum, row) => sum + this.heightOf(row), 0), behind: behind * usualHeight };
   });
 
   constructor() {
@@ -85,7 +97,7 @@ export abstract class QueueInfiniteList {
     });
     afterRenderEffect({
       read: () => {
-        const { rows } = this.drawn();
+        const rows = this.rows();
         for (const [i, { nativeElement }] of this.rowElements().entries()) {
           const { height } = nativeElement.getBoundingClientRect();
           if (rows[i] && height) this.heights.set(rows[i].customerId, height);
@@ -93,12 +105,16 @@ export abstract class QueueInfiniteList {
       },
     });
     effect(() => {
-      if (this.drawn().isAtEnd) untracked(() => void this.loadNextDataFnc()());
+      if (this.near().isAtEnd) untracked(() => void this.loadNextDataFnc()());
     });
   }
 
   onTopNavigation(): void {
     this.scroller.scrollTop = 0;
+  }
+
+  private heightOf({ customerId }: QueueMessage): number {
+    return this.heights.get(customerId) ?? usualHeight;
   }
 
   private look(scroller: HTMLElement): void {

@@ -12,8 +12,8 @@ import { ToTopComponent } from './to-top';
     @if (isScrollButton()) {
       <vlm-to-top [isNew]="isNewMessage()" (topNavigaton)="onTopNavigation()" />
     }
-    <div #start [style.height.px]="drawn().roomBefore"></div>
-    @for (message of drawn().rows; track message.customerId) {
+    <div #start [style.height.px]="room().before"></div>
+    @for (message of rows(); track message.customerId) {
       <vlm-queue-row
         #row
         [message]="message"
@@ -21,7 +21,7 @@ import { ToTopComponent } from './to-top';
         (choose)="selectThreadForMessage($event, message)"
       />
     }
-    <div [style.height.px]="drawn().roomBehind"></div>
+    <div [style.height.px]="room().behind"></div>
     <ng-content />
   `,
   styles: `

@@ -104,7 +104,8 @@ export class QueueEvents {
   /** Tells of a conversation that has come to the top. */
   private announce({ messageDirection }: QueueMessage): void {
     if (this.isScrolled) this.isNewMessage.set(true);
-    if (messageDirection === 'R' && this.navigationService.isUserInTheQueue()) this.hasUnseenMessages.set(true);
+    if (messageDirection === 'S' || this.hasUnseenMessages()) return;
+    this.hasUnseenMessages.set(this.navigationService.isUserInTheQueue());
   }
 
   private contactResolved(event: ContactResolvedEvent): void {
