@@ -1,6 +1,6 @@
 import type { ElementRef } from '@angular/core';
 import { afterNextRender, Component, DestroyRef, effect, inject, signal, untracked, viewChild } from '@angular/core';
-import { Datasource, UiScrollModule } from 'ngx-ui-scroll';
+import { Datasource, Routines, UiScrollModule } from 'ngx-ui-scroll';
 import { filter, firstValueFrom } from 'rxjs';
 import type { ThreadRow } from '../messages/conversation';
 import { ConversationService } from './conversation-service';
@@ -28,6 +28,21 @@ function replacements(listed: readonly ThreadRow[], wanted: readonly ThreadRow[]
   return result;
 }
 
+/** How the list works on the page, where its own way would cost time or let the messages move. */
+class ThreadListRoutines extends Routines {
+  /** The browser is to hold the position, also while pictures load. */
+  override onInit(): void {}
+
+  /** New rows lie outside the page at first. They come in all at once, since the page is measured after each. */
+  override makeElementVisible(element: HTMLElement): void {
+    let next: Element | null = element;
+    while (next instanceof HTMLElement && next.style.position) {
+      super.makeElementVisible(next);
+      next = next.nextElementSibling;
+    }
+  }
+}
+
 /** The messages of the open conversation, of which only those around the visible part exist in the page. */
 @Component({
   selector: 'vlm-thread-list',
@@ -41,7 +56,7 @@ function replacements(listed: readonly ThreadRow[], wanted: readonly ThreadRow[]
       tabindex="0"
       [class.ready]="viewportInitialized()"
     >
-      <div *uiScroll="let row of datasource">
+      <div *uiScroll="let row of datasource; routines: routines">
         <vlm-thread-message [message]="row()" />
       </div>
     </div>
@@ -64,15 +79,17 @@ export class ThreadListComponent {
   /** The list has taken its shape and may be seen. */
   protected readonly viewportInitialized = signal(false);
 
+  protected readonly routines = ThreadListRoutines;
   protected readonly datasource = new Datasource<ThreadRow>({
     // It must return nothing, not even a promise.
     get: (index: number, count: number, success: (rows: ThreadRow[]) => void) => {
       void this.getRows(index, count, success);
     },
     settings: {
-      startIndex: 0,
+      startIndex: -Math.min(Math.max(this.listed.length - 1, 0), 14),
+      itemSize: 70,
       maxIndex: 0,
-      bufferSize: 10,
+      bufferSize: 5,
       padding: 1,
       inverse: true,
       viewportElement: () => this.viewport().nativeElement,

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
@@ -29,6 +39,13 @@ import { ConversationService } from './conversation-service';
     VlmRedactMessageDialog,
   ],
   templateUrl: './thread-message-menu.html',
+  styles: `
+    @use '../../kit/dialogs/buttons/icon-button';
+
+    .button {
+      @include icon-button.icon-button;
+    }
+  `,
 })
 export class ThreadMessageMenu {
   readonly message = input.required<ThreadMessage>();
@@ -38,10 +55,25 @@ export class ThreadMessageMenu {
   private readonly dialogService = inject(DialogService);
   private readonly messagingService = inject(MessagingService);
   private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly panel = viewChild(VlmButtonMenuPanel);
+  /** Hundreds of messages scroll by, and making a menu takes longer than all the rest of one. */
+  protected readonly isWanted = signal(false);
   protected readonly redaction = computed(() => {
     const { messageId, redaction } = this.message();
     return { messageId, isRedacted: redaction !== null };
   });
+
+  protected open(): void {
+    this.isWanted.set(true);
+    const show = () => {
+      // The menu's own button stands where the pressed one was.
+      this.element.querySelector('button')?.focus();
+      this.panel()?.open();
+    };
+    afterNextRender(show, { injector: this.injector });
+  }
 
   protected showForwardDialog(): void {
     void this.messagingService.forwardMessage({ messageId: this.message().messageId });

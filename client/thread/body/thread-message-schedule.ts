@@ -15,8 +15,9 @@ import { ConversationService } from './conversation-service';
   selector: 'vlm-thread-message-schedule',
   imports: [VlmPopperTooltip],
   template: `
-    <i class="fal fa-clock" aria-hidden="true"></i>
+    <i class="far fa-clock" aria-hidden="true"></i>
     Scheduled for {{ time('EEE, h:mm a') }}
+    <ng-content />
     @if (message().isRecurring) {
       <i class="fas fa-rotate" role="img" aria-label="Repeats" vlmPopperTooltip="Repeats"></i>
     }

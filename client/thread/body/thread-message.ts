@@ -14,6 +14,7 @@ import { ThreadMessageMenu } from './thread-message-menu';
 import { ThreadMessageSchedule } from './thread-message-schedule';
 
 interface DeliveryMark {
+  /** Its style classes. */
   icon: string;
   text: string;
 }
@@ -55,9 +56,9 @@ export class ThreadMessageComponent {
   });
   protected readonly mark = computed<DeliveryMark>(() => {
     const { deliveryStatus, deliveryError } = this.message();
-    if (deliveryStatus === 'delivered') return { icon: 'fas fa-check-double', text: 'Delivered' };
+    if (deliveryStatus === 'delivered') return { icon: 'delivered fas fa-check-double', text: 'Delivered' };
     if (deliveryStatus !== 'undelivered' && deliveryStatus !== 'error') return { icon: 'fas fa-check', text: 'Sent' };
     const reason = deliveryError ? ` (error ${deliveryError})` : '';
-    return { icon: 'fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
+    return { icon: 'failed fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
   });
 }
