@@ -12,25 +12,22 @@ import type { MessageHint } from '../../../core/text/message-hint';
 import { emptyHint } from '../../../core/text/message-hint';
 import { VlmButton } from '../../../kit/dialogs/buttons/vlm-button';
 import { VlmTagifyDirective } from '../../../kit/inputs/tagify/vlm-tagify';
-import { VlmTagifyService } from '../../../kit/inputs/tagify/vlm-tagify-service';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { AttachmentsRestrictionService } from '../attachments/attachments-restriction-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
-import { DraftMessageService } from '../drafts/draft-message-service';
-import { MergeFieldsService } from '../fields/merge-fields-service';
-import { UserMergeFieldsService } from '../fields/user-merge-fields-service';
-import { locationTag } from '../location/location-tag';
 import type { MessageSchedule } from '../schedule/message-schedule';
 import { ComposeAttachments } from './compose-attachments';
 import { ComposeChecks } from './compose-checks';
 import { ComposeCounter } from './compose-counter';
+import { ComposeDraft } from './compose-draft';
 import { ComposedText } from './composed-text';
 import { ComposeMedias } from './compose-medias';
 import { ComposeSchedule } from './compose-schedule';
 import { ComposeSignatures } from './compose-signatures';
+import { ScheduleNote } from './schedule-note';
 import { ComposeTools } from './tools/compose-tools';
 import { FileDrop } from './file-drop';
 import { MessageCounter } from './message-counter';
@@ -47,11 +44,21 @@ const lowWindow = 650;
 /** The box in which every message is written. It checks the message; its host sends it. */
 @Component({
   selector: 'vlm-thread-compose3',
-  imports: [ComposeMedias, ComposeTools, FileDrop, MessageCounter, VlmButton, VlmPopperTooltip, VlmTagifyDirective],
+  imports: [
+    ComposeMedias,
+    ComposeTools,
+    FileDrop,
+    MessageCounter,
+    ScheduleNote,
+    VlmButton,
+    VlmPopperTooltip,
+    VlmTagifyDirective,
+  ],
   providers: [
     ComposeAttachments,
     ComposeChecks,
     ComposeCounter,
+    ComposeDraft,
     ComposedText,
     ComposeSchedule,
     ComposeSignatures,
@@ -83,18 +90,15 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   readonly toggleCollapsed = output<boolean>();
 
   private readonly bus = inject(ComposeMessageService);
-  private readonly draftMessageService = inject(DraftMessageService);
-  private readonly mergeFieldsService = inject(MergeFieldsService);
-  private readonly userMergeFieldsService = inject(UserMergeFieldsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly platformService = inject(PlatformService);
   private readonly screenUtilService = inject(ScreenUtilService);
-  private readonly vlmTagifyService = inject(VlmTagifyService);
   protected readonly attachments = inject(ComposeAttachments);
   protected readonly checks = inject(ComposeChecks);
   protected readonly counter = inject(ComposeCounter);
+  private readonly draft = inject(ComposeDraft);
   private readonly signatures = inject(ComposeSignatures);
-  private readonly text = inject(ComposedText);
+  protected readonly text = inject(ComposedText);
   private readonly scheduling = inject(ComposeSchedule);
   private readonly subscriptions = unsubscribeAll();
 
@@ -108,15 +112,13 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** Counts the attempts to send, so that each can tell whether the message was given up meanwhile. */
   private attempt = 0;
   private readonly isSending = signal(false);
+  /** The host has the message and will tell how its sending ends. */
+  private isHandedOver = false;
   protected readonly isBusy = computed(() => this.isLoading() || this.isSending());
-  /** The draft went with a send that has not succeeded, or not yet. */
-  private isDraftDue = false;
   /** The text that is on its way. Whoever is quick already types the next one behind it. */
   private sentText = '';
 
-  /** The host has asked for the composer's verdict. */
   private readonly isChecked = signal(false);
-
   /** Only the conversation's composer has a button of its own; elsewhere the host has one. */
   protected readonly hasSendButton = computed(() => !!this.config().useExpandableOptionsPanel && !this.inDialog());
   protected readonly sendText = computed(
@@ -126,13 +128,17 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   protected readonly isCollapsed = signal(true);
   protected readonly isUnderareaHidden = signal(false);
 
+  constructor() {
+    this.checks.config = this.config;
+  }
+
   /** The text as it is to be sent; a host may replace it. */
   get MessageToSend(): string | null {
     return this.text.toSend;
   }
 
   set MessageToSend(text: string | null) {
-    this.showText(text);
+    this.text.show(text);
     this.messageToSendChanged();
   }
 
@@ -205,14 +211,10 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     return this.isValidWithouComposeCheck && !this.checks.objection();
   }
 
-  constructor() {
-    this.checks.config = this.config;
-  }
-
   ngOnInit(): void {
     const { bus, subscriptions } = this;
     this.platformService.setBottomBarMode('static');
-    this.setUpFields();
+    this.text.setUp(this.config());
     subscriptions['recount'] = this.recount$
       .pipe(debounceTime(counterDelay))
       .subscribe(() => this.recalcNumberOfMessages());
@@ -226,8 +228,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
         this.checks.objection.set(result.isValid ? undefined : result);
     });
     subscriptions['panels'] = bus.subscribeClosePanels(() => this.closePanels());
-    this.draftMessageService.release();
-    this.draftMessageService.reloadDraftMessage();
+    this.draft.restore();
     subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));
   }
 
@@ -241,7 +242,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   ngOnDestroy(): void {
-    this.keepUnsent();
+    this.leaveDraft();
     this.bus.destroy();
   }
 
@@ -260,7 +261,6 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (this.isBusy()) return;
     const attempt = ++this.attempt;
     this.isSending.set(true);
-    let isHandedOver = false;
     try {
       this.checks.isSubmitted.set(true);
       this.recalcNumberOfMessages();
@@ -269,10 +269,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
       // The reply may have been cancelled, or another conversation opened.
       if (!isValid || attempt !== this.attempt) return;
-      this.draftMessageService.clearDraftMessage();
-      this.isDraftDue = true;
+      this.draft.clear();
       this.sentText = this.text.value() ?? '';
-      isHandedOver = isLoading;
+      this.isHandedOver = isLoading;
       this.sendMessage.emit({
         MessageToSend: this.MessageToSend ?? '',
         autosignatureId: this.selectedAutoSignature?.id ?? 0,
@@ -282,15 +281,15 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
         isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
       });
     } finally {
-      if (!isHandedOver && attempt === this.attempt) this.isSending.set(false);
+      if (!this.isHandedOver && attempt === this.attempt) this.isSending.set(false);
     }
   }
 
   /** The host tells how the send ended. */
   onSentCallback(isSent: boolean): void {
     this.checks.isSubmitted.set(false);
-    this.draftMessageService.clearDraftMessage();
-    this.isDraftDue = !isSent;
+    this.draft.clear(isSent);
+    this.isHandedOver = false;
     if (isSent) {
       const text = this.text.value() ?? '';
       const next = this.sentText && text.startsWith(this.sentText) ? text.slice(this.sentText.length).trim() : '';
@@ -309,8 +308,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
   cancelReply(): void {
-    this.keepUnsent();
-    this.draftMessageService.release();
+    this.leaveDraft();
+    this.isHandedOver = false;
     this.attempt++;
     this.isSending.set(false);
     this.isChecked.set(false);
@@ -341,11 +340,6 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     setTimeout(() => void this.bus.messageCheckValidation({ source: 'mergeFields' }), templateCheckDelay);
   }
 
-  protected toggleLocationRequest(): void {
-    if (this.isRequestLocation) this.vlmTagifyService.removeTags([locationTag]);
-    else this.vlmTagifyService.insertTag(locationTag, this.messageToSendElement);
-  }
-
   /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
   protected pressEnter(event: Event): void {
     const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
@@ -370,7 +364,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       schedule,
       isGeolocationRequested: this.isRequestLocation,
     });
-    this.saveDraft();
+    this.draft.save();
   }
 
   private messageToSendChanged(): void {
@@ -384,12 +378,6 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.onComposeMessageChanged();
   }
 
-  private showText(text: string | null): void {
-    this.text.value.set(text || null);
-    // The editor must not bring back what was there before: it may have been meant for someone else.
-    this.vlmTagifyService.updateValueFromExternal(text ?? '');
-  }
-
   /** Nobody has typed yet, so that this neither locks the conversation nor makes a draft. */
   private showInitialMessage(initial: ComposeInitialMessage): void {
     const { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence } = initial;
@@ -400,49 +388,25 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     });
     this.attachments.set(mmsAttachments ?? []);
     if (signatureId != null) void this.signatures.select(signatureId);
-    this.showText(message);
+    this.text.show(message);
     this.recount$.next();
   }
 
   private empty(): void {
-    this.showText(null);
+    this.text.show(null);
     this.attachments.clear();
     this.scheduling.set(undefined);
     this.bus.clearSchedule();
     this.recount$.next();
   }
 
-  private saveDraft(isBeingSent = false): void {
-    const { scheduledDateTime, isRecurring, recurrence } = this.schedule ?? {};
-    this.draftMessageService.setDraftMessage({
-      message: this.text.value(),
-      timestamp: scheduledDateTime,
-      isRecurring,
-      recurrence,
-      isBeingSent,
-    });
-    this.isDraftDue = false;
-  }
-
-  /** What is left behind unsent can be taken up again, also when its send fails only then. */
-  private keepUnsent(): void {
-    const isBeingSent = this.isLoading() || (this.isSending() && this.isDraftDue);
-    if (this.text.value() && (isBeingSent || this.isDraftDue)) this.saveDraft(isBeingSent);
+  private leaveDraft(): void {
+    this.draft.leave(this.isLoading() || this.isHandedOver);
   }
 
   private recalcNumberOfMessages(): void {
     if (this.externalMode()) this.counter.show(this.messageHint()?.() ?? emptyHint);
     else this.counter.count(!!this.config().hasLocationRequest);
-  }
-
-  private setUpFields(): void {
-    const { hasLocationRequest, mergeFields = {} } = this.config();
-    const { skipValidationCheck = false, transformMergeFields = false, hideMergeFieldTemplates = false } = mergeFields;
-    if (!this.vlmTagifyService.isInitialized) this.vlmTagifyService.initialize({ tags: [] });
-    if (hasLocationRequest) this.vlmTagifyService.addToWhitelist(locationTag);
-    Object.assign(this.mergeFieldsService, { skipValidationCheck, transformMergeFields, hideMergeFieldTemplates });
-    this.userMergeFieldsService.skipValidationCheck = skipValidationCheck;
-    this.userMergeFieldsService.setTransformMode(mergeFields.transformUserMergeFields ?? false);
   }
 
   private toggleKeyboard(isShown: boolean): void {
