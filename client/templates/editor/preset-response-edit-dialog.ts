@@ -39,6 +39,12 @@ export interface PresetResponseEditData {
       (onSumbit)="submit(editor)"
     />
   `,
+  styles: `
+    vlm-template-folder-picker {
+      display: block;
+      margin-top: var(--space-3);
+    }
+  `,
   providers: [DialogLocalService],
 })
 export class PresetResponseEditDialogComponent extends DialogBase<

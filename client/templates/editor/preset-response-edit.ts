@@ -22,6 +22,7 @@ import { newEditingTemplate } from '../editing-template';
   template: `
     <vlm-md-input
       label="Template Name"
+      focusId="template-name"
       smaxlength="32"
       editIcon
       required

@@ -10,6 +10,7 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
 import { VlmNoItems } from '../../kit/inputs/lists/vlm-no-items';
 import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
@@ -52,6 +53,7 @@ export class PresetResponsePageComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly templateFoldersService = inject(TemplateFoldersService);
+  private readonly vlmFocusService = inject(VlmFocusService);
   protected readonly list = inject(TemplateListService);
   private readonly subscriptions = unsubscribeAll();
 
@@ -86,6 +88,7 @@ export class PresetResponsePageComponent {
 
   toggleExpanded(): void {
     this.isEditExpanded.update((isExpanded) => !isExpanded);
+    if (this.isEditExpanded()) this.vlmFocusService.focus('template-name');
   }
 
   onInlineTemplateChanged(): void {
