@@ -109,6 +109,21 @@ describe('VlmMessageTagMenu', () => {
     expect(namesOf(notifyTagsChanged.mock.lastCall![0].tags)).toEqual(['Complaint']);
   });
 
+  it('shows the tags on the record that has taken the place of the opened one', async () => {
+    let refuse!: () => void;
+    api.addTagsForMessage.mockReturnValue(new Promise<void>((_, reject) => (refuse = reject)));
+    const { host, settle, click } = await open();
+    host.message.set(messageOf(5));
+    await settle();
+    await click('Question', 'Save');
+    expect(namesOf(host.message().messageTags)).toEqual(['Appointment', 'Question', 'Complaint']);
+    host.message.update((message) => ({ ...message }));
+    await settle();
+    refuse();
+    await settle();
+    expect(namesOf(host.message().messageTags)).toEqual(['Appointment', 'Complaint']);
+  });
+
   it('tags the message it was opened for, although the conversation has a newer one', async () => {
     const { host, settle, click } = await open();
     host.message.set(messageOf(6));

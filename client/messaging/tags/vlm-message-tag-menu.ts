@@ -104,14 +104,25 @@ export class VlmMessageTagMenu implements DoCheck {
   protected async submit(message: TaggableMessage, changes: MessageTagChanges): Promise<void> {
     if (changes.added.length === 0 && changes.removed.length === 0) return;
     const saved = this.messageTagsService.save(message, changes, this.locationId());
+    this.show(message, changes);
     this.close();
-    this.ngDoCheck();
-    await saved;
-    this.ngDoCheck();
+    const { added, removed } = await saved;
+    this.show(message, { added: removed, removed: added });
   }
 
   protected close(): void {
     this.popper().hide();
+  }
+
+  private show({ messageId }: TaggableMessage, { added, removed }: MessageTagChanges): void {
+    // The list may hold a new record of the message since, or show another message.
+    const message = this.message();
+    if (message.messageId !== messageId || message.messageTagsIsLazy) return;
+    // Another user may have added the same tag meanwhile.
+    const changed = new Set([...added, ...removed].map(({ id }) => id));
+    const kept = (message.messageTags ?? []).filter(({ id }) => !changed.has(id));
+    message.messageTags = [...kept, ...added].sort((a, b) => a.sortKey - b.sortKey);
+    this.ngDoCheck();
   }
 
   private async populateMessageByTags(message: TaggableMessage): Promise<void> {
