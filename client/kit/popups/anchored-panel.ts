@@ -57,6 +57,8 @@ function steps(modifiers: readonly Modifier[], arrowElement?: Element | null): M
     result.push(
       flip(({ initialPlacement }) => ({
         padding: WINDOW_MARGIN,
+        // A panel beside its host that is too low or too high is moved, which takes no other side.
+        crossAxis: 'alignment',
         // On a phone there may be room on neither side of the host.
         fallbackAxisSideDirection: /^(left|right)/.test(initialPlacement) ? 'start' : 'none',
       })),
