@@ -1,6 +1,5 @@
-import type { ElementRef } from '@angular/core';
 import { DecimalPipe } from '@angular/common';
-import { Component, DestroyRef, inject, output, signal, viewChild } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, output, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { startOfToday, subMonths } from 'date-fns';
 import { ContactApiService } from '../../core/contacts/contact-api-service';
@@ -76,6 +75,7 @@ export class QueueAdvancedSearchComponent {
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
+  private readonly form = viewChild.required<unknown, ElementRef<HTMLElement>>('form', { read: ElementRef });
   private readonly results = viewChild.required<ElementRef<HTMLElement>>('results');
   private readonly subscriptions = unsubscribeAll<'location'>();
   private currentLocation?: Location;
@@ -92,6 +92,8 @@ export class QueueAdvancedSearchComponent {
     });
     inject(DestroyRef).onDestroy(() => (this.wanted = {}));
     if (this.screenUtilService.isMobile()) void this.mobileConfigureSearch();
+    // The button that has opened the search is gone, and the keyboard with it.
+    else afterNextRender(() => this.form().nativeElement.querySelector('input')?.focus());
   }
 
   /** Looks for what the form says, or with `isFirstPage` false turns the pages of what was found. */

@@ -64,7 +64,7 @@ export class VlmPhoneSelector {
   readonly doNotCheckPhone = input(false, { transform: booleanAttribute });
   /** Empties the box after each number, for the next one. */
   readonly addButton = input(false, { transform: booleanAttribute });
-  readonly placeholder = input<string>();
+  readonly placeholder = input('Name or number');
   readonly selectPhone = output<PhoneSelection>();
 
   protected readonly choice = linkedSignal<ContactLookup | undefined, Choice>({
