@@ -57,7 +57,7 @@ export abstract class QueueInfiniteList {
     let firstInSight = 0;
     let end = 0;
     for (let bottom = 0; end < messages.length && bottom <= to; end++) {
-      bottom += this.heightOf(messages[end]!);
+      bottom += this.heightOf(messages[end]);
       if (bottom <= from) firstInSight = end + 1;
     }
     end += bufferSize;
