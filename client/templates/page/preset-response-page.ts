@@ -1,7 +1,7 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDropList, CdkDropListGroup } from '@angular/cdk/drag-drop';
 import { CdkScrollable } from '@angular/cdk/scrolling';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
@@ -67,6 +67,7 @@ export class PresetResponsePageComponent {
     arrangeByFolders(this.list.templates(), this.list.folders(), this.search()),
   );
 
+  private readonly editor = viewChild(PresetResponseEditComponent);
   protected readonly inlineEditingTemplate = signal(this.newRecord());
   protected readonly selectedFolder = signal<TemplateFolder | undefined>(undefined);
   protected readonly inlineEditSubmitted = signal(false);
@@ -95,9 +96,10 @@ export class PresetResponsePageComponent {
     this.isInlineEdited.set(true);
   }
 
-  async submitInline(editor: PresetResponseEditComponent): Promise<void> {
+  async submitInline(): Promise<void> {
+    const editor = this.editor();
     this.inlineEditSubmitted.set(true);
-    if (!editor.validate() || !this.canManage()) return;
+    if (!editor?.validate() || !this.canManage()) return;
     editor.closePanels();
     const record = this.inlineEditingTemplate();
     record.template.locationId = this.permissionsService.currentLocation?.id;
@@ -111,9 +113,8 @@ export class PresetResponsePageComponent {
 
   /** Closes the form for a new template and forgets what was typed. */
   protected discardInline(): void {
-    this.inlineEditingTemplate.set(this.newRecord());
+    this.editor()?.cancel();
     this.selectedFolder.set(undefined);
-    this.inlineEditSubmitted.set(false);
     this.isInlineEdited.set(false);
     this.isEditExpanded.set(false);
   }
