@@ -41,12 +41,20 @@ export class QueueMessage implements TaggableMessage {
   sender: MessageSender | null = null;
   /** What the tag menu offers: the dashboard's tags, a copy for this row. */
   tags: MessageTag[] = [];
-  /** What the message carries. */
-  messageTags: MessageTag[] = [];
   readonly messageTagsIsLazy = false;
   /** Another user who is writing to the contact. */
   lockConversationInfo?: { firstName: string; lastName: string };
   isLast = false;
+  private readonly carried: { tags: MessageTag[] } = { tags: [] };
+
+  /** What the message carries. Copies of a row share this, since a tag menu changes the one that it was opened on. */
+  get messageTags(): MessageTag[] {
+    return this.carried.tags;
+  }
+
+  set messageTags(tags: MessageTag[]) {
+    this.carried.tags = tags;
+  }
 
   /** The contact has answered a request for the location. */
   get isGeolocationResponse(): boolean {

@@ -1,12 +1,15 @@
 import { Component, inject, input } from '@angular/core';
+import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { VlmMessageTagMenu } from '../../messaging';
+import { VlmCreatePaymentDisabled } from '../../thread/composer/payments/vlm-create-payment-disabled';
+import { VlmPaymentDialog } from '../../thread/composer/payments/vlm-payment-dialog';
 import type { QueueMessage } from '../queue-message';
 import { QueueRowActions } from './queue-row-actions';
 
 /** The buttons that answer, forward and tag a conversation's latest message, and request a payment. */
 @Component({
   selector: 'vlm-row-buttons',
-  imports: [VlmMessageTagMenu],
+  imports: [VlmCreatePaymentDisabled, VlmMessageTagMenu, VlmPaymentDialog, VlmPopper],
   template: `
     @if (!message().lockConversationInfo) {
       <button type="button" class="vlm-row-button" title="Quick reply" (click)="actions.sendQuickReply(message())">
@@ -21,6 +24,29 @@ import { QueueRowActions } from './queue-row-actions';
       [message]="message()"
       [locationId]="actions.currentLocation()?.id"
     />
+    @if (actions.isFeatureAuthviaEnabled()) {
+      @if (actions.currentLocation()?.authViaEnabled) {
+        <button
+          type="button"
+          class="vlm-row-button"
+          title="Request a payment"
+          [vlmPaymentDialog]="{ phoneNumber: message().phoneNumber, isEnabled: true }"
+        >
+          <i class="fas fa-credit-card"></i>
+        </button>
+      } @else {
+        <button
+          type="button"
+          class="vlm-row-button"
+          title="Request a payment"
+          placement="bottom-end"
+          [vlmPopper]="notice"
+        >
+          <i class="fas fa-credit-card"></i>
+        </button>
+        <div #notice><vlm-create-payment-disabled /></div>
+      }
+    }
   `,
   styleUrl: './row-buttons.scss',
 })
