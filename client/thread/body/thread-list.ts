@@ -113,7 +113,7 @@ export class ThreadListComponent {
       const observer = new ResizeObserver(() => {
         if (this.isAtEnd) this.scrollToBottomOfPage();
         // The texts break into other lines.
-        if (width !== nativeElement.clientWidth) void this.datasource.adapter.check();
+        if (width !== nativeElement.clientWidth) void this.measureRows();
         width = nativeElement.clientWidth;
       });
       observer.observe(nativeElement);
@@ -179,6 +179,12 @@ export class ThreadListComponent {
       await adapter.reload(0);
     }
     if (rows.length >= listed.length) this.scrollToBottomOfPage();
+  }
+
+  private async measureRows(): Promise<void> {
+    const { adapter } = this.datasource;
+    await adapter.relax();
+    await adapter.check();
   }
 
   private scrollToBottomOfPage(): void {
