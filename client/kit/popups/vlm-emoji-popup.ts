@@ -1,7 +1,7 @@
 import { Component, computed, CUSTOM_ELEMENTS_SCHEMA, inject, input, output, resource, signal } from '@angular/core';
 import type { AfterViewInit } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import type { Modifier, Strategy } from './anchored-panel';
+import type { Modifier, Placement, Strategy } from './anchored-panel';
 import { EmojiSourceService } from './emoji-source-service';
 import { VlmDropdownMenuService } from './vlm-dropdown-menu-service';
 import { VlmPopper } from './vlm-popper';
@@ -20,6 +20,7 @@ import { VlmPopperService } from './vlm-popper-service';
 export class VlmEmojiPopup implements AfterViewInit {
   readonly icon = input<string>();
   readonly position = input<Strategy>('absolute');
+  readonly buttonPopupPlacement = input<Placement>('top-end');
   readonly options = input<readonly Modifier[]>([
     { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
   ]);

@@ -32,14 +32,12 @@ import type { MessageHint } from '../../../core/text/message-hint';
   styles: `
     :host {
       display: flex;
-      flex-wrap: wrap;
       align-items: center;
-      justify-content: flex-end;
-      gap: 0 var(--space-1);
+      gap: var(--space-1);
       color: var(--text-muted);
       font-size: var(--text-xs);
       font-variant-numeric: tabular-nums;
-      text-align: end;
+      white-space: nowrap;
     }
 
     :host(.vlm-bold) {

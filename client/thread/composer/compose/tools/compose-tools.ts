@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
 import type { AutoSignature } from '../../../../core/lookups/lookup-records';
 import type { PresetResponse } from '../../../../core/lookups/templates';
+import { ScreenUtilService } from '../../../../core/navigation/screen-util-service';
 import { VlmNotificationService } from '../../../../kit/dialogs/toasts/vlm-notification-service';
 import type { Modifier, Placement } from '../../../../kit/popups/anchored-panel';
 import { VlmButtonMenuPanel } from '../../../../kit/popups/vlm-button-menu-panel';
@@ -31,7 +32,7 @@ import { PanelFrame } from './panel-frame';
 import { ScheduleSlot } from './schedule-slot';
 
 /** Between a dialog and the panel beside it, in pixels. */
-const gap = 8;
+const gap = 4;
 
 /** The tools of a composer, as buttons and as a list, with their panels. */
 @Component({
@@ -58,6 +59,7 @@ const gap = 8;
   templateUrl: './compose-tools.html',
   styleUrl: './compose-tools.scss',
   host: {
+    '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrSmallTablet())',
     '[class.vlm-with-list]': 'config().useExpandableOptionsPanel',
     '[class.vlm-folded]': 'isFolded() && !config().hideMobileButtonsToggler',
   },
@@ -88,17 +90,23 @@ export class ComposeTools {
   protected readonly signatures = inject(ComposeSignatures);
   protected readonly schedule = inject(ComposeSchedule);
   private readonly permissionsService = inject(PermissionsService);
+  protected readonly screenUtilService = inject(ScreenUtilService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly bus = inject(ComposeMessageService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly actions = ComposeOptionAction;
-  /** Above the composer or, in a dialog, beside that: panels cover neither the text nor the other tools. */
-  protected readonly placement = computed(() => (this.inDialog() ? 'right-end' : 'top-start'));
-  protected readonly options: readonly Modifier[] = [
+  protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrSmallTablet());
+  /** Panels cover neither the text nor the other tools: they lie above the composer or beside its dialog. */
+  private readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
+  protected readonly placement = computed(() => (this.isBeside() ? 'right-end' : 'top-start'));
+  protected readonly options = computed((): readonly Modifier[] => [
+    // Where the window is too narrow for both, the panel covers the dialog's edge.
+    { name: 'flip', enabled: !this.isBeside() },
+    { name: 'preventOverflow', options: { altAxis: this.isBeside() } },
     { name: 'offset', options: { offset: (placement, button) => [0, this.distanceFrom(button, placement)] } },
-  ];
+  ]);
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly features = computed(() => ({
     isAttachmentsAllowed: !this.config().attachments?.hidden,
@@ -233,11 +241,10 @@ export class ComposeTools {
   }
 
   private distanceFrom(button: { x: number; width: number }, placement: Placement): number {
-    const isBeside = /^(left|right)/.test(placement);
     const tools = this.element.getBoundingClientRect();
-    const covered = this.element.closest(isBeside ? '[role=dialog]' : '.thread-compose__ballon-area');
-    const { top, right, bottom, left } = covered?.getBoundingClientRect() ?? tools;
-    if (!isBeside) return placement.startsWith('top') ? tools.top - top : bottom - tools.bottom;
-    return gap + (placement.startsWith('left') ? button.x - left : right - button.x - button.width);
+    const covered = this.element.closest(this.isBeside() ? '[role=dialog]' : '.thread-compose__ballon-area');
+    const { top, right, bottom } = covered?.getBoundingClientRect() ?? tools;
+    if (this.isBeside()) return gap + right - button.x - button.width;
+    return placement.startsWith('top') ? tools.top - top : bottom - tools.bottom;
   }
 }
