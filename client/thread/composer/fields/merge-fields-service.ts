@@ -77,7 +77,7 @@ export class MergeFieldsService extends MergeFieldsBase {
 
   /** What was typed before a recipient is chosen would be forgotten then. */
   protected override get canEdit(): boolean {
-    return super.canEdit && (!!this.contact || !this.transformMergeFields);
+    return super.canEdit && (!!keyOf(this.contact) || !this.transformMergeFields);
   }
 
   protected override createRequest(items: readonly MergeFieldItem[]): MergeFieldsEditRequest {
@@ -99,7 +99,7 @@ export class MergeFieldsService extends MergeFieldsBase {
   private setContact(contact: ContactLookup): void {
     if (keyOf(contact) !== keyOf(this.contact)) this.forgetContact();
     this.contact = contact;
-    if (contact.contactId) void this.loadContact(contact.contactId);
+    void (contact.contactId ? this.loadContact(contact.contactId) : this.checkMergeFields());
   }
 
   /** At once, since nothing of one contact may reach another. */

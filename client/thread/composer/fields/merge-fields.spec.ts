@@ -138,9 +138,12 @@ describe('the merge fields of a message', () => {
     expect(chips()).toEqual(['Luis', 'Last Name', 'Insurance']);
 
     screen.bus.selectedContactChanged({ contactId: 1, phoneNumber: '1' });
+    await answer(1, dana);
+    expect(button().textContent.trim()).toBe('Send');
+    screen.bus.selectedContactChanged({ contactId: 1, phoneNumber: '1' });
     screen.bus.selectedContactChanged({ phoneNumber: '4' });
     await answer(1, dana);
-    expect(screen.read()).toBe('First Name Last Name Insurance');
+    expect([screen.read(), button().textContent.trim()]).toEqual(['First Name Last Name Insurance', 'Update Fields']);
   });
 
   it('hold back a message from a template or a draft until each of them has a value', async () => {
