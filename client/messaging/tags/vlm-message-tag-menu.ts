@@ -35,7 +35,7 @@ import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
       <ng-content />
     </button>
     <ng-template #carried><vlm-message-tags-panel [tags]="messageTags()" /></ng-template>
-    <div #panel>
+    <div #panel class="vlm-message-tag-menu__panel">
       <!-- A list has one menu a row. -->
       @if (edited(); as message) {
         <vlm-message-tag-selector
