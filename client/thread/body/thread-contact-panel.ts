@@ -7,6 +7,7 @@ import {
   inputBinding,
   output,
   outputBinding,
+  viewChild,
   ViewContainerRef,
 } from '@angular/core';
 import type { ContactDetail } from '../../core/contacts/contact-detail';
@@ -14,20 +15,20 @@ import type { ContactEditRequest } from '../../core/contacts/contact-editor';
 import { CONTACT_PANEL } from '../contact-panel';
 
 /** The contact's form beside the conversation. */
-@Component({ selector: 'vlm-thread-contact-panel', template: '' })
+@Component({ selector: 'vlm-thread-contact-panel', template: '<ng-container #place />' })
 export class ThreadContactPanel implements OnInit {
   readonly data = input.required<ContactEditRequest>();
   readonly onSave = output<ContactDetail>();
   readonly onCancel = output();
 
-  private readonly viewContainer = inject(ViewContainerRef);
+  private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly load = inject(CONTACT_PANEL);
   private readonly destroyRef = inject(DestroyRef);
 
   async ngOnInit(): Promise<void> {
     const panel = await this.load();
     if (this.destroyRef.destroyed) return;
-    this.viewContainer.createComponent(panel, {
+    this.place().createComponent(panel, {
       bindings: [
         inputBinding('data', this.data),
         outputBinding<ContactDetail>('onSave', (contact) => this.onSave.emit(contact)),
