@@ -16,11 +16,6 @@ export class ComposedText {
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly injector = inject(Injector);
 
-  constructor() {
-    // Drafts and templates show their requests for a review before anybody opens the list of them.
-    inject(ReviewsFieldsService);
-  }
-
   /** With the tokens of its fields. */
   readonly value = signal<string | null>(null);
   readonly hasLocationRequest = computed(() => !!this.value()?.includes(locationTag.value));
