@@ -5,7 +5,7 @@ import { MessagingApiService } from '../../core/messaging/messaging-api-service'
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
-import { VlmPhoto } from '../../kit/media/vlm-photo';
+import { VlmContactFace } from '../../kit/media/vlm-contact-face';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { PublicReportsService } from '../../reports';
 import { ConversationService } from './conversation-service';
@@ -13,7 +13,7 @@ import { ConversationService } from './conversation-service';
 /** Whose conversation it is, and what can be done with it as a whole. */
 @Component({
   selector: 'vlm-thread-header',
-  imports: [FormsModule, TelPipe, VlmPhoto, VlmPopperTooltip, VlmSwitcher3],
+  imports: [FormsModule, TelPipe, VlmContactFace, VlmPopperTooltip, VlmSwitcher3],
   templateUrl: './thread-header.html',
   styleUrl: './thread-header.scss',
 })
@@ -30,7 +30,6 @@ export class ThreadHeaderComponent {
 
   protected readonly contact = this.conversationService.customerDetails;
   protected readonly isDownloading = signal(false);
-  protected readonly names = computed(() => this.contact()?.displayName.trim().split(/\s+/) ?? []);
   /** None where it is not known who has resolved the conversation. */
   protected readonly resolver = computed(() => {
     const { isResolved, lastResolvedByUserId, lastResolvedByUserName, lastResolvedUtc } = this.contact() ?? {};

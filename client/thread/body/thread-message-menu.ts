@@ -79,11 +79,6 @@ export class ThreadMessageMenu {
     void this.messagingService.forwardMessage({ messageId: this.message().messageId });
   }
 
-  /** The entry stands for the button of the tag menu beside it. */
-  protected openMessageTagsMenu(tags: HTMLElement): void {
-    tags.querySelector<HTMLElement>('vlm-message-tag-menu button')?.click();
-  }
-
   protected showLinks(panel: VlmClickThroughPanel): void {
     const { messageId } = this.message();
     if (this.screenUtilService.isMobileOrSmallTablet()) {

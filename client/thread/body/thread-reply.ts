@@ -1,5 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../composer/bus/compose-records';
@@ -64,12 +64,7 @@ export class ThreadReplyComponent implements OnInit {
     const { isSuppressed, optedOutUTC } = this.contact() ?? {};
     return !isSuppressed && !optedOutUTC && this.location()?.isHostingCompleted !== false;
   });
-  private readonly isReady = signal(false);
-  /** Once there, the composer only hides: made a second time, it would begin with the text that it began with before. */
-  protected readonly hasComposer = linkedSignal<boolean, boolean>({
-    source: () => this.isReady() && this.canReply(),
-    computation: (isWanted, before) => isWanted || before?.value === true,
-  });
+  protected readonly isReady = signal(false);
 
   async ngOnInit(): Promise<void> {
     const contact = this.contact();
@@ -88,11 +83,7 @@ export class ThreadReplyComponent implements OnInit {
     if (!contact || locationId === undefined || this.isSendingMessage()) return;
     this.isSendingMessage.set(true);
     const isSent = await this.replySender.send(locationId, contact, request);
-    if (this.destroyRef.destroyed) {
-      // The composer has left the text as a draft, not knowing how its sending would end.
-      if (isSent) this.draftMessageService.clearDraftMessage();
-      return;
-    }
+    if (this.destroyRef.destroyed) return;
     this.conversationLock.unlock();
     this.composer()?.onSentCallback(isSent);
     if (isSent) this.composeMessageService.reset();
