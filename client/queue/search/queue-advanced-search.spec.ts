@@ -102,14 +102,16 @@ describe('QueueAdvancedSearchComponent', () => {
     expect(text()).toContain('From 202-555-0131');
   });
 
-  it('turns the pages of what was searched, not of what has been typed since', async () => {
+  it('turns the pages of what was searched, not of what has been typed since, and forgets them', async () => {
     advancedSearch.mockImplementation(async (_, page) => found(60, 'Hello', page as number));
-    const { click, fill } = await show();
+    const { click, fill, text } = await show();
     await fill('keywords', 'braces');
     await click('Search');
     await fill('keywords', 'bill');
     await click('Next page');
     expect(advancedSearch).toHaveBeenLastCalledWith(1, 1, 25, expect.objectContaining({ keywords: 'braces' }));
+    await click('Clear results');
+    expect(text()).not.toContain('found');
     await click('Search');
     expect(advancedSearch).toHaveBeenLastCalledWith(1, 0, 25, expect.objectContaining({ keywords: 'bill' }));
   });

@@ -81,16 +81,15 @@ export class QueueAdvancedSearchComponent {
   private currentLocation?: Location;
   /** What the results are of, whatever the form says by now. */
   private searched = this.request();
-  /** Changes whenever running searches have become pointless. */
-  private wanted = {};
-  private running = 0;
+  /** The running search whose answer is still wanted. */
+  private wanted?: object;
 
   constructor() {
     this.subscriptions.location = inject(PermissionsService).subscribeLocationChanged((location) => {
       this.currentLocation = location;
       this.reset(true);
     });
-    inject(DestroyRef).onDestroy(() => (this.wanted = {}));
+    inject(DestroyRef).onDestroy(() => this.stopWaiting());
     if (this.screenUtilService.isMobile()) void this.mobileConfigureSearch();
     // The button that has opened the search is gone, and the keyboard with it.
     else afterNextRender(() => this.form().nativeElement.querySelector('input')?.focus());
@@ -104,7 +103,6 @@ export class QueueAdvancedSearchComponent {
       this.searched = { ...this.request() };
     }
     const wanted = (this.wanted = {});
-    this.running++;
     this.vlmSpinnerService.showContentSpinner(true);
     try {
       const { id } = this.currentLocation;
@@ -117,15 +115,13 @@ export class QueueAdvancedSearchComponent {
       }
       throw error;
     } finally {
-      if (--this.running === 0) this.vlmSpinnerService.showContentSpinner(false);
+      if (wanted === this.wanted) this.stopWaiting();
     }
   }
 
   /** Empties form and results; without results it closes the search, unless that is to stay open. */
   reset(isKeptOpen: boolean): void {
     const isClosing = !isKeptOpen && !this.data();
-    this.totalCount.set(0);
-    this.currentPage.set(1);
     this.pageSize.set(firstPageSize);
     this.request.set(newRequest());
     this.forget();
@@ -178,9 +174,17 @@ export class QueueAdvancedSearchComponent {
     this.messages.set(data.data);
   }
 
+  private stopWaiting(): void {
+    if (!this.wanted) return;
+    this.wanted = undefined;
+    this.vlmSpinnerService.showContentSpinner(false);
+  }
+
   private forget(): void {
-    this.wanted = {};
+    this.stopWaiting();
     this.messages.set([]);
     this.data.set(null);
+    this.totalCount.set(0);
+    this.currentPage.set(1);
   }
 }
