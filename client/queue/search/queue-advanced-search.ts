@@ -166,6 +166,13 @@ export class QueueAdvancedSearchComponent {
     this.results().nativeElement.scrollIntoView();
   }
 
+  /** Stays on the page, unless larger pages are fewer. */
+  protected async resizePages(): Promise<void> {
+    const lastPage = Math.ceil(this.totalCount() / this.pageSize()) || 1;
+    this.currentPage.update((page) => Math.min(page, lastPage));
+    await this.search(false);
+  }
+
   private show(data: AdvancedSearchResult): void {
     this.data.set(data);
     this.pageSize.set(data.pageSize);
