@@ -1,24 +1,35 @@
 import { gzipSync } from 'node:zlib';
-import type { Browser } from 'playwright-core';
+import type { Browser, BrowserContextOptions, CDPSession, Page } from 'playwright-core';
 import { chromium } from 'playwright-core';
+import { samplePassword } from '../service/business/sample/office.ts';
 import { startService } from '../service/main.ts';
 import { build } from './build.ts';
 import { findBrowser } from './tools.ts';
 
 /** How many times slower than this machine the figures are taken. */
 const slowdown = 4;
+const runs = 5;
+const burst = { count: 5000, seconds: 10 };
+const switches = 200;
+
+type Session = BrowserContextOptions['storageState'];
 
 interface Figures {
   scriptKB: number;
   milliseconds: number;
 }
 
-/** Opens a page as a new visitor: its compressed scripts, and the time until the element is on screen. */
-async function measureLoad(browser: Browser, address: string, element: string): Promise<Figures> {
-  const context = await browser.newContext();
-  const page = await context.newPage();
-  const devTools = await context.newCDPSession(page);
+async function slowDown(page: Page): Promise<CDPSession> {
+  const devTools = await page.context().newCDPSession(page);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  return devTools;
+}
+
+/** Opens a page with nothing in the cache: its compressed scripts, and the time until the element is on screen. */
+async function loadOnce(browser: Browser, address: string, element: string, storageState?: Session): Promise<Figures> {
+  const context = await browser.newContext({ storageState });
+  const page = await context.newPage();
+  await slowDown(page);
   const scripts: Promise<number>[] = [];
   page.on('response', (response) => {
     if (response.request().resourceType() !== 'script') return;
@@ -34,15 +45,91 @@ async function measureLoad(browser: Browser, address: string, element: string): 
   return { scriptKB: Math.round(bytes / 1000), milliseconds };
 }
 
+async function measureLoad(name: string, ...load: Parameters<typeof loadOnce>): Promise<void> {
+  const figures: Figures[] = [];
+  for (let run = 0; run < runs; run++) figures.push(await loadOnce(...load));
+  const median = figures.sort((a, b) => a.milliseconds - b.milliseconds)[Math.floor(runs / 2)]!;
+  const { scriptKB, milliseconds } = median;
+  console.log(`  ${name}  ${scriptKB} kB of compressed JavaScript, on screen after ${milliseconds} ms`);
+}
+
+async function signIn(browser: Browser, address: string): Promise<Session> {
+  const page = await browser.newPage();
+  await page.goto(address);
+  for (const [label, text] of [
+    ['Email', 'ada@harbor.example'],
+    ['Password', samplePassword],
+  ] as const) {
+    await page.getByLabel(label, { exact: true }).fill(text);
+    await page.keyboard.press('Enter');
+  }
+  await page.locator('vlm-queue-card').first().waitFor();
+  const session = await page.context().storageState({ indexedDB: true });
+  await page.context().close();
+  return session;
+}
+
+/** The longest time between two frames while contacts text, in a list that holds all conversations. */
+async function measureBurst(page: Page, view: string): Promise<void> {
+  await page.getByTitle(view).click();
+  await page.locator('vlm-queue-row').first().waitFor();
+  await page.evaluate(async () => {
+    const list = document.querySelector('vlm-queue-short-infinite') ?? document.querySelector('.queue-page')!;
+    while (document.querySelector('.vlm-queue__more')) {
+      list.scrollTop = list.scrollHeight;
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+    list.scrollTop = 0;
+  });
+  const devTools = await slowDown(page);
+  const longest = page.evaluate(async (seconds) => {
+    const start = await new Promise(requestAnimationFrame);
+    let gap = 0;
+    for (let last = start, now = start; now - start < seconds * 1000; last = now) {
+      now = await new Promise(requestAnimationFrame);
+      gap = Math.max(gap, now - last);
+    }
+    return Math.round(gap);
+  }, burst.seconds);
+  await page.request.post(new URL('/simulate/burst', page.url()).href, { data: burst });
+  const texts = `${burst.count} texts in ${burst.seconds} s`;
+  console.log(`  ${view} queue that holds all conversations, ${texts}: longest frame ${await longest} ms`);
+  await page.getByText(`Text ${burst.count} of ${burst.count}`).first().waitFor();
+  await devTools.detach();
+}
+
+async function measureSwitches(page: Page): Promise<void> {
+  const devTools = await page.context().newCDPSession(page);
+  const heapMB = async () => {
+    await devTools.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await devTools.send('Runtime.getHeapUsage');
+    return (usedSize / 1e6).toFixed(1);
+  };
+  const change = async (times: number) => {
+    for (let i = 0; i < times; i++) {
+      const loaded = page.waitForResponse(/webservices\/queue\?/);
+      await page.locator('vlm-numbers-selector > button').click();
+      await page.getByRole('option', { selected: false }).first().click();
+      await loaded;
+    }
+  };
+  // Until then the page still gathers what it keeps for good.
+  await change(10);
+  const before = await heapMB();
+  await change(switches);
+  console.log(`  ${switches} changes of the dashboard: heap ${await heapMB()} MB, before ${before} MB`);
+}
+
 await build('web');
 const service = await startService({ port: 0, pages: 'out/web', log: () => undefined });
 const browser = await chromium.launch({ executablePath: findBrowser() });
-const runs: Figures[] = [];
-for (let run = 0; run < 5; run++) runs.push(await measureLoad(browser, `${service.address}/app/login`, 'vlm-md-input'));
-const [, , median] = runs.sort((a, b) => a.milliseconds - b.milliseconds);
-console.log(`\nProduction build, processor slowed ${slowdown} times, median of ${runs.length} runs:`);
-console.log(
-  `  sign-in page  ${median?.scriptKB} kB of compressed JavaScript, on screen after ${median?.milliseconds} ms`,
-);
+console.log(`\nProduction build, processor slowed ${slowdown} times, loading times as the median of ${runs}:`);
+await measureLoad('sign-in page', browser, `${service.address}/app/login`, 'vlm-md-input');
+const session = await signIn(browser, service.address);
+await measureLoad('queue', browser, `${service.address}/app/queue`, 'vlm-queue-card', session);
+const page = await (await browser.newContext({ storageState: session })).newPage();
+await page.goto(`${service.address}/app/queue`);
+await measureSwitches(page);
+for (const view of ['Condensed', 'Combined']) await measureBurst(page, view);
 await browser.close();
 await service.close();

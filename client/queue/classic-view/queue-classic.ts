@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { LiveQueue } from '../live/live-queue';
 import type { QueueMessage } from '../queue-message';
 import { fewAtOnce } from '../rows/few-at-once';
 import { QueueCardComponent } from './queue-card';
@@ -18,5 +19,5 @@ import { QueueCardComponent } from './queue-card';
 })
 export class QueueClassicComponent {
   readonly messages = input.required<QueueMessage[]>();
-  protected readonly rows = fewAtOnce(this.messages);
+  protected readonly rows = fewAtOnce(this.messages, inject(LiveQueue).loads);
 }

@@ -26,7 +26,6 @@ import { ToTopComponent } from './to-top';
   styles: `
     :host {
       display: block;
-      container-type: inline-size;
     }
   `,
 })

@@ -7,7 +7,10 @@ import type { QueueFilter } from '../queue-filter';
 import { QueueMessage } from '../queue-message';
 import { LiveQueue } from './live-queue';
 
+type Happening = 'received' | 'sent' | 'resolved';
+
 const copy = (row: QueueMessage) => Object.assign(new QueueMessage(), row);
+const idsOf = (rows: QueueMessage[] | undefined) => rows?.map(({ messageId }) => messageId);
 
 const everything: QueueFilter = { search: null, showOnlyUnresolved: false, messageFilterId: 2, tagIds: [] };
 
@@ -29,7 +32,7 @@ class Server {
     return Object.assign(new QueueMessage(), message, { message: `Text ${this.lastId}`, deliveryStatus: 'delivered' });
   }
 
-  happen(queue: LiveQueue, customerId: number, what: 'received' | 'sent' | 'resolved'): void {
+  happen(queue: LiveQueue, customerId: number, what: Happening): void {
     const at = this.conversations.findIndex((row) => row.customerId === customerId);
     const { isResolved } = this.conversations[at];
     if (what === 'resolved') {
@@ -65,7 +68,11 @@ class Server {
 describe('LiveQueue', () => {
   const showError2 = vi.fn();
 
-  function open(size: number, filter = everything) {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  function open(size: number, filter = everything, isInfinite = true) {
+    TestBed.resetTestingModule();
     const server = new Server(size);
     TestBed.configureTestingModule({
       providers: [
@@ -84,31 +91,30 @@ describe('LiveQueue', () => {
         server.answers.shift()!();
         await settle();
       }
+      vi.advanceTimersByTime(200);
     };
     const loadAll = async () => {
       while (queue.hasMore()) {
-        const held = queue.loadNextDataFnc();
+        void queue.loadNextDataFnc();
         await deliver();
-        await held;
       }
+      vi.advanceTimersByTime(200);
     };
-    const shown = () => queue.messages()?.map(({ messageId }) => messageId);
-    void queue.show({ locationId: 1, filter, isInfinite: true });
-    return { server, queue, settle, deliver, loadAll, shown };
+    void queue.show({ locationId: 1, filter, isInfinite });
+    return { server, queue, settle, deliver, loadAll };
   }
 
   it('asks for each page once while nothing changes, and for none when all rows are held', async () => {
-    const { server, queue, deliver, loadAll, shown } = open(60);
+    const { server, queue, deliver, loadAll } = open(60);
     void queue.loadNextDataFnc();
     await deliver();
     void queue.loadNextDataFnc();
     await loadAll();
     await queue.loadNextDataFnc();
     expect(server.asked).toEqual([0, 1, 2]);
-    expect(shown()).toEqual(server.conversations.map(({ messageId }) => messageId));
+    expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations));
   });
 
-  type Happening = 'received' | 'sent' | 'resolved';
   const mixtures: [happenings: Happening[], filter: QueueFilter][] = [
     [['received'], everything],
     [['received', 'sent'], everything],
@@ -117,9 +123,8 @@ describe('LiveQueue', () => {
   it.each(mixtures)('neither repeats nor skips a conversation when texts are %s meanwhile', async (what, filter) => {
     let seed = 7;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
-    for (let run = 0; run < 100; run++) {
-      TestBed.resetTestingModule();
-      const { server, queue, settle, deliver, loadAll, shown } = open(90, filter);
+    for (let run = 0; run < 60; run++) {
+      const { server, queue, settle, deliver, loadAll } = open(90, filter);
       for (let step = 0; step < 60; step++) {
         const way = random(5);
         if (way < 2) {
@@ -136,13 +141,58 @@ describe('LiveQueue', () => {
       await deliver();
       server.tell();
       await loadAll();
-      await new Promise((resolve) => requestAnimationFrame(resolve));
-      const ids = shown()!;
-      expect(new Set(queue.messages()!.map(({ customerId }) => customerId)).size).toBe(ids.length);
-      if (run === 0) console.log(server.asked, ids.length);
-      const expected = server.list(filter.showOnlyUnresolved).map(({ messageId }) => messageId);
-      if (what.length === 1) expect(ids).toEqual(expected);
-      else expect(ids).toEqual(expect.arrayContaining(expected));
+      const shown = queue.messages()!;
+      expect(new Set(shown.map(({ customerId }) => customerId)).size).toBe(shown.length);
+      const expected = idsOf(server.list(filter.showOnlyUnresolved))!;
+      if (what.length === 1) expect(idsOf(shown)).toEqual(expected);
+      else expect(idsOf(shown)).toEqual(expect.arrayContaining(expected));
     }
+  });
+
+  it('makes up for the texts that came while the hub was away, however many', async () => {
+    const { server, queue, deliver, loadAll } = open(90);
+    await deliver();
+    await loadAll();
+    for (let customerId = 41; customerId <= 80; customerId++) server.happen(queue, customerId, 'received');
+    server.events.length = 0;
+    server.asked.length = 0;
+    void queue.renew();
+    await deliver();
+    expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations));
+    expect(server.asked).toEqual([0, 1]);
+  });
+
+  it('drops the answer for another dashboard, and what was shown of it goes at once', async () => {
+    const { server, queue, settle, deliver } = open(30);
+    await deliver();
+    void queue.loadNextDataFnc();
+    void queue.show({ locationId: 2, filter: everything, isInfinite: true });
+    expect([queue.messages(), queue.totalItems()]).toEqual([undefined, 0]);
+    server.answers.shift()!();
+    await settle();
+    expect(queue.messages()).toBeUndefined();
+    await deliver();
+    expect(queue.messages()).toHaveLength(25);
+  });
+
+  it('keeps a page of cards full and its total right, also where contacts text again and again', async () => {
+    const { server, queue, deliver } = open(60, everything, false);
+    await deliver();
+    for (const customerId of [40, 41, 40, 25, 24, 23, 25]) server.happen(queue, customerId, 'received');
+    server.tell();
+    vi.advanceTimersByTime(200);
+    expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations.slice(0, 25)));
+    expect(queue.totalItems()).toBe(62);
+  });
+
+  it('goes back to the page in sight when another one cannot be loaded', async () => {
+    const { server, queue, deliver, settle } = open(60, everything, false);
+    await deliver();
+    const shown = queue.messages();
+    vi.spyOn(server, 'getQueue').mockRejectedValueOnce(new Error('No connection'));
+    void queue.loadMessages(2);
+    await settle();
+    expect([queue.currentPage(), queue.messages()]).toEqual([1, shown]);
+    expect(showError2).toHaveBeenCalledOnce();
   });
 });

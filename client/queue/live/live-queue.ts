@@ -1,4 +1,6 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, throttleTime } from 'rxjs';
 import { MonitoringService } from '../../core/telemetry/monitoring-service';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -23,10 +25,10 @@ interface Change {
   about?: { customerId: number; messageId?: number };
 }
 
-/**
- * The conversations of the queue page. They are loaded page by page and changed at once by whatever happens; the
- * screen gets the changes once a frame.
- */
+/** The screen gets what happens at once, but in a burst no more often than this. */
+const screenPause = 100;
+
+/** The conversations of the queue page: loaded page by page, and changed at once by whatever happens. */
 @Service({ autoProvided: false })
 export class LiveQueue {
   private readonly queueApiService = inject(QueueApiService);
@@ -44,15 +46,20 @@ export class LiveQueue {
   readonly hasMore = signal(false);
   /** The last load has failed. */
   readonly hasFailed = signal(false);
+  /** Counts the loads that have brought something. */
+  readonly loads = signal(0);
 
   private list?: QueueList;
   private rows?: QueueRows;
   /** What has happened since the running load began. Each load has a list of its own, by which it knows itself. */
   private changes?: Change[];
   private shownPage = 1;
-  private frame?: number;
+  private readonly changed$ = new Subject<void>();
 
   constructor() {
+    this.changed$
+      .pipe(throttleTime(screenPause, undefined, { leading: true, trailing: true }), takeUntilDestroyed())
+      .subscribe(() => this.publish());
     inject(DestroyRef).onDestroy(() => this.clear());
   }
 
@@ -65,7 +72,6 @@ export class LiveQueue {
     // The panels of the page write into their filter while this list still goes by the old one.
     this.list = { ...list, filter: { ...list.filter } };
     this.rows = undefined;
-    this.cancelFrame();
     this.messages.set(undefined);
     this.totalItems.set(0);
     return this.loadMessages();
@@ -75,7 +81,6 @@ export class LiveQueue {
   clear(): void {
     this.list = undefined;
     this.rows = undefined;
-    this.cancelFrame();
     this.messages.set([]);
     this.totalItems.set(0);
     this.endLoad();
@@ -137,7 +142,7 @@ export class LiveQueue {
     this.changes?.push({ apply, about });
     if (!this.rows) return;
     apply(this.rows);
-    this.frame ??= requestAnimationFrame(() => this.publish());
+    this.changed$.next();
   }
 
   /** Changes a conversation where it stands, if it is held. */
@@ -177,6 +182,7 @@ export class LiveQueue {
     this.hasMore.set(hasMore);
     this.itemsPerPage.set(page.pageSize);
     this.repeat(changes);
+    this.loads.update((count) => count + 1);
     this.publish();
     this.endLoad();
     return true;
@@ -209,16 +215,10 @@ export class LiveQueue {
   }
 
   private publish(): void {
-    this.cancelFrame();
     const { list, rows } = this;
     if (!rows) return;
     if (!list?.isInfinite) rows.trim(this.itemsPerPage());
     this.messages.set(rows.list());
     this.totalItems.set(rows.total);
-  }
-
-  private cancelFrame(): void {
-    if (this.frame !== undefined) cancelAnimationFrame(this.frame);
-    this.frame = undefined;
   }
 }

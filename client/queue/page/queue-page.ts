@@ -126,10 +126,12 @@ export class QueuePageComponent {
   }
 
   selectView(view: View): void {
-    if (view === this.selectedView()) return;
+    const before = this.selectedView();
+    if (view === before) return;
     this.selectedView.set(view);
     void this.userService.updateQueueState({ view });
-    this.showQueue();
+    // Only the cards have pages of their own.
+    if (view === 'CLASSIC' || before === 'CLASSIC') this.showQueue();
   }
 
   onPhoneNumberSelected({ phoneNumber, contact }: PhoneSelection): void {
