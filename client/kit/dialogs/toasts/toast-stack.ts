@@ -1,6 +1,6 @@
 import { LiveAnnouncer } from '@angular/cdk/a11y';
 import type { ComponentRef } from '@angular/core';
-import { ApplicationRef, createComponent, inject, Service } from '@angular/core';
+import { ApplicationRef, createComponent, DestroyRef, inject, Service } from '@angular/core';
 import type { ToastKind } from './vlm-notification';
 import { VlmNotification } from './vlm-notification';
 
@@ -31,6 +31,10 @@ export class ToastStack {
       if (isOther && this.overlay.hasChildNodes()) queueMicrotask(() => this.raise());
     };
     document.addEventListener('beforetoggle', raiseAfter, true);
+    inject(DestroyRef).onDestroy(() => {
+      document.removeEventListener('beforetoggle', raiseAfter, true);
+      this.overlay.remove();
+    });
   }
 
   show(type: ToastKind, message: string, title: string | undefined, settings: ToastSettings): ToastHandle {
