@@ -5,6 +5,7 @@ import { LookupApiService } from '../../../core/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../../core/lookups/message-recurrence';
 import { PLATFORM_SPECIFIC } from '../../../core/platform/platform-adapter';
 import { WebPlatformAdapter } from '../../../core/platform/web-platform-adapter';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { LookupCacheService } from '../../../session/lookups/lookup-cache-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
@@ -68,6 +69,7 @@ const signatures = [
 describe('the composer', () => {
   let host: Host;
   let page: HTMLElement;
+  const showError = vi.fn();
 
   const settle = (time = 300) => vi.advanceTimersByTimeAsync(time);
   const surface = () => page.querySelector<HTMLElement>('[role=textbox]')!;
@@ -110,6 +112,7 @@ describe('the composer', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: AuthApiService, useValue: {} },
+        { provide: VlmNotificationService, useValue: { showError } },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
         { provide: LookupApiService, useValue: { getAutosignaturesLookup: async () => signatures } },
         {
@@ -247,6 +250,7 @@ describe('the composer', () => {
     await type('Hi');
     for (const name of ['Templates', 'One', 'Templates', 'Two']) await click(name);
     expect([message(), host.composer().mmsMedias.length]).toEqual(['Hi One', 6]);
+    expect(showError).toHaveBeenCalledOnce();
     expect(host.composer().mmsMedias[5]).toMatchObject({ shouldBeCopied: true, filename: '5.png' });
   });
 
