@@ -2,6 +2,7 @@ import { DestroyRef, Directive, inject } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { DialogLocalService } from './dialog-local-service';
 import { DialogService } from './dialog-service';
+import { Modal } from './modal';
 
 /** Taken off while the dialog closes; see the dialogs' styles. */
 const ACTION_MENU_CLASS = 'vlm-dialog-action-menu';
@@ -15,6 +16,8 @@ export abstract class DialogBase<D = unknown, R = unknown> {
   /** While true, a backdrop click that the dialog itself listens to does not close it. */
   preventClose = false;
 
+  /** None for a component that is shown without a dialog around it. */
+  protected readonly modal = inject(Modal, { optional: true }) ?? undefined;
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogEvents: Subscription;
   private backdropTimer?: ReturnType<typeof setTimeout>;
@@ -38,6 +41,11 @@ export abstract class DialogBase<D = unknown, R = unknown> {
 
   getData(): D {
     return this.dialogService.getData<D, R>(this.dialogId)?.data as D;
+  }
+
+  /** Whether the dialog has begun to close: what its user did before is no longer wanted. */
+  get isClosing(): boolean {
+    return this.destroyRef.destroyed || this.modal?.isOpen() === false;
   }
 
   /** Sets what the opener will get; the dialog stays open. */

@@ -14,7 +14,7 @@ export class ModalManager {
     const onKeydown = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
       const top = this.findTop();
-      if (top?.options.escapable) top.close();
+      if (top?.options.escapable && !top.isKept()) top.close();
     };
     const onFocus = (event: FocusEvent) => this.findTop()?.keepFocus(event.target as Element);
     window.addEventListener('keydown', onKeydown);

@@ -95,6 +95,8 @@ export class Modal {
   readonly isOpen = signal(true);
   readonly closeStarted$ = new Subject<void>();
   readonly closeFinished$ = new Subject<void>();
+  /** Set by a dialog that may hold what its user would not want to lose to a stray Escape. */
+  isKept: () => boolean = () => false;
   /** Clicks that began and ended on the backdrop: a text selection that ends there is none. */
   readonly backdropClick$ = new Subject<void>();
 

@@ -80,6 +80,8 @@ export class VlmPhoneSelector {
   protected readonly formattedPhoneNumber = computed(() => this.choice().text);
   /** The text in the box. */
   protected readonly phoneNumber = linkedSignal(this.formattedPhoneNumber);
+  /** The host will hear of a typed number in a moment. */
+  readonly isLoading = computed(() => !!this.choice().isLoading);
   protected readonly hasSelectedNumber = computed(
     () => !this.addButton() && !this.doNotCheckPhone() && !this.phonenumbererror() && this.choice().text !== '',
   );
