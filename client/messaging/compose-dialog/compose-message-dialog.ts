@@ -75,7 +75,9 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private readonly vlmMediaService = inject(VlmMediaService);
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly subscriptions = unsubscribeAll();
+  private readonly recipientField = viewChild.required(RecipientField);
   private readonly data = this.getData();
+  private isChanged = false;
 
   override get dialogId(): string {
     return ComposeMessageDialogComponent.modalIdentifier;
@@ -86,9 +88,13 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const { phoneNumber = '', customerId, contactId } = this.data;
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
     this.lock.setCustomerId(customerId);
+    // The values of merge fields can be given for a number, too.
+    if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
     // By then the composer is there.
     runLater(() => this.setInitialMessage());
     this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged((location) => {
+      // A scheduled message stays with the dashboard that it was written for.
+      if (this.data.editScheduledMessageMode && this.currentLocation()) return;
       this.currentLocation.set(location);
       void this.loadContact(location.id);
     });
@@ -100,8 +106,15 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() =>
       draftMessageService.clearDraftMessage(),
     );
+    this.subscriptions['changes'] = this.bus.subscribeMessageChanged(() => (this.isChanged = true));
     this.subscribeCloseOutside();
+    if (this.modal) this.modal.isKept = () => this.holdsWork();
     focusOnceOpen(() => this.focusFirst());
+  }
+
+  /** A new message has no draft: only its user can give it up. */
+  override closeAtBackdrop(): Promise<boolean> {
+    return Promise.resolve(!this.holdsWork());
   }
 
   protected get isSendDisabled(): boolean {
@@ -118,6 +131,8 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   }
 
   protected async send(): Promise<boolean> {
+    await this.recipientField().whenChosen();
+    if (this.isClosing) return false;
     const { recipient, data, messagingApiService } = this;
     const locationId = this.currentLocation()?.id;
     if (recipient.phonenumbererror() || recipient.isInactiveContact() || locationId === undefined) {
@@ -145,6 +160,10 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const contactId = this.recipient.selectedContact()?.contactId;
     const locationId = this.currentLocation()?.id;
     if (contactId && locationId) this.answer({ contactId, locationId });
+  }
+
+  private holdsWork(): boolean {
+    return this.isChanged && !this.composer().isMessageAndAttachmentEmpty;
   }
 
   /** Finds out who is behind the ids that the dialog was opened with, or chosen since. */

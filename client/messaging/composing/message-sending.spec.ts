@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MessageRecurrence } from '../../core/lookups/message-recurrence';
 import { MessageSendResult } from '../../core/messaging/message-send-result';
+import { Modal } from '../../kit/dialogs/modal';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
@@ -9,8 +10,14 @@ import { MessageSending } from './message-sending';
 
 function setUp(held: Partial<ThreadComposeComponent> = {}) {
   const toasts = { showError2: vi.fn(), showSuccess: vi.fn() };
+  const modal = { isOpen: () => true };
   TestBed.configureTestingModule({
-    providers: [ComposeMessageService, MessageSending, { provide: VlmNotificationService, useValue: toasts }],
+    providers: [
+      ComposeMessageService,
+      MessageSending,
+      { provide: Modal, useValue: modal },
+      { provide: VlmNotificationService, useValue: toasts },
+    ],
   });
   const onSentCallback = vi.fn();
   const composer = {
@@ -26,7 +33,8 @@ function setUp(held: Partial<ThreadComposeComponent> = {}) {
   TestBed.inject(MessagingEventsService).subscribeMessageSent(sent);
   const deliver = vi.fn(async () => Object.assign(new MessageSendResult(), { messageId: 7 }));
   const sending = TestBed.inject(MessageSending);
-  return { sending, composer, deliver, sent, toasts, onSentCallback, bus: TestBed.inject(ComposeMessageService) };
+  const bus = TestBed.inject(ComposeMessageService);
+  return { sending, composer, deliver, sent, toasts, onSentCallback, bus, modal };
 }
 
 describe('MessageSending', () => {
@@ -37,6 +45,14 @@ describe('MessageSending', () => {
     expect(deliver).toHaveBeenCalledOnce();
     expect(sent).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: 7 }));
     expect(onSentCallback).toHaveBeenCalledExactlyOnceWith(true);
+  });
+
+  it('sends nothing when its user has cancelled during the check', async () => {
+    const { sending, composer, deliver, modal } = setUp();
+    const click = sending.send(composer, deliver);
+    modal.isOpen = () => false;
+    expect(await click).toBe(false);
+    expect(deliver).not.toHaveBeenCalled();
   });
 
   it('can be tried again after a check has refused or broken', async () => {

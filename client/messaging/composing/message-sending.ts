@@ -3,6 +3,7 @@ import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { MessageSendResult } from '../../core/messaging/message-send-result';
 import type { SendOptions } from '../../core/messaging/messaging-map-service';
+import { Modal } from '../../kit/dialogs/modal';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
@@ -27,6 +28,7 @@ export class MessageSending {
   private readonly messagingEventsService = inject(MessagingEventsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly modal = inject(Modal, { optional: true });
   private readonly subscriptions = unsubscribeAll();
 
   constructor() {
@@ -43,9 +45,10 @@ export class MessageSending {
     this.sendingMessage.set(true);
     try {
       const check = await this.composeMessageService.messageCheckValidation({ source: 'submit' });
-      const result = check.isValid ? await this.request(composer, deliver) : undefined;
-      // Whoever closed the dialog meanwhile closed the composer with it.
-      if (check.isValid && !this.destroyRef.destroyed) composer.onSentCallback(!!result);
+      // Whoever cancelled the message while it was checked does not want it sent.
+      if (!check.isValid || this.modal?.isOpen() === false) return false;
+      const result = await this.request(composer, deliver);
+      if (!this.destroyRef.destroyed) composer.onSentCallback(!!result);
       if (!result) return false;
       this.messagingEventsService.messageSent(result.mapToIMessageSentEvent());
       this.vlmNotificationService.showSuccess(

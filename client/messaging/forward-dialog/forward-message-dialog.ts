@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { MessagingApiService } from '../../core/messaging/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
@@ -27,6 +27,7 @@ const failure =
       <vlm-recipient-field
         [locationId]="permissionsService.currentLocation?.id"
         [isChecked]="isSubmitted()"
+        [isSending]="sendingMessage()"
         (selectPhone)="recipient.choose($event)"
         (unsuppress)="unsuppress()"
       />
@@ -52,6 +53,7 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly isSubmitted = signal(false);
   protected readonly sendingMessage = signal(false);
+  private readonly recipientField = viewChild.required(RecipientField);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
@@ -60,6 +62,8 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
   }
 
   protected async forward(): Promise<void> {
+    await this.recipientField().whenChosen();
+    if (this.isClosing) return;
     this.isSubmitted.set(true);
     const { recipient } = this;
     if (this.sendingMessage() || recipient.phonenumbererror() || recipient.isInactiveContact()) return;

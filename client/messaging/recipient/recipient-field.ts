@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
 import { VlmPhoneSelector } from '../../session/pickers/vlm-phone-selector';
 import { InactiveContact } from './inactive-contact';
@@ -13,6 +13,7 @@ import { Recipient } from './recipient';
       [locationId]="locationId()"
       [selectedContact]="recipient.selectedContact()"
       [isError]="isChecked() && recipient.phonenumbererror()"
+      [disabled]="isSending()"
       (selectPhone)="selectPhone.emit($event)"
     />
     @if (isChecked() && recipient.errorText(); as text) {
@@ -37,8 +38,23 @@ export class RecipientField {
   readonly locationId = input<number>();
   /** The user has tried to send: what is wrong shows from now on. */
   readonly isChecked = input(false);
+  /** Nobody can take the recipient's place any more. */
+  readonly isSending = input(false);
   readonly selectPhone = output<PhoneSelection>();
   readonly unsuppress = output();
 
   protected readonly recipient = inject(Recipient);
+  private readonly selector = viewChild(VlmPhoneSelector);
+
+  /** Settles once it is known whose number was typed: the press on the send button may follow at once. */
+  async whenChosen(): Promise<void> {
+    const selector = this.selector();
+    if (!selector?.isLoading()) return;
+    await new Promise<void>((resolve) => {
+      const choices = selector.selectPhone.subscribe(() => {
+        choices.unsubscribe();
+        resolve();
+      });
+    });
+  }
 }
