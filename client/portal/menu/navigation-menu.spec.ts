@@ -1,13 +1,14 @@
 import { signal } from '@angular/core';
 import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Subject } from 'rxjs';
+import { BehaviorSubject, Subject, Subscription } from 'rxjs';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';
+import { AppBusService } from '../../session/bus/app-bus-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -91,6 +92,7 @@ describe('the navigation menu', () => {
     await settle();
   };
   const create = async () => {
+    TestBed.inject(AppBusService).onPermissions({ userId: 1, userName: '', accountId: 1 });
     fixture = TestBed.createComponent(NavigationMenuComponent);
     await settle();
   };
@@ -124,6 +126,12 @@ describe('the navigation menu', () => {
     location$.next(south);
     await settle();
     expect(marked()).toEqual(['menu-contacts']);
+  });
+
+  it('is there for a user without dashboards', async () => {
+    TestBed.inject(PermissionsService).subscribeLocationChanged = () => Subscription.EMPTY;
+    await create();
+    expect(find('nav-menu-settings')).not.toBeNull();
   });
 
   it('slides away on a small screen once a page was chosen, not when an area opens', async () => {

@@ -66,6 +66,11 @@ export class NavigationMenuComponent implements OnInit {
       this.isCollapsed.set(isCollapsed);
       this.moveFocus(isCollapsed);
     });
+    // Nothing else builds the menu of a user without dashboards.
+    this.subscriptions['permissions'] = this.appBusService.onPermissions$.subscribe(() => {
+      this.userLogged = true;
+      this.createMenu();
+    });
     this.subscriptions['dashboard'] = this.permissionsService.subscribeLocationChanged(
       (location) => void this.initLocation(location),
     );
@@ -75,7 +80,6 @@ export class NavigationMenuComponent implements OnInit {
 
   async initLocation(location: Location): Promise<void> {
     this.isNumberChanging.set(true);
-    this.userLogged = true;
     this.unreadReviewsService.changeLocation(location.id);
     await this.permissionsService.getPermissionsAsync();
     // Another change has taken over meanwhile.

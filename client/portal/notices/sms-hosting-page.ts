@@ -25,7 +25,9 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
           Numbers cannot be set up here yet. Please text us at {{ phone }} or write to
           <a href="mailto:{{ mail }}">{{ mail }}</a>, and we will do it with you.
         </p>
-        <a class="vlm-notice__link" routerLink="/app/queue">Go to the queue</a>
+        @if (permissionsService.currentLocation) {
+          <a class="vlm-notice__link" routerLink="/app/queue">Go to the queue</a>
+        }
       } @else {
         <p><b>Please verify your email address</b></p>
         <p>
