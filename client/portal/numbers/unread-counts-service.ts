@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { catchError, distinctUntilChanged, EMPTY, filter, from, merge, pairwise, switchMap } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
@@ -34,7 +35,11 @@ export class UnreadCountsService implements OnDestroy {
       pairwise(),
       filter(([, isConnected]) => isConnected),
     );
-    this.subscriptions['counts'] = merge(onPermissions$, hubIsBack$)
+    // The user may have read some of the texts in another tab.
+    const pageIsBack$ = inject(ThrottlingService).pageStateChange$.pipe(
+      filter((state) => state === PageVisibilityState.VISIBLE),
+    );
+    this.subscriptions['counts'] = merge(onPermissions$, hubIsBack$, pageIsBack$)
       .pipe(switchMap(() => this.load()))
       .subscribe((counts) => this.appBusService.onBudgesLoaded(counts));
 
