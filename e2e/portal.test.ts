@@ -24,6 +24,9 @@ test('texts to another dashboard are counted until its queue is shown, and a pho
   await dashboards.focus();
   await page.keyboard.press('Enter');
   await page.getByRole('option', { name: 'Harbor Dental South 202-555-0143 2' }).waitFor();
+  // Tab leads from row to row, so the stars lie beside it.
+  for (const key of ['Tab', 'Tab', 'ArrowLeft', 'Enter']) await page.keyboard.press(key);
+  await page.getByRole('button', { name: 'Remove Harbor Dental Kids from favorites' }).waitFor();
   await page.keyboard.type('south');
   const told = page.waitForResponse('**/seen');
   await page.keyboard.press('Enter');

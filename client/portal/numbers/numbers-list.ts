@@ -1,5 +1,5 @@
-import type { ElementRef, OnChanges, OnInit, SimpleChanges, WritableSignal } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
+import type { OnChanges, OnInit, SimpleChanges, WritableSignal } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -37,6 +37,7 @@ export class NumbersListComponent implements OnInit, OnChanges {
     () => this.locations().filter(({ isFavorite }) => isFavorite).length < this.maxFavCount,
   );
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly permissionsApiService = inject(PermissionsApiService);
   private readonly platformService = inject(PlatformService);
   private readonly screenUtilService = inject(ScreenUtilService);
@@ -74,8 +75,7 @@ export class NumbersListComponent implements OnInit, OnChanges {
   }
 
   onToggle(isOpen: boolean): void {
-    // On a phone the keyboard would cover half of the list.
-    if (isOpen && !this.screenUtilService.isMobileOrSmallTablet()) this.search().nativeElement.focus();
+    if (isOpen) this.focusSearch();
   }
 
   clearFilter(): void {
@@ -115,6 +115,8 @@ export class NumbersListComponent implements OnInit, OnChanges {
   async updateFavorite(location: Location, isFavorite: boolean): Promise<void> {
     location.isFavorite = isFavorite;
     this.sort();
+    // The star goes away with its row, and would take the keyboard along.
+    this.focusSearch();
     try {
       await this.permissionsApiService.updateFavorite(location.id, isFavorite);
     } catch (error) {
@@ -125,7 +127,11 @@ export class NumbersListComponent implements OnInit, OnChanges {
   }
 
   async reloadFavorite(): Promise<void> {
-    this.applyFavorites(await this.permissionsApiService.reloadFavorite());
+    try {
+      this.applyFavorites(await this.permissionsApiService.reloadFavorite());
+    } catch (error) {
+      console.warn('The favorites stay as they are.', error);
+    }
   }
 
   private applyFavorites({ dashboardIds }: FavoriteDashboards): void {
@@ -147,12 +153,36 @@ export class NumbersListComponent implements OnInit, OnChanges {
     const chosen = this.preselect();
     if (event.key === 'Tab') {
       event.preventDefault();
+      this.focusSearch();
       this.movePreselect(event.shiftKey ? -1 : 1);
+    } else if (event.key === 'ArrowLeft' || event.key === 'ArrowRight') {
+      this.moveFocus(event, event.key === 'ArrowLeft' ? -1 : 1);
     } else if (event.code === 'Enter' && chosen) {
       // Else the key would also press the button that has the focus.
       event.preventDefault();
       this.onSelect.emit(chosen);
     }
+  }
+
+  private focusSearch(): void {
+    // On a phone the keyboard would cover half of the list.
+    if (!this.screenUtilService.isMobileOrSmallTablet()) this.search().nativeElement.focus();
+  }
+
+  /** Tab goes from row to row; the arrow keys lead from there to the stars and headings. */
+  private moveFocus(event: KeyboardEvent, step: 1 | -1): void {
+    const search = this.search().nativeElement;
+    const isCaretMoving = search.selectionStart !== (step < 0 ? 0 : search.value.length);
+    if (event.target === search && isCaretMoving) return;
+    event.preventDefault();
+    const chosen = this.preselect();
+    const controls = [...this.host.querySelectorAll<HTMLElement>('input, button')];
+    const from = controls.findIndex((each) =>
+      chosen ? each.id === `vlmNumber${chosen.id}` : each === document.activeElement,
+    );
+    // From now on Enter presses what has the focus.
+    this.preselect.set(undefined);
+    controls.at((from + step) % controls.length)?.focus();
   }
 
   private movePreselect(step: 1 | -1): void {
