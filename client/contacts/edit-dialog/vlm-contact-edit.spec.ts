@@ -61,6 +61,11 @@ describe('VlmContactEdit', () => {
     await flip('Suppressed');
     await press('Cancel');
     expect([dialogs.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([1, 1]);
+
+    api.getContactDetail.mockRejectedValueOnce(new Error('Offline'));
+    const failed = await open();
+    await failed.press('Cancel');
+    expect([dialogs.showDestructiveDialog.mock.calls.length, failed.onCancel.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('tells others what it saved, and keeps the changes when saving fails', async () => {

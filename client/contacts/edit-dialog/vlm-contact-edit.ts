@@ -76,8 +76,9 @@ export class VlmContactEdit implements OnInit {
   }
 
   async cancel(): Promise<void> {
-    const isUnchanged = this.contactOrigin !== undefined && this.contactOrigin === JSON.stringify(this.contact());
-    if (isUnchanged || (await this.confirmCancel())) this.onCancel.emit(null);
+    const contact = this.contact();
+    const hasChanges = contact && this.contactOrigin !== JSON.stringify(contact);
+    if (!hasChanges || (await this.confirmCancel())) this.onCancel.emit(null);
   }
 
   private confirmCancel(): Promise<boolean> {
@@ -92,7 +93,6 @@ export class VlmContactEdit implements OnInit {
     { locationId, contactId }: ContactEditRequest,
     abortSignal: AbortSignal,
   ): Promise<ContactDetail | undefined> {
-    this.contactOrigin = undefined;
     if (!locationId || !contactId) return undefined;
     try {
       const contact = await this.contactApiService.getContactDetail(locationId, contactId);
