@@ -46,9 +46,12 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
     return folder;
   }
 
-  /** The folder that a request names; clients write "undefined" for none. */
-  function folderIdOf(user: User, text: string | null | undefined): number | undefined {
-    return text && text !== 'undefined' && text !== '0' ? folderOf(user, text).id : undefined;
+  /** The folder of a template's dashboard that a request names; clients write "undefined" for none. */
+  function folderIdOf(user: User, { locationId }: Template, text: string | null | undefined): number | undefined {
+    if (!text || text === 'undefined' || text === '0') return undefined;
+    const folder = folderOf(user, text);
+    if (folder.locationId !== locationId) throw new HttpError(400, 'The folder belongs to another dashboard.');
+    return folder.id;
   }
 
   function stored(files: UploadedFile[]): Template['attachments'] {
@@ -64,7 +67,7 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
   function fill(template: Template, { form, user, files }: Call): Template {
     const name = (form.get('Name') ?? '').trim();
     if (!name) throw new HttpError(400, 'The template needs a name.');
-    const folderId = folderIdOf(user, form.get('TemplateFolderId'));
+    const folderId = folderIdOf(user, template, form.get('TemplateFolderId'));
     const added = stored(files);
     const removed = (form.get('removingAttachmentIds') ?? '').split(',').map(Number);
     template.name = name;
@@ -119,9 +122,10 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
     return { WasSuccessful: true };
   });
 
-  router.on('PUT', 'webservices/presetresponses/:id/template-folders/:folderId', ({ user, path }) =>
-    move(templateOf(user, path['id']), folderIdOf(user, path['folderId'])),
-  );
+  router.on('PUT', 'webservices/presetresponses/:id/template-folders/:folderId', ({ user, path }) => {
+    const template = templateOf(user, path['id']);
+    move(template, folderIdOf(user, template, path['folderId']));
+  });
 
   const recentOf = (user: User, locationId: number) => recent.get(`${user.id}:${locationId}`) ?? [];
   router.on('GET', 'webservices/location/:id/presetresponses/recent', ({ user, path }) =>
