@@ -38,6 +38,10 @@ import { newEditingTemplate } from '../editing-template';
     :host {
       display: block;
     }
+
+    vlm-thread-compose3 {
+      margin-top: var(--space-1);
+    }
   `,
   providers: [composerProviders],
 })

@@ -47,6 +47,8 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
   ],
   templateUrl: './template-folders-editor.html',
   styleUrl: './template-folders-editor.scss',
+  // The composer's list of templates stays open behind it, and shows the new folders then.
+  host: { vlmPopperIgnore: '' },
   providers: [DialogLocalService],
 })
 export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolean> implements OnInit {

@@ -152,6 +152,8 @@ export class PresetResponsePageComponent {
 
   applySearch(text: string): void {
     this.search.set(text);
+    // What is found must be seen.
+    this.closedFolders.set(new Set());
   }
 
   clearSearch(): void {
@@ -177,8 +179,9 @@ export class PresetResponsePageComponent {
     save: () => Promise<boolean>,
   ): Promise<void> {
     while (this.canManage()) {
-      const folders = this.list.folders();
       const { template } = editingTemplate;
+      // A slow save may fail when the page has gone on to another dashboard, whose folders can't take the template.
+      const folders = this.list.folders().filter(({ locationId }) => locationId === template.locationId);
       editingTemplate.selectedFolder = folders.find(({ id }) => id === template.templateFolderId);
       const { result } = await this.dialogService.showDialog<PresetResponseEditData, EditingTemplate | 'manageFolders'>(
         PresetResponseEditDialogComponent,
