@@ -12,6 +12,7 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import type { ComposeValidationRequest } from '../../thread/composer/bus/compose-records';
 import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
 import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
 import { FakeComposer } from '../composing/fake-composer';
@@ -113,6 +114,18 @@ describe('ComposeMessageDialogComponent', () => {
     answer(dana);
     await send();
     expect(requests).toEqual([['send', 2, 'Hello', '3035550199']]);
+  });
+
+  it('keeps the text and the number of one contact together', async () => {
+    const { fixture, composer, selectPhone, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
+    const validate = async (req: ComposeValidationRequest) => {
+      selectPhone.emit({ phoneNumber: '3035550199', isError: false });
+      Object.assign(composer, { MessageToSend: 'Hi Luis' });
+      return { isValid: true, req };
+    };
+    fixture.debugElement.injector.get(ComposeMessageService).registerValidator({ validate });
+    await send();
+    expect(requests).toEqual([['send', 1, 'Hi Luis', '3035550199']]);
   });
 
   it('sends nothing to a wrong number or to who does not want it', async () => {

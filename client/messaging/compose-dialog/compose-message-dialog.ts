@@ -141,12 +141,13 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
       this.composer().validate();
       return false;
     }
-    const phoneNumber = recipient.phoneNumber();
-    const isSent = await this.sending.send(this.composer(), (text, ...options) =>
-      data.editScheduledMessageMode && data.uniqueIdentifier
+    const isSent = await this.sending.send(this.composer(), (text, ...options) => {
+      // Read together with the text, which may hold this contact's data.
+      const phoneNumber = recipient.phoneNumber();
+      return data.editScheduledMessageMode && data.uniqueIdentifier
         ? messagingApiService.editScheduledMessage(data.uniqueIdentifier, locationId, text, phoneNumber, ...options)
-        : messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options),
-    );
+        : messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options);
+    });
     if (isSent) this.answer();
     return isSent;
   }
