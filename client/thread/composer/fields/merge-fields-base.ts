@@ -95,11 +95,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
   }
 
   async validate(req: ComposeValidationRequest): Promise<ComposeValidationResult> {
-    const findMissing = () => this.selectedMergeFields().filter((item) => this.isMissing(item));
-    await this.requests.fields;
-    // Nobody is asked for what is on its way.
-    if (findMissing().length) await Promise.allSettled([this.requests.values]);
-    const missing = findMissing();
+    const missing = await this.findMissing();
     if (!missing.length) return { isValid: true, req, type: 'mergeField' };
     if (req.source === 'submit') void this.edit(missing);
     return { isValid: false, req, type: 'mergeField', text: 'Update Fields' };
@@ -202,6 +198,17 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     const { id } = item.customField;
     const payload = { data: item, id, alert: this.lacksValue(item), type: this.type };
     return { text: labelOf(item), value: this.wrap(item.customField), payload };
+  }
+
+  /** Nobody is asked for what is on its way. */
+  private async findMissing(): Promise<MergeFieldItem[]> {
+    const { fields, values } = this.requests;
+    const find = () => this.selectedMergeFields().filter((item) => this.isMissing(item));
+    await fields;
+    if (find().length) await Promise.allSettled([values]);
+    // Another contact may have been chosen meanwhile.
+    const isLatest = fields === this.requests.fields && values === this.requests.values;
+    return isLatest ? find() : this.findMissing();
   }
 
   private isMissing({ field, missingBehavior }: MergeFieldItem): boolean {

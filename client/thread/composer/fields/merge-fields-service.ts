@@ -4,6 +4,7 @@ import type { ContactDetail } from '../../../core/contacts/contact-detail';
 import type { ContactLookup, CustomField } from '../../../core/lookups/lookup-records';
 import { LookupCacheService } from '../../../session/lookups/lookup-cache-service';
 import type { Location } from '../../../session/permissions/permissions';
+import type { ComposeValidationRequest, ComposeValidationResult } from '../bus/compose-records';
 import type { MergeFieldDefinition, MergeFieldItem, MergeFieldsEditRequest } from './merge-field-item';
 import { MergeFieldsBase } from './merge-fields-base';
 
@@ -22,6 +23,8 @@ export class MergeFieldsService extends MergeFieldsBase {
   private currentDashboard?: Location;
   /** Whether the fields of the current dashboard have been announced. */
   private isOffered = false;
+  /** Whether its own fields are among them. */
+  private isComplete = false;
   private contact?: ContactLookup;
 
   constructor() {
@@ -51,9 +54,17 @@ export class MergeFieldsService extends MergeFieldsBase {
     const request = this.lookupCacheService.getCustomFields(this.currentDashboard.id).catch(() => undefined);
     this.requests.fields = request;
     const customFields = await request;
-    if (this.requests.fields !== request || (!customFields && this.isOffered)) return;
+    if (this.requests.fields !== request) return;
+    this.isComplete ||= !!customFields;
+    if (!customFields && this.isOffered) return;
     // The names of the contact can be had without the list, and editors wait for the announcement.
     this.offer(customFields ?? []);
+  }
+
+  /** Without the list its tokens would go to the contact as they are, so that it is worth another try. */
+  override async validate(req: ComposeValidationRequest): Promise<ComposeValidationResult> {
+    if (req.source === 'submit' && !this.isComplete) await this.loadCustomFields();
+    return super.validate(req);
   }
 
   /** Fills the fields with what is on record for the contact. */
@@ -89,6 +100,7 @@ export class MergeFieldsService extends MergeFieldsBase {
       const isFirst = !this.currentDashboard;
       this.currentDashboard = dashboard;
       this.isOffered = false;
+      this.isComplete = false;
       // A contact belongs to one dashboard; the next one will be announced.
       if (!isFirst) this.forgetContact();
       else if (this.contact?.contactId) void this.loadContact(this.contact.contactId);

@@ -208,6 +208,10 @@ describe('the merge fields of a message', () => {
     answerLate([{ id: 8, fieldName: 'Elsewhere', sortIndex: 1 }]);
     await settle();
     expect(announced).toEqual(['Display Name,First Name,Last Name']);
+
+    await write(insurance);
+    expect([chips(), (await screen.bus.messageCheckValidation({ source: 'submit' })).isValid]).toEqual([[], false]);
+    expect(chips()).toEqual(['Insurance']);
   });
 
   it('need no value of the user while their tokens are sent', async () => {
