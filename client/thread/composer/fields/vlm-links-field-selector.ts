@@ -1,7 +1,6 @@
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { Component, inject, output, signal } from '@angular/core';
-import { findLinks } from '../../../core/text/link-finder';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
@@ -55,8 +54,7 @@ export class VlmLinksFieldSelector {
   protected readonly isSubmitted = signal(false);
   protected readonly check = (typed: string): ValidationErrors | null => {
     const url = this.fix(typed);
-    const isLink = findLinks(url).some(({ raw, schema }) => raw === url && schema !== 'mailto:');
-    return isLink ? null : { url: true };
+    return LinksFieldsService.getMessageUrls(url).includes(url) ? null : { url: true };
   };
   private readonly linksFieldsService = inject(LinksFieldsService);
   private readonly stringUtilService = inject(StringUtilService);

@@ -2,6 +2,8 @@ import type { PipeTransform } from '@angular/core';
 import { inject, Pipe } from '@angular/core';
 import { findLinks } from '../../../../core/text/link-finder';
 import { escapeMarkup } from '../../../../kit/dialogs/escape-markup';
+import { LinksFieldsService } from '../links-fields-service';
+import type { DrawnField } from './chip-markup-service';
 import { ChipMarkupService } from './chip-markup-service';
 
 /**
@@ -14,13 +16,15 @@ export class VlmLinksFieldsPipe implements PipeTransform {
 
   transform<T extends string | null | undefined>(text: T, sanitize = true): T | string {
     if (!text) return text;
-    // One address may begin with another one, and an e-mail address ends with one.
-    const links = findLinks(text).sort((a, b) => b.raw.length - a.raw.length);
-    const fields = links.map(({ raw, schema }) =>
-      schema === 'mailto:'
-        ? ([raw, escapeMarkup(raw)] as const)
-        : this.chipMarkupService.drawField('link-field', raw, raw),
+    const urls = LinksFieldsService.getMessageUrls(text).map((url) =>
+      this.chipMarkupService.drawField('link-field', LinksFieldsService.wrapLink(url), url),
     );
+    // They stay as they are, although they end with what may be a web address elsewhere in the text.
+    const emails = findLinks(text).flatMap(({ raw, schema }): DrawnField[] =>
+      schema === 'mailto:' ? [[raw, escapeMarkup(raw)]] : [],
+    );
+    // One address may begin with another one.
+    const fields = [...urls, ...emails].sort(([a], [b]) => b.length - a.length);
     return this.chipMarkupService.replace(text, fields, sanitize);
   }
 }
