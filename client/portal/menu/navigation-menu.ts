@@ -1,3 +1,4 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import type { ElementRef, OnInit } from '@angular/core';
 import { afterNextRender, Component, computed, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
@@ -20,7 +21,7 @@ import { UnreadReviewsService } from './unread-reviews-service';
 /** Leads to the client's areas; on small screens it slides over the page. */
 @Component({
   selector: 'vlm-navigation-menu',
-  imports: [HelpSectionComponent, VlmComposeMessageDialog, VlmPopperTooltip],
+  imports: [CdkTrapFocus, HelpSectionComponent, VlmComposeMessageDialog, VlmPopperTooltip],
   providers: [UnreadReviewsService],
   templateUrl: './navigation-menu.html',
   styleUrl: './navigation-menu.scss',
@@ -43,6 +44,8 @@ export class NavigationMenuComponent implements OnInit {
   readonly isHelpOpened = signal(false);
   readonly unreadReviewsCount = this.unreadReviewsService.count;
   readonly version = signal('');
+  /** The menu slides over the page. */
+  protected readonly isOverPage = signal(this.screenUtilService.isMobileOrTablet());
   protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
   private userLogged = false;
   private readonly closeButton = viewChild.required<ElementRef<HTMLElement>>('closeButton');
@@ -52,7 +55,10 @@ export class NavigationMenuComponent implements OnInit {
   constructor() {
     const small = window.matchMedia?.(`(width <= ${AppConfig.tabletMaxWidth}px)`);
     // Beside the page the menu is in nobody's way; over it, it has to be asked for.
-    const fit = () => this.appBusService.onLeftMenuClose(this.screenUtilService.isMobileOrTablet());
+    const fit = () => {
+      this.isOverPage.set(this.screenUtilService.isMobileOrTablet());
+      this.appBusService.onLeftMenuClose(this.isOverPage());
+    };
     small?.addEventListener('change', fit);
     inject(DestroyRef).onDestroy(() => {
       small?.removeEventListener('change', fit);
@@ -61,7 +67,7 @@ export class NavigationMenuComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.appBusService.onLeftMenuClose(this.screenUtilService.isMobileOrTablet());
+    this.appBusService.onLeftMenuClose(this.isOverPage());
     this.subscriptions['menu'] = this.appBusService.onToggleLeftMenu$.subscribe((isCollapsed) => {
       this.isCollapsed.set(isCollapsed);
       this.moveFocus(isCollapsed);
