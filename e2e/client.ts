@@ -14,8 +14,9 @@ export interface Client {
 /** Opens the built browser client on a service of its own; an error in the page fails the test. */
 export async function openClient(t: TestContext, path = '/'): Promise<Client> {
   const lines: string[] = [];
-  const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
+  // First, since a service left running would keep the test from ending where there is no browser.
   const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+  const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
   const errors: Error[] = [];
   t.after(async () => {
     await browser.close();
