@@ -1,0 +1,183 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { ReplaySubject, Subject } from 'rxjs';
+import { ContactService } from '../../contacts';
+import type { ContactDetail } from '../../core/contacts/contact-detail';
+import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { MonitoringService } from '../../core/telemetry/monitoring-service';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type {
+  BroadcastMessageEvent,
+  ContactResolvedEvent,
+  ConversationLockEvent,
+} from '../../session/events/server-event-records';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
+import { QueueApiService } from '../api/queue-api-service';
+import { QueueMessage } from '../queue-message';
+import { LiveQueue } from './live-queue';
+import { QueueEvents } from './queue-events';
+
+const vip = { id: 5, tagName: 'VIP', tagColor: '#a10227', contrastColor: '#fff' };
+const media = [{ url: '/media/card.png' }];
+
+describe('QueueEvents', () => {
+  const newMessage$ = new Subject<BroadcastMessageEvent>();
+  const hub = {
+    subscribeNewMessageArrived: (callback: (event: BroadcastMessageEvent) => void) => newMessage$.subscribe(callback),
+    messageStatusUpdated$: new Subject<BroadcastMessageEvent>(),
+    onContactResolvedRaised$: new Subject<ContactResolvedEvent>(),
+    onNotifyTagsChanged$: new Subject<BroadcastMessageEvent>(),
+    conversationLocked$: new Subject<ConversationLockEvent>(),
+    conversationUnlocked$: new Subject<ConversationLockEvent>(),
+  };
+  const contactChanged$ = new Subject<ContactDetail>();
+  let connection: ReplaySubject<boolean>;
+  let isInTheQueue: boolean;
+  const getQueue = vi.fn();
+
+  const dana = (members: Partial<QueueMessage> = {}) =>
+    Object.assign(new QueueMessage(), {
+      customerId: 1,
+      contactId: 11,
+      messageId: 100,
+      messageDirection: 'R',
+      message: 'Hello',
+      deliveryStatus: 'delivered',
+      contactTags: [vip],
+      isResolved: true,
+      lastResolvedByUserId: 7,
+      lastResolvedByUserName: 'Max Ferrer',
+      ...members,
+    } satisfies Partial<QueueMessage>);
+
+  const text = (members: Partial<BroadcastMessageEvent> = {}): BroadcastMessageEvent => ({
+    id: 200,
+    locationId: 1,
+    customerId: 1,
+    contactId: 11,
+    messageDirection: 'R',
+    body: 'Are you open?',
+    status: 'delivered',
+    messageTimestamp: new Date(),
+    contactTags: [vip],
+    media: [],
+    tags: [],
+    isResolved: false,
+    isSuppressed: false,
+    optedOutUTC: null,
+    lastResolvedUtc: null,
+    lastResolvedByUserName: '',
+    ...members,
+  });
+
+  async function open(rows = [dana()], tagIds: number[] = []) {
+    getQueue.mockResolvedValue({ data: rows, totalCount: rows.length, pageSize: 25 });
+    TestBed.configureTestingModule({
+      providers: [
+        LiveQueue,
+        QueueEvents,
+        provideHttpClient(),
+        { provide: QueueApiService, useValue: { getQueue } },
+        { provide: ServerEventsService, useValue: hub },
+        { provide: MonitoringService, useValue: {} },
+        { provide: SignalRService, useValue: { connectionStatedChanged: connection } },
+        { provide: NavigationService, useValue: { isUserInTheQueue: () => isInTheQueue } },
+        {
+          provide: ContactService,
+          useValue: { subscribeContactChanged: contactChanged$.subscribe.bind(contactChanged$) },
+        },
+      ],
+    });
+    const queue = TestBed.inject(LiveQueue);
+    const events = TestBed.inject(QueueEvents);
+    const filter = { search: null, showOnlyUnresolved: false, messageFilterId: 2, tagIds } as const;
+    await queue.show({ locationId: 1, filter, isInfinite: true });
+    const shown = () => {
+      vi.advanceTimersByTime(200);
+      return queue.messages()!;
+    };
+    return { events, shown };
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    connection = new ReplaySubject<boolean>(1);
+    connection.next(true);
+    isInTheQueue = true;
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('changes the row of a message that is listed, and never back to sent', async () => {
+    const sent = dana({ messageDirection: 'S', deliveryStatus: 'sent', mmsAttachments: media });
+    const { shown } = await open([sent]);
+    const about = { id: 100, messageDirection: 'S', body: 'Hello' } as const;
+    hub.messageStatusUpdated$.next(text({ ...about, status: 'undelivered', deliveryErrorCode: '30005' }));
+    newMessage$.next(text({ ...about, status: 'sent' }));
+    expect(shown()).toMatchObject([
+      { deliveryStatus: 'undelivered', deliveryError: '30005', mmsAttachments: media, isResolved: false },
+    ]);
+    hub.messageStatusUpdated$.next(text({ ...about, body: 'This message was redacted.' }));
+    hub.messageStatusUpdated$.next(text({ ...about, id: 99, body: 'An older message' }));
+    expect(shown()).toMatchObject([
+      { message: 'This message was redacted.', mmsAttachments: [], firstAttachments: [] },
+    ]);
+  });
+
+  it('keeps what an own text does not know of its contact, also when the hub tells of it first', async () => {
+    const { shown } = await open();
+    hub.conversationLocked$.next({ customerId: 1, firstName: 'Cleo', lastName: 'Park' });
+    const own = { id: 200, locationId: 1, customerId: 1, contactId: 11, message: 'We are.', medias: [] };
+    const send = () => TestBed.inject(MessagingEventsService).messageSent(own as unknown as IMessageSentEvent);
+    send();
+    const kept = { contactTags: [vip], isResolved: true, lastResolvedByUserId: 7 };
+    expect(shown()).toMatchObject([{ message: 'We are.', ...kept, lockConversationInfo: { firstName: 'Cleo' } }]);
+    newMessage$.next(text({ id: 201, messageDirection: 'S', body: 'Until six.', isResolved: true }));
+    own.id = 201;
+    own.message = 'Until six.';
+    send();
+    expect(shown()).toMatchObject([{ messageId: 201, contactTags: [vip], isResolved: true }]);
+  });
+
+  it('lists and announces only texts that the user asked for', async () => {
+    const { events, shown } = await open([dana(), dana({ customerId: 2 })], [vip.id]);
+    newMessage$.next(text({ locationId: 2 }));
+    newMessage$.next(text({ isScheduled: true }));
+    newMessage$.next(text({ contactTags: [] }));
+    expect(shown()).toMatchObject([{ customerId: 2, messageId: 100 }]);
+    isInTheQueue = false;
+    newMessage$.next(text());
+    expect(events.hasUnseenMessages()).toBe(false);
+    isInTheQueue = true;
+    newMessage$.next(text({ id: 201 }));
+    expect(events.hasUnseenMessages()).toBe(true);
+    expect(shown()).toMatchObject([{ customerId: 1, messageId: 201 }, { customerId: 2 }]);
+  });
+
+  it('tells who is writing to a contact whose conversation was not held', async () => {
+    const { shown } = await open([]);
+    hub.conversationLocked$.next({ customerId: 1, firstName: 'Cleo', lastName: 'Park' });
+    newMessage$.next(text());
+    expect(shown()).toMatchObject([{ lockConversationInfo: { firstName: 'Cleo' } }]);
+    hub.conversationUnlocked$.next({ customerId: 1, firstName: 'Cleo', lastName: 'Park' });
+    expect(shown()[0].lockConversationInfo).toBeUndefined();
+  });
+
+  it('asks for the newest conversations when the hub is back', async () => {
+    const { shown } = await open();
+    connection.next(true);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(getQueue).toHaveBeenCalledTimes(1);
+    getQueue.mockResolvedValue({
+      data: [dana({ messageId: 150 }), dana({ customerId: 2 })],
+      totalCount: 2,
+      pageSize: 25,
+    });
+    connection.next(false);
+    connection.next(true);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(shown()).toMatchObject([{ customerId: 1, messageId: 150 }, { customerId: 2 }]);
+  });
+});
