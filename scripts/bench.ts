@@ -48,7 +48,7 @@ async function loadOnce(browser: Browser, address: string, element: string, stor
 async function measureLoad(name: string, ...load: Parameters<typeof loadOnce>): Promise<void> {
   const figures: Figures[] = [];
   for (let run = 0; run < runs; run++) figures.push(await loadOnce(...load));
-  const median = figures.sort((a, b) => a.milliseconds - b.milliseconds)[Math.floor(runs / 2)]!;
+  const median = figures.sort((a, b) => a.milliseconds - b.milliseconds)[Math.floor(runs / 2)];
   const { scriptKB, milliseconds } = median;
   console.log(`  ${name}  ${scriptKB} kB of compressed JavaScript, on screen after ${milliseconds} ms`);
 }
@@ -69,31 +69,36 @@ async function signIn(browser: Browser, address: string): Promise<Session> {
   return session;
 }
 
-/** The longest time between two frames while contacts text, in a list that holds all conversations. */
+/** Scrolls the queue to its end and back, by when it holds all conversations. */
+const holdAll = `(async () => {
+  const list = document.querySelector('vlm-queue-short-infinite') ?? document.querySelector('.queue-page');
+  while (document.querySelector('.vlm-queue__more')) {
+    list.scrollTop = list.scrollHeight;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  list.scrollTop = 0;
+})()`;
+
+/** The longest time between two frames of the next seconds. */
+const longestFrame = `(async () => {
+  const start = await new Promise(requestAnimationFrame);
+  let longest = 0;
+  for (let last = start, now; last - start < ${burst.seconds * 1000}; last = now) {
+    now = await new Promise(requestAnimationFrame);
+    longest = Math.max(longest, now - last);
+  }
+  return Math.round(longest);
+})()`;
+
 async function measureBurst(page: Page, view: string): Promise<void> {
   await page.getByTitle(view).click();
   await page.locator('vlm-queue-row').first().waitFor();
-  await page.evaluate(async () => {
-    const list = document.querySelector('vlm-queue-short-infinite') ?? document.querySelector('.queue-page')!;
-    while (document.querySelector('.vlm-queue__more')) {
-      list.scrollTop = list.scrollHeight;
-      await new Promise((resolve) => setTimeout(resolve, 50));
-    }
-    list.scrollTop = 0;
-  });
+  await page.evaluate(holdAll);
   const devTools = await slowDown(page);
-  const longest = page.evaluate(async (seconds) => {
-    const start = await new Promise(requestAnimationFrame);
-    let gap = 0;
-    for (let last = start, now = start; now - start < seconds * 1000; last = now) {
-      now = await new Promise(requestAnimationFrame);
-      gap = Math.max(gap, now - last);
-    }
-    return Math.round(gap);
-  }, burst.seconds);
+  const longest = page.evaluate(longestFrame);
   await page.request.post(new URL('/simulate/burst', page.url()).href, { data: burst });
   const texts = `${burst.count} texts in ${burst.seconds} s`;
-  console.log(`  ${view} queue that holds all conversations, ${texts}: longest frame ${await longest} ms`);
+  console.log(`  ${view} queue with all conversations, ${texts}: longest frame ${await longest} ms`);
   await page.getByText(`Text ${burst.count} of ${burst.count}`).first().waitFor();
   await devTools.detach();
 }
@@ -114,7 +119,7 @@ async function measureSwitches(page: Page): Promise<void> {
     }
   };
   // Until then the page still gathers what it keeps for good.
-  await change(10);
+  await change(50);
   const before = await heapMB();
   await change(switches);
   console.log(`  ${switches} changes of the dashboard: heap ${await heapMB()} MB, before ${before} MB`);
