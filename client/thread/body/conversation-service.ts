@@ -59,7 +59,7 @@ export class ConversationService {
   /** Set while the conversation waits for its own dashboard to become current. */
   private requestedLocationId?: number;
   private contactId = '';
-  /** What happened before the first page arrived, which may not know of it. */
+  /** What happens while the first page is on its way, which may not know of it. */
   private early: (() => void)[] = [];
 
   constructor() {
@@ -100,6 +100,7 @@ export class ConversationService {
 
   async load(): Promise<void> {
     const { currentLocationId } = this;
+    this.early = [];
     this.state.set('loading');
     this.vlmSpinnerService.showContentSpinner(true, 'thread');
     try {
@@ -113,7 +114,7 @@ export class ConversationService {
       this.conversation.start(page);
       this.customerDetails.set(page.contact);
       this.state.set('open');
-      for (const apply of this.early.splice(0)) apply();
+      for (const apply of this.early) apply();
       void this.loadTags();
     } catch (error) {
       this.state.set('failed');
@@ -162,7 +163,7 @@ export class ConversationService {
 
   private whenOpen(apply: () => void): void {
     if (this.state() === 'open') apply();
-    else this.early.push(apply);
+    else if (this.state() === 'loading') this.early.push(apply);
   }
 
   private newMessageArrival(event: BroadcastMessageEvent): void {

@@ -1,18 +1,22 @@
-import { Component, computed, DOCUMENT, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, startWith } from 'rxjs';
 import type { ThreadContact } from '../../core/contacts/thread-contact';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ThreadConversationComponent } from './thread-conversation';
+
+/** From this window width on the contact's form has room beside the messages. */
+const widthWithPanel = 1360;
 
 /** One contact's conversation, with the composer for the answer. */
 @Component({
   selector: 'vlm-thread-body',
   imports: [ThreadConversationComponent],
   template: `
-    @for (id of openIds(); track id) {
+    @for (contact of opened(); track contact.id) {
       <vlm-thread-conversation
-        [contactId]="id"
+        [contactId]="contact.id"
         [combinedMode]="combinedMode()"
         [externalTypingUser]="externalTypingUser()"
         [useContactPanel]="useContactPanel()"
@@ -48,17 +52,17 @@ export class ThreadBodyComponent {
   readonly customerDetailsLoaded = output<ThreadContact>();
   readonly onQueue = output();
 
+  private readonly screenUtilService = inject(ScreenUtilService);
   private readonly userPreferencesService = inject(UserPreferencesService);
-  /** One at most. A list has the next contact's conversation made anew. */
-  protected readonly openIds = computed(() => {
+  /** One at most: a list makes the conversation anew for the next contact. */
+  protected readonly opened = computed(() => {
     const id = this.contactId();
-    return id ? [String(id)] : [];
+    return id ? [{ id: String(id) }] : [];
   });
-  private readonly wideWindow = inject(DOCUMENT).defaultView?.matchMedia('(width >= 1360px)');
   protected readonly useContactPanel = toSignal(
-    fromEvent(this.wideWindow!, 'change').pipe(
+    fromEvent(window, 'resize').pipe(
       startWith(undefined),
-      map(() => this.wideWindow!.matches),
+      map(() => this.screenUtilService.getWidth() >= widthWithPanel),
     ),
     { requireSync: true },
   );

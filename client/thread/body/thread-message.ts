@@ -8,6 +8,7 @@ import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmPhoto } from '../../kit/media/vlm-photo';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { lastMessageText } from '../messages/last-message-text';
 import type { ThreadMessage } from '../messages/thread-message';
 import { ConversationService } from './conversation-service';
 import { ThreadMessageMenu } from './thread-message-menu';
@@ -39,14 +40,17 @@ interface DeliveryMark {
 })
 export class ThreadMessageComponent {
   readonly message = input.required<ThreadMessage>();
-  /** Stands under the newest message. */
-  readonly lastMessageAgoText = input<string>();
 
   private readonly conversationService = inject(ConversationService);
   protected readonly locationId = this.conversationService.locationId ?? 0;
   protected readonly contactName = computed(() => {
     const contact = this.conversationService.customerDetails();
     return contact?.displayName || contact?.displayPhoneNumber;
+  });
+  /** Stands under the newest message. */
+  protected readonly lastMessageAgoText = computed(() => {
+    const { isLastMessage, messageTimestampUTC } = this.message();
+    return isLastMessage ? lastMessageText(messageTimestampUTC) : undefined;
   });
   protected readonly day = computed(() => {
     const date = this.message().messageTimestampUTC;

@@ -64,12 +64,14 @@ export class ThreadReplyComponent implements OnInit {
     const { isSuppressed, optedOutUTC } = this.contact() ?? {};
     return !isSuppressed && !optedOutUTC && this.location()?.isHostingCompleted !== false;
   });
+  /** The last reply is on its way no longer. */
   protected readonly isReady = signal(false);
 
   async ngOnInit(): Promise<void> {
     const contact = this.contact();
     if (!contact) return;
-    await this.replySender.whenSent(contact.customerDetailsId);
+    const reply = this.replySender.underWay(contact.customerDetailsId);
+    if (reply) await reply;
     if (this.destroyRef.destroyed) return;
     this.draftMessageService.setCustomerId(contact.customerDetailsId);
     this.draftMessageService.reloadDraftMessage();

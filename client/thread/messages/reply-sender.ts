@@ -13,23 +13,23 @@ export class ReplySender {
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  /** The replies under way, by customer id. */
-  private readonly underWay = new Map<number, Promise<boolean>>();
+  /** Those under way, by customer id. */
+  private readonly replies = new Map<number, Promise<boolean>>();
 
   /** Answers whether the reply was sent; the user has been told by then. */
   send(locationId: number, contact: ThreadContact, request: ComposeSendRequest): Promise<boolean> {
     const { customerDetailsId } = contact;
-    const reply = this.deliver(locationId, contact, request).finally(() => this.underWay.delete(customerDetailsId));
-    this.underWay.set(customerDetailsId, reply);
+    const reply = this.deliver(locationId, contact, request).finally(() => this.replies.delete(customerDetailsId));
+    this.replies.set(customerDetailsId, reply);
     return reply;
   }
 
   /**
-   * Waits for the outcome of a reply that its user did not wait for. Until then nobody knows whether its text is still
-   * to be sent, and whoever saw it in the composer again might send it twice.
+   * A reply whose outcome its user did not wait for. Until then nobody knows whether the text is still to be sent, and
+   * whoever saw it in the composer again might send it twice.
    */
-  async whenSent(customerId: number): Promise<void> {
-    await this.underWay.get(customerId);
+  underWay(customerId: number): Promise<boolean> | undefined {
+    return this.replies.get(customerId);
   }
 
   private async deliver(locationId: number, contact: ThreadContact, request: ComposeSendRequest): Promise<boolean> {

@@ -1,0 +1,239 @@
+import { provideHttpClient } from '@angular/common/http';
+import { Component, input, output } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
+import { CONTACT_SERVICE } from '../../core/contacts/contact-editor';
+import { ThreadContact } from '../../core/contacts/thread-contact';
+import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { MessageSendResult } from '../../core/messaging/message-send-result';
+import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { MessagingService } from '../../messaging';
+import { PublicReportsService } from '../../reports';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
+import { ComposeMessageService } from '../composer/bus/compose-message-service';
+import type { ComposeSendRequest } from '../composer/bus/compose-records';
+import { ThreadComposeComponent } from '../composer/compose/thread-compose';
+import { DraftMessageService } from '../composer/drafts/draft-message-service';
+import { ThreadApiService } from '../messages/thread-api-service';
+import { ConversationLock } from './conversation-lock';
+import { ConversationService } from './conversation-service';
+import { ThreadBodyComponent } from './thread-body';
+import { ThreadConversationComponent } from './thread-conversation';
+import { ThreadListComponent } from './thread-list';
+import { ThreadReplyComponent } from './thread-reply';
+
+const frame = 20;
+const names: Record<string, string> = { 1: 'Luis Prado', 2: 'Dana Okafor' };
+
+@Component({ selector: 'vlm-thread-list', template: '' })
+class FakeList {}
+
+/** Hands over and keeps what the test wants. */
+@Component({
+  selector: 'vlm-thread-compose3',
+  template: '{{ typingUser() }}',
+  providers: [{ provide: ThreadComposeComponent, useExisting: FakeComposer }],
+})
+class FakeComposer {
+  readonly config = input();
+  readonly isLoading = input(false);
+  readonly phoneNumber = input<string>();
+  readonly typingUser = input<string>();
+  readonly sendMessage = output<ComposeSendRequest>();
+  readonly lockConversation = output();
+  readonly unlockConversation = output();
+  readonly onSentCallback = vi.fn();
+
+  constructor() {
+    composers.push(this);
+  }
+}
+const composers: FakeComposer[] = [];
+
+/** A conversation on the dashboard 101, whose requests the test answers. */
+function setUp() {
+  composers.length = 0;
+  const location$ = new BehaviorSubject({ id: 101 });
+  const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
+  const sends: { args: unknown[]; answer: () => void }[] = [];
+  const hub = {
+    connected$: new BehaviorSubject(true),
+    locked$: new Subject(),
+    unlocked$: new Subject(),
+    lock: vi.fn(),
+    unlock: vi.fn(),
+  };
+  const setCurrentLocationId = vi.fn(async (id: number) => {
+    location$.next({ id });
+    return { id };
+  });
+  const getThread = (contactId: string) =>
+    new Promise((resolve) => {
+      const id = Number(contactId);
+      const contact = Object.assign(new ThreadContact(), { id, customerDetailsId: 50 + id, displayName: names[id] });
+      const page = { contact, data: [], totalCount: 0, pageNum: 0, pageSize: 30, pageCount: 0 };
+      threads.push({ contactId, answer: (locationId = 101) => resolve({ ...page, locationId }) });
+    });
+  const sendReplyMessage = (...args: unknown[]) =>
+    new Promise((resolve) => {
+      const result = Object.assign(new MessageSendResult(), { customerId: args[2] });
+      sends.push({ args, answer: () => resolve(result) });
+    });
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      { provide: CONTACT_SERVICE, useValue: {} },
+      { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
+      { provide: MessagingService, useValue: {} },
+      { provide: MessagingApiService, useValue: { sendReplyMessage } },
+      { provide: PublicReportsService, useValue: {} },
+      { provide: SignalRService, useValue: { connectionStatedChanged: hub.connected$ } },
+      { provide: ThreadApiService, useValue: { getThread } },
+      { provide: UserPreferencesService, useValue: {} },
+      {
+        provide: ServerEventsService,
+        useValue: {
+          subscribeNewMessageArrived: () => undefined,
+          messageStatusUpdated$: EMPTY,
+          onContactResolvedRaised$: EMPTY,
+          conversationLocked$: hub.locked$,
+          conversationUnlocked$: hub.unlocked$,
+          lockConversation: hub.lock,
+          unlockConversation: hub.unlock,
+        },
+      },
+      {
+        provide: PermissionsService,
+        useValue: {
+          getLocationById: (id: number) => ({ id }),
+          setCurrentLocationId,
+          subscribeLocationChanged: (callback: () => void) => location$.subscribe(callback),
+        },
+      },
+    ],
+  });
+  TestBed.overrideComponent(ThreadReplyComponent, { set: { imports: [FakeComposer] } });
+  TestBed.overrideComponent(ThreadConversationComponent, {
+    remove: { imports: [ThreadListComponent] },
+    add: { imports: [FakeList] },
+  });
+  const drafts = { setCustomerId: vi.fn(), reloadDraftMessage: vi.fn() };
+  TestBed.overrideComponent(ThreadConversationComponent, {
+    set: {
+      providers: [
+        ComposeMessageService,
+        ConversationLock,
+        ConversationService,
+        { provide: DraftMessageService, useValue: drafts },
+      ],
+    },
+  });
+  const fixture = TestBed.createComponent(ThreadBodyComponent);
+  const open = async (contactId: number) => {
+    fixture.componentRef.setInput('contactId', contactId);
+    await vi.advanceTimersByTimeAsync(frame);
+  };
+  const text = async () => {
+    await vi.advanceTimersByTimeAsync(frame);
+    return (fixture.nativeElement as HTMLElement).textContent;
+  };
+  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId };
+}
+
+const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
+
+describe('ThreadBodyComponent', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('sends a reply once, to whom and from where it was written, and troubles nobody else with the outcome', async () => {
+    const { open, text, threads, sends, location$ } = setUp();
+    const told: number[] = [];
+    TestBed.inject(MessagingEventsService).subscribeMessageSent(({ customerId }) => told.push(customerId));
+    await open(1);
+    threads[0].answer();
+    await text();
+    location$.next({ id: 102 });
+    composers[0].sendMessage.emit(reply('Hi Luis'));
+    composers[0].sendMessage.emit(reply('Hi Luis'));
+    expect(sends.map(({ args }) => args.slice(0, 3))).toEqual([[101, 'Hi Luis', 51]]);
+
+    location$.next({ id: 101 });
+    await open(2);
+    threads[1].answer();
+    await text();
+    await open(1);
+    threads[2].answer();
+    // The text could still come back into a composer, and be sent again.
+    expect(await text()).toContain('Your last message is being sent.');
+    expect(composers).toHaveLength(2);
+    sends[0].answer();
+    await text();
+    expect(told).toEqual([51]);
+    expect(composers).toHaveLength(3);
+    for (const { onSentCallback } of composers) expect(onSentCallback).not.toHaveBeenCalled();
+  });
+
+  it('never shows a contact who is no longer asked for', async () => {
+    const { open, text, threads } = setUp();
+    await open(1);
+    await open(2);
+    threads[1].answer();
+    threads[0].answer();
+    expect(await text()).toContain('Dana Okafor');
+    await open(1);
+    expect(await text()).not.toContain('Dana Okafor');
+    expect(threads.map(({ contactId }) => contactId)).toEqual(['1', '2', '1']);
+  });
+
+  it('takes its user to the conversation’s dashboard, and leaves when the user chooses another', async () => {
+    const { fixture, open, text, threads, location$, setCurrentLocationId } = setUp();
+    const left = vi.fn();
+    fixture.componentInstance.onQueue.subscribe(left);
+    await open(1);
+    threads[0].answer(102);
+    await text();
+    threads[1].answer(102);
+    expect(await text()).toContain('Luis Prado');
+    expect(setCurrentLocationId).toHaveBeenCalledExactlyOnceWith(102);
+    expect(threads).toHaveLength(2);
+    expect(left).not.toHaveBeenCalled();
+    location$.next({ id: 103 });
+    expect(left).toHaveBeenCalledOnce();
+  });
+
+  it('tells others who writes, and this user of them', async () => {
+    const { fixture, open, text, threads, hub } = setUp();
+    fixture.componentRef.setInput('externalTypingUser', 'Max Ferrer');
+    await open(1);
+    threads[0].answer();
+    expect(await text()).toContain('Max Ferrer');
+    hub.locked$.next({ customerId: 51, firstName: 'Cleo', lastName: 'Marsh' });
+    hub.locked$.next({ customerId: 52, firstName: 'Mia', lastName: 'Reyes' });
+    expect(await text()).toContain('Cleo Marsh');
+    hub.unlocked$.next({ customerId: 51 });
+    expect(await text()).not.toMatch(/Cleo|Max|Mia/);
+
+    composers[0].lockConversation.emit();
+    composers[0].lockConversation.emit();
+    expect(hub.lock).toHaveBeenCalledExactlyOnceWith(51);
+    await open(2);
+    expect(hub.unlock).toHaveBeenCalledExactlyOnceWith(51);
+  });
+
+  it('asks for what it missed once the hub is back, and shows others again who writes', async () => {
+    const { open, text, threads, hub } = setUp();
+    await open(1);
+    threads[0].answer();
+    await text();
+    composers[0].lockConversation.emit();
+    for (const isConnected of [true, false, true]) hub.connected$.next(isConnected);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(threads).toHaveLength(2);
+    expect(hub.lock).toHaveBeenCalledTimes(2);
+  });
+});

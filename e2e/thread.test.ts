@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { samplePassword } from '../service/business/sample/office.ts';
+import { openClient } from './client.ts';
+
+test('a long conversation opens from its address, is answered once, and goes on while older messages load', async (t) => {
+  const { page, service } = await openClient(t);
+  await page.getByLabel('Email', { exact: true }).fill('cleo@harbor.example');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+  await page.getByText('Thanks! We have two impressions').click();
+  await page.waitForURL('**/app/thread/*');
+
+  const pages: string[] = [];
+  let replies = 0;
+  page.on('request', (request) => {
+    const { pathname, search } = new URL(request.url());
+    if (pathname.startsWith('/webservices/thread/')) pages.push(search);
+    if (pathname.endsWith('/messages/reply')) replies += 1;
+  });
+  await page.reload();
+  const messages = page.getByRole('region', { name: 'Messages' });
+  await page.getByRole('textbox', { name: 'Message', exact: true }).pressSequentially('The impressions are ready.');
+  await page.getByRole('button', { name: 'Send', exact: true }).dblclick();
+  const own = messages.locator('vlm-thread-message', { hasText: 'The impressions are ready.' });
+  await own.getByRole('img', { name: 'Delivered' }).waitFor();
+  const data = { from: '212-555-0150', to: '202-555-0142', text: 'We will fetch them at five.' };
+  await page.request.post(`${service.address}/simulate/text`, { data });
+  const answer = messages.getByText('We will fetch them at five.');
+  await answer.waitFor();
+  assert.deepEqual([await own.count(), await answer.count(), replies], [1, 1, 1]);
+
+  await messages.hover();
+  while (pages.length < 4) {
+    await page.mouse.wheel(0, -500);
+    await page.waitForTimeout(50);
+  }
+  assert.deepEqual(pages, [
+    '?pageNumber=0&pageSize=30',
+    '?pageNumber=3&pageSize=10',
+    '?pageNumber=4&pageSize=10',
+    '?pageNumber=5&pageSize=10',
+  ]);
+});
