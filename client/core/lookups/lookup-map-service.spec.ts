@@ -58,4 +58,11 @@ describe('LookupMapService', () => {
     expect(service.mapToMessageRecurrenceDto(new MessageRecurrence())?.RepeatStopDate).toBeNull();
     expect(service.mapToMessageRecurrenceDto(null)).toBeNull();
   });
+
+  it('keeps the day on which a recurrence ends, wherever it was chosen', () => {
+    for (const repeatStopDate of ['2026-12-24T00:00:00+13:00', '2026-12-24T00:00:00-10:00']) {
+      const recurrence = service.mapToMessageRecurrenceFromVm({ repeatStopDate } as never);
+      expect(recurrence?.repeatStopDate).toEqual(new Date(2026, 11, 24));
+    }
+  });
 });

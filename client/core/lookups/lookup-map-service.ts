@@ -225,7 +225,8 @@ export class LookupMapService {
 
   mapToMessageRecurrenceFromVm(r: MessageRecurrenceDtoVm | null | undefined): MessageRecurrence | null {
     if (!r) return null;
-    const repeatStopDate = this.dateTimeService.convertFromDateTimeDTO(r.repeatStopDate);
+    // The day as it is written: it may have been chosen on a computer in another time zone.
+    const repeatStopDate = this.dateTimeService.convertFromDateTimeDTO(r.repeatStopDate?.slice(0, 10));
     return Object.assign(new MessageRecurrence(), r, { repeatStopDate });
   }
 }
