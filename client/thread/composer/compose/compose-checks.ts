@@ -46,6 +46,7 @@ export class ComposeChecks {
     if (!this.isSubmitted()) return undefined;
     if (this.attachments.isUploading()) return 'The files are still on their way.';
     if (this.isEmpty()) return 'Please write a message or attach a file.';
+    if (this.schedule.isUnset()) return 'Please set the schedule first, or cancel it.';
     if (this.schedule.isNotValid()) return 'Please choose both a date and a time.';
     if (this.schedule.isInPast()) return 'The scheduled time has passed. Please choose another.';
     return this.objection() ? 'Please fill in the marked fields.' : undefined;

@@ -1,3 +1,4 @@
+import type { Signal } from '@angular/core';
 import { computed, Service, signal } from '@angular/core';
 import type { MessageSchedule } from '../schedule/message-schedule';
 
@@ -8,6 +9,10 @@ export class ComposeSchedule {
   /** The time was last compared with this moment. */
   private readonly checkedAt = signal(0);
 
+  /** Where it is chosen, while that is open. */
+  readonly panel = signal<{ isUnset: Signal<boolean> } | undefined>(undefined);
+  /** The user is about to choose another time: the message must not go out before that is done. */
+  readonly isUnset = computed(() => this.panel()?.isUnset() ?? false);
   /** None for a message that goes out at once. */
   readonly schedule = this.chosen.asReadonly();
   readonly scheduledDateTime = computed(() => this.chosen()?.scheduledDateTime);

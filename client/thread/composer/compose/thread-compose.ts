@@ -204,7 +204,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   get isValidWithouComposeCheck(): boolean {
-    return !this.isMessageAndAttachmentEmpty && !this.invalidWithouSubmitCheck;
+    return !this.isMessageAndAttachmentEmpty && !this.invalidWithouSubmitCheck && !this.scheduling.isUnset();
   }
 
   get isValid(): boolean {

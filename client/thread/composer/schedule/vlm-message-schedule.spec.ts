@@ -88,6 +88,16 @@ describe('VlmMessageSchedule', () => {
     expect(applied).toHaveLength(error ? 0 : 1);
   });
 
+  it('tells of a choice that is not set yet, since the message must not go out meanwhile', async () => {
+    const { panel, press, bus } = await setUp();
+    bus.setInitialMessage({ message: '', scheduledDateTime: new Date('2027-03-13T14:00:30Z') });
+    expect(panel.isUnset()).toBe(false);
+    await press('Clear Schedule');
+    expect(panel.isUnset()).toBe(true);
+    await press('Set Schedule');
+    expect(panel.isUnset()).toBe(false);
+  });
+
   it('repeats nothing without a date', async () => {
     const { panel, press, applied } = await setUp();
     panel.isRecurring.set(true);

@@ -32,7 +32,7 @@ const units = [
 
 const ends = [
   { id: Never, name: 'Never' },
-  { id: UntilDate, name: 'On a date' },
+  { id: UntilDate, name: 'On' },
   { id: AfterLimitedNumber, name: 'After' },
 ] as const;
 
@@ -130,6 +130,13 @@ export class VlmMessageSchedule implements OnInit {
     const zone = this.locationTimeZoneId();
     return zone ? this.dateTimeService.fromZonedTime(wallTime, zone) : wallTime;
   });
+  /** The user has chosen something here and not yet set it. */
+  readonly isUnset = computed(() => this.choice() !== this.settled());
+  private readonly choice = computed(() => {
+    if (this.scheduledDateEmpty()) return '';
+    return JSON.stringify([this.scheduledDate(), this.scheduledTime(), this.isRecurring() && this.recurrence()]);
+  });
+  private readonly settled = signal('');
   protected readonly faults = computed(() => this.findFaults());
   protected readonly messages = computed(() =>
     this.isSubmitted() ? this.faults().map((fault) => faultTexts[fault]) : [],
@@ -188,6 +195,7 @@ export class VlmMessageSchedule implements OnInit {
   }
 
   close(): void {
+    this.settled.set(this.choice());
     this.closeElement()?.close();
   }
 
@@ -230,6 +238,7 @@ export class VlmMessageSchedule implements OnInit {
     this.scheduledTime.set(wallTime);
     this.isRecurring.set(Boolean(isRecurring));
     this.recurrence.set(Object.assign(new MessageRecurrence(), recurrence));
+    this.settled.set(this.choice());
   }
 
   private findFaults(): ScheduleFault[] {

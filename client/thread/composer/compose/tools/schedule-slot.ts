@@ -1,4 +1,5 @@
-import { Component, inject, input, output } from '@angular/core';
+import type { AfterViewInit, OnDestroy } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import { ComposeMessageService } from '../../bus/compose-message-service';
 import type { ScheduleConfig } from '../../compose-config';
 import type { MessageSchedule } from '../../schedule/message-schedule';
@@ -25,7 +26,7 @@ import { ComposeSchedule } from '../compose-schedule';
     />
   `,
 })
-export class ScheduleSlot {
+export class ScheduleSlot implements AfterViewInit, OnDestroy {
   readonly closeElement = input.required<{ close(): void }>();
   readonly inDialog = input(false);
   readonly scheduleConfig = input<ScheduleConfig>();
@@ -34,8 +35,19 @@ export class ScheduleSlot {
   readonly onCancel = output();
   readonly onUpdatePosition = output();
 
+  private readonly schedule = inject(ComposeSchedule);
+  private readonly panel = viewChild.required(VlmMessageSchedule);
+
   constructor() {
-    const schedule = inject(ComposeSchedule).schedule();
+    const schedule = this.schedule.schedule();
     inject(ComposeMessageService, { self: true }).setInitialMessage({ message: null, ...schedule });
+  }
+
+  ngAfterViewInit(): void {
+    this.schedule.panel.set(this.panel());
+  }
+
+  ngOnDestroy(): void {
+    this.schedule.panel.set(undefined);
   }
 }
