@@ -112,11 +112,12 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
     return contactsOf(group.locationId).filter(({ groupIds }) => groupIds.includes(group.id));
   }
 
-  /** A list of the dashboard that the query names. */
+  /** A list of the dashboard that the query names, in the order that its managers gave it, if any. */
   function onList<T extends { locationId: number }, R>(path: string, list: readonly T[], map: (record: T) => R): void {
     router.on('GET', `webservices/lookup/${path}`, (call): R[] => {
       const { id } = dashboardOf(call);
-      return list.filter(({ locationId }) => locationId === id).map(map);
+      const found = list.filter(({ locationId }) => locationId === id);
+      return sorted(found, 'sortKey', false).map(map);
     });
   }
 
@@ -125,13 +126,22 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   onList('message-tags', business.messageTags, (tag): MessageTagDto => tag);
   onList('custom-fields', business.customFields, (field): CustomFieldDto => field);
   onList('reviews-campaigns', business.reviewCampaigns, ({ id, name }): ReviewsCampaignLookupDto => ({ id, name }));
-  onList('preset-responses', business.templates, (template) => templateDto(business, addresses, template));
   onList('template-folders', business.templateFolders, ({ id, name, locationId, sortKey }): TemplateFolderDto => ({
     id,
     name,
     locationId,
     sortInd: sortKey,
   }));
+  router.on('GET', 'webservices/lookup/preset-responses', (call): PresetResponseDto[] => {
+    const { id } = dashboardOf(call);
+    const found = business.templates.filter(({ locationId }) => locationId === id);
+    const templates = sorted(found, 'sortKey', false);
+    const folders = sorted(business.templateFolders, 'sortKey', false).map((folder) => folder.id);
+    // Folder by folder, after those in none.
+    return [undefined, ...folders]
+      .flatMap((folderId) => templates.filter(({ templateFolderId }) => templateFolderId === folderId))
+      .map((template) => templateDto(business, addresses, template));
+  });
 
   router.on('GET', 'webservices/lookup/contacts', (call): ContactLookupDto[] => {
     const { id } = dashboardOf(call);
