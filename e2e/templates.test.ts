@@ -2,7 +2,7 @@ import { test } from 'node:test';
 import { samplePassword } from '../service/business/sample/office.ts';
 import { openClient } from './client.ts';
 
-test('a template with a field is written, dragged into a new folder, and still there after a reload', async (t) => {
+test('a template with a field is written, dragged into a new folder, and sent with the name of its contact', async (t) => {
   const { page } = await openClient(t);
   await page.getByLabel('Email', { exact: true }).fill('max@harbor.example');
   await page.keyboard.press('Enter');
@@ -41,4 +41,12 @@ test('a template with a field is written, dragged into a new folder, and still t
   await template.waitFor();
   await page.reload();
   await template.waitFor();
+
+  await page.getByRole('button', { name: 'Conversations', exact: true }).click();
+  await page.getByText('Yes please! Can I bring my son too?').click();
+  await page.getByRole('button', { name: 'Templates', exact: true }).click();
+  await page.getByRole('button', { name: 'Billing', exact: true }).click();
+  await page.getByRole('button', { name: /^Invoice/ }).click();
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByLabel('Messages', { exact: true }).getByText('Your invoice is ready, Dana').waitFor();
 });
