@@ -224,6 +224,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       bus.setDashboard(location);
     });
     subscriptions['check'] = bus.subscribeMessageCheckValidation((result) => {
+      // It follows each change of the fields' values, whose length counts.
+      this.recount$.next();
       if (!this.config().mergeFields?.skipValidationCheck)
         this.checks.objection.set(result.isValid ? undefined : result);
     });
