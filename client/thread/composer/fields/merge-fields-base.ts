@@ -169,7 +169,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     };
   }
 
-  private async edit(items: readonly MergeFieldItem[], chip?: HTMLElement): Promise<void> {
+  protected async edit(items: readonly MergeFieldItem[], chip?: HTMLElement): Promise<void> {
     if (!this.canEdit) return;
     const answer = await this.mergeFieldsEditService?.edit(this.createRequest(items), chip);
     if (!answer) return;

@@ -59,24 +59,34 @@ export class MergeFieldsEditService {
   /** Shows the editor of one field beside its chip or, without a chip, a dialog for all fields. */
   async edit(request: MergeFieldsEditRequest, chip?: HTMLElement): Promise<MergeFieldsEditResult | undefined> {
     this.close();
+    const { signal } = (this.opened = new AbortController());
     if (chip && !this.screenUtilService.isMobile()) {
-      const opened = new AbortController();
-      this.opened = opened;
       const [editor, fieldPopupService] = await Promise.all([this.getFieldEditComponent(), this.fieldPopupService()]);
-      return opened.signal.aborted ? undefined : fieldPopupService.show(chip, editor, request, opened.signal);
+      return signal.aborted ? undefined : fieldPopupService.show(chip, editor, request, signal);
     }
     const dialog = (!chip && (await this.getFieldsEditDialog())) || (await this.getFieldEditDialog());
-    const { component, modalIdentifier } = dialog;
+    return signal.aborted ? undefined : this.showDialog(dialog, request, signal);
+  }
+
+  /** Closes the editor: its answer would come too late, or be taken for somebody else's. */
+  close(): void {
+    this.opened?.abort();
+  }
+
+  private async showDialog(
+    { component, modalIdentifier }: FieldDialog,
+    request: MergeFieldsEditRequest,
+    signal: AbortSignal,
+  ): Promise<MergeFieldsEditResult | undefined> {
+    const close = () => this.dialogService.closeDialogIfOpen(modalIdentifier);
+    signal.addEventListener('abort', close);
     const { result } = await this.dialogService.showDialog<MergeFieldsEditRequest, MergeFieldsEditResult>(
       component,
       modalIdentifier,
       request,
     );
+    // From now on it may be another composer's.
+    signal.removeEventListener('abort', close);
     return result;
-  }
-
-  /** Closes the editor beside a chip; its answer would come too late. */
-  close(): void {
-    this.opened?.abort();
   }
 }

@@ -26,6 +26,8 @@ export class MergeFieldsService extends MergeFieldsBase {
   /** Whether its own fields are among them. */
   private isComplete = false;
   private contact?: ContactLookup;
+  /** What is on record for the contact could not be had. */
+  private isUnread = false;
 
   constructor() {
     super(
@@ -91,6 +93,15 @@ export class MergeFieldsService extends MergeFieldsBase {
     return super.canEdit && (!!keyOf(this.contact) || !this.transformMergeFields);
   }
 
+  /** Nobody should type, and save, what may be on record already. */
+  protected override async edit(items: readonly MergeFieldItem[], chip?: HTMLElement): Promise<void> {
+    if (this.isUnread) {
+      await this.readContact();
+      if (!this.isUnread) return;
+    }
+    await super.edit(items, chip);
+  }
+
   protected override createRequest(items: readonly MergeFieldItem[]): MergeFieldsEditRequest {
     return { ...super.createRequest(items), contactId: this.contact?.contactId };
   }
@@ -103,7 +114,7 @@ export class MergeFieldsService extends MergeFieldsBase {
       this.isComplete = false;
       // A contact belongs to one dashboard; the next one will be announced.
       if (!isFirst) this.forgetContact();
-      else if (this.contact?.contactId) void this.loadContact(this.contact.contactId);
+      else if (this.contact) void this.readContact();
     }
     void this.loadCustomFields();
   }
@@ -111,13 +122,26 @@ export class MergeFieldsService extends MergeFieldsBase {
   private setContact(contact: ContactLookup): void {
     if (keyOf(contact) !== keyOf(this.contact)) this.forgetContact();
     this.contact = contact;
-    void (contact.contactId ? this.loadContact(contact.contactId) : this.checkMergeFields());
+    void this.readContact();
+  }
+
+  private async readContact(): Promise<void> {
+    const { contact } = this;
+    try {
+      if (contact?.contactId) await this.loadContact(contact.contactId);
+      else await this.checkMergeFields();
+      if (contact === this.contact) this.isUnread = false;
+    } catch (error) {
+      console.warn('The merge fields have no values yet.', error);
+      if (contact === this.contact) this.isUnread = true;
+    }
   }
 
   /** At once, since nothing of one contact may reach another. */
   private forgetContact(): void {
     this.contact = undefined;
     this.requests.values = undefined;
+    this.isUnread = false;
     this.mergeFieldsEditService?.close();
     this.setValues({});
     this.forgetDecisions();

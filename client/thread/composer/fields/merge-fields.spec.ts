@@ -190,6 +190,29 @@ describe('the merge fields of a message', () => {
     expect(chips()).toEqual(['Last Name']);
   });
 
+  it('are read again before anybody is asked for what may be on record', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    await write(first);
+    waiting.pop()!.fail();
+    await settle();
+    button().click();
+    await settle();
+    expect(dialog()).toBeNull();
+    await answer(1, dana);
+    expect([chips(), screen.sent, button().textContent.trim()]).toEqual([['Dana'], [], 'Send']);
+  });
+
+  it('are asked for only while their contact is the chosen one', async () => {
+    await answer(1, {});
+    await write(first);
+    button().click();
+    await settle();
+    expect(dialog()).not.toBeNull();
+    screen.bus.selectedContactChanged({ contactId: 2, phoneNumber: '2' });
+    await settle();
+    expect(dialog()).toBeNull();
+  });
+
   it('are announced once for each dashboard, also when its own fields cannot be had', async () => {
     const announced: string[] = [];
     const names = ({ type, tags }: ComposeTags) =>
