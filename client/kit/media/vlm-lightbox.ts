@@ -22,6 +22,8 @@ import { DOCUMENT_ICON } from './vlm-attachment';
   styleUrl: './vlm-lightbox.scss',
   encapsulation: ViewEncapsulation.None,
   host: {
+    // A list from which it was opened stays open behind it.
+    vlmPopperIgnore: '',
     '(window:resize)': 'recalcMaxBoundaries(currentMedia())',
     '(window:keydown)': 'onKeydown($event)',
   },
