@@ -17,7 +17,7 @@ export interface FieldEditor {
 /** A dialog that is opened with a `MergeFieldsEditRequest` and answers a `MergeFieldsEditResult`. */
 export interface FieldDialog {
   component: Type<DialogBase>;
-  modalIdentifier: string;
+  modalId: string;
 }
 
 /** Opens the editors of a composer's merge fields. A host with other editors provides a subclass. */
@@ -42,13 +42,13 @@ export class MergeFieldsEditService {
 
   async getFieldEditDialog(): Promise<FieldDialog> {
     const { MergeFieldEditorDialogComponent: component } = await import('./editors/merge-field-editor-dialog');
-    return { component, modalIdentifier: component.modalIdentifier };
+    return { component, modalId: component.modalIdentifier };
   }
 
   /** None where fields are edited one by one. */
   async getFieldsEditDialog(): Promise<FieldDialog | undefined> {
     const { MergeFieldsEditorDialogComponent: component } = await import('./editors/merge-fields-editor-dialog');
-    return { component, modalIdentifier: component.modalIdentifier };
+    return { component, modalId: component.modalIdentifier };
   }
 
   /** Asks for the values that the message lacks: whoever refuses it for them opens the editor. */
@@ -74,15 +74,15 @@ export class MergeFieldsEditService {
   }
 
   private async showDialog(
-    { component, modalIdentifier }: FieldDialog,
+    { component, modalId }: FieldDialog,
     request: MergeFieldsEditRequest,
     signal: AbortSignal,
   ): Promise<MergeFieldsEditResult | undefined> {
-    const close = () => this.dialogService.closeDialogIfOpen(modalIdentifier);
+    const close = () => this.dialogService.closeDialogIfOpen(modalId);
     signal.addEventListener('abort', close);
     const { result } = await this.dialogService.showDialog<MergeFieldsEditRequest, MergeFieldsEditResult>(
       component,
-      modalIdentifier,
+      modalId,
       request,
     );
     // From now on it may be another composer's.

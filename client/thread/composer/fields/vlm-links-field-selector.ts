@@ -37,6 +37,7 @@ import { LinksFieldsService } from './links-fields-service';
       display: flex;
       flex-direction: column;
       align-items: flex-end;
+      gap: var(--space-3);
       padding: var(--space-4);
     }
 
