@@ -55,6 +55,8 @@ function paste(target: Element, ...types: string[]): void {
 }
 
 describe('VlmMmsAttachments2', () => {
+  afterEach(() => document.body.replaceChildren());
+
   it('counts pictures that are still on their way when three are pasted for two places', async () => {
     const { panel, changes, running, answer, attachMms, toasts } = await setUp({ isOpened: true });
     panel.setMmsAttachments(Array.from({ length: 8 }, (_, i) => ({ url: `${i}` })));
