@@ -52,8 +52,10 @@ export class ThreadConversationComponent implements OnInit {
   readonly customerDetailsLoaded = outputFromObservable(
     toObservable(this.contact).pipe(filter((contact): contact is ThreadContact => contact !== undefined)),
   );
+  private readonly editedId = computed(() => this.contact()?.id);
+  /** Stays the same while only the contact's details change, or the form would load again and lose what is typed. */
   protected readonly contactReq = computed<ContactEditRequest | undefined>(() => {
-    const contactId = this.contact()?.id;
+    const contactId = this.editedId();
     if (!contactId || !this.useContactPanel() || !this.showContactPanel()) return undefined;
     return { locationId: this.conversationService.locationId, contactId, slideMode: true };
   });

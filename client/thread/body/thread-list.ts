@@ -6,6 +6,9 @@ import type { ThreadRow } from '../messages/conversation';
 import { ConversationService } from './conversation-service';
 import { ThreadMessageComponent } from './thread-message';
 
+/** What the list begins with: enough rows to fill a window, judged by the height of a short message. */
+const firstRows = 14;
+const rowHeight = 70;
 /** So near to its end the list counts as scrolled to it. */
 const nearEnd = 40;
 
@@ -50,18 +53,18 @@ class ThreadListRoutines extends Routines {
   template: `
     <div
       #viewport
-      class="viewport"
+      class="vlm-viewport"
       role="region"
       aria-label="Messages"
       tabindex="0"
-      [class.ready]="viewportInitialized()"
+      [class.vlm-ready]="viewportInitialized()"
     >
       <div *uiScroll="let row of datasource; routines: routines">
         <vlm-thread-message [message]="row()" />
       </div>
     </div>
     @if (isLoadingOlder()) {
-      <i class="loading fas fa-circle-notch fa-spin" role="progressbar" aria-label="Loading older messages"></i>
+      <i class="vlm-loading fas fa-circle-notch fa-spin" role="progressbar" aria-label="Loading older messages"></i>
     }
   `,
   styleUrl: './thread-list.scss',
@@ -86,10 +89,11 @@ export class ThreadListComponent {
       void this.getRows(index, count, success);
     },
     settings: {
-      startIndex: -Math.min(Math.max(this.listed.length - 1, 0), 14),
-      itemSize: 70,
+      startIndex: -Math.min(Math.max(this.listed.length - 1, 0), firstRows),
+      itemSize: rowHeight,
       maxIndex: 0,
-      bufferSize: 5,
+      // Few at once, so that each step fits into a frame.
+      bufferSize: 3,
       padding: 1,
       inverse: true,
       viewportElement: () => this.viewport().nativeElement,

@@ -42,7 +42,7 @@ import { ConversationService } from './conversation-service';
   styles: `
     @use '../../kit/dialogs/buttons/icon-button';
 
-    .button {
+    .vlm-button {
       @include icon-button.icon-button;
     }
   `,

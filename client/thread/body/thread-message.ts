@@ -60,9 +60,9 @@ export class ThreadMessageComponent {
   });
   protected readonly mark = computed<DeliveryMark>(() => {
     const { deliveryStatus, deliveryError } = this.message();
-    if (deliveryStatus === 'delivered') return { icon: 'delivered fas fa-check-double', text: 'Delivered' };
+    if (deliveryStatus === 'delivered') return { icon: 'vlm-delivered fas fa-check-double', text: 'Delivered' };
     if (deliveryStatus !== 'undelivered' && deliveryStatus !== 'error') return { icon: 'fas fa-check', text: 'Sent' };
     const reason = deliveryError ? ` (error ${deliveryError})` : '';
-    return { icon: 'failed fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
+    return { icon: 'vlm-failed fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
   });
 }
