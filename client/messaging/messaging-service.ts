@@ -29,10 +29,11 @@ export class MessagingService implements MessageComposer {
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const { ComposeMessageDialogComponent } = await import('./compose-dialog/compose-message-dialog');
-    await this.write(ComposeMessageDialogComponent, ComposeMessageDialogComponent.modalIdentifier, request, {
-      ...writing,
-      ...options,
-    });
+    const data = { ...request };
+    const { modalIdentifier } = ComposeMessageDialogComponent;
+    const isEdited = await this.write(ComposeMessageDialogComponent, modalIdentifier, data, { ...writing, ...options });
+    // The contact's form took the place of a message that had been begun.
+    if (isEdited && data.message) await this.composeMessage(data, options);
   }
 
   async replyMessage(data: ReplyMessageData): Promise<void> {
@@ -66,13 +67,15 @@ export class MessagingService implements MessageComposer {
     return this.injector.get(PhoneNumberNavigationService).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 
+  /** True when the contact's form was opened instead of sending anything. */
   private async write<D>(
     dialog: Type<DialogBase>,
     id: string,
     data: D,
     options?: Partial<DialogOptions>,
-  ): Promise<void> {
+  ): Promise<boolean> {
     const { result } = await this.dialogService.showDialog<D, UnsuppressAnswer>(dialog, id, data, options);
     if (result) await this.injector.get(CONTACT_SERVICE).editContact(result);
+    return !!result;
   }
 }

@@ -4,6 +4,7 @@ import type { Contact, Dashboard, Draft, Message, ScheduledMessage, User } from 
 import { timeZones } from '../business/time-zones.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import type { Hub } from '../hub/hub.ts';
+import { HttpError } from '../http/router.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 import { messageEvent } from './message-event.ts';
 import { outgoingText } from './outgoing-text.ts';
@@ -81,7 +82,7 @@ export class Texts {
     let { timeUTC } = when;
     while (when.recurrence && Date.parse(timeUTC) < Date.now()) {
       const next = this.next({ timeUTC, recurrence: when.recurrence, contactId: contact.id, timesSent: 0 });
-      if (!next) break;
+      if (!next) throw new HttpError(400, 'All times for the message have passed.');
       timeUTC = next;
     }
     return this.keep({

@@ -77,7 +77,8 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
   private readonly data = this.getData();
-  private isChanged = false;
+  /** With its tokens, once its user has changed the message. */
+  private text?: string | null;
 
   override get dialogId(): string {
     return ComposeMessageDialogComponent.modalIdentifier;
@@ -106,7 +107,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() =>
       draftMessageService.clearDraftMessage(),
     );
-    this.subscriptions['changes'] = this.bus.subscribeMessageChanged(() => (this.isChanged = true));
+    this.subscriptions['changes'] = this.bus.subscribeMessageChanged(({ message }) => (this.text = message));
     this.subscribeCloseOutside();
     if (this.modal) this.modal.isKept = () => this.holdsWork();
     focusOnceOpen(() => this.focusFirst());
@@ -158,13 +159,16 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   }
 
   protected unsuppress(): void {
-    const contactId = this.recipient.selectedContact()?.contactId;
+    const { contactId, customerId, phoneNumber } = this.recipient.selectedContact() ?? {};
     const locationId = this.currentLocation()?.id;
-    if (contactId && locationId) this.answer({ contactId, locationId });
+    if (!contactId || !locationId) return;
+    // The message goes on from here when the contact can be written to.
+    Object.assign(this.data, { contactId, customerId, phoneNumber, message: this.text ?? this.data.message });
+    this.answer({ contactId, locationId });
   }
 
   private holdsWork(): boolean {
-    return this.isChanged && !this.composer().isMessageAndAttachmentEmpty;
+    return this.text !== undefined && !this.composer().isMessageAndAttachmentEmpty;
   }
 
   /** Finds out who is behind the ids that the dialog was opened with, or chosen since. */
