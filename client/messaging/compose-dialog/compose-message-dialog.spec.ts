@@ -8,6 +8,7 @@ import { MessageSendResult } from '../../core/messaging/message-send-result';
 import { MessagingApiService } from '../../core/messaging/messaging-api-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { Modal } from '../../kit/dialogs/modal';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -29,6 +30,7 @@ async function setUp(data: ComposeMessageRequest = {}) {
   const unlockConversation = vi.fn();
   const getContactShortDetail = vi.fn(async () => dana);
   const requests: unknown[][] = [];
+  const modal = { isOpen: () => true, isKept: () => false };
   const record = (...request: unknown[]) => {
     requests.push(request);
     return new MessageSendResult();
@@ -53,6 +55,7 @@ async function setUp(data: ComposeMessageRequest = {}) {
       { provide: ContactApiService, useValue: { getContactId: async () => 11, getContactShortDetail } },
       { provide: DialogService, useValue: dialogs },
       { provide: MessagingApiService, useValue: api },
+      { provide: Modal, useValue: modal },
       {
         provide: PermissionsService,
         useValue: { subscribeLocationChanged: (next: () => void) => location$.subscribe(next) },
@@ -67,7 +70,8 @@ async function setUp(data: ComposeMessageRequest = {}) {
   await fixture.whenStable();
   const find = <T>(type: new () => T) => fixture.debugElement.query(By.directive(type)).componentInstance as T;
   const contacts: ContactLookup[] = [];
-  fixture.debugElement.injector.get(ComposeMessageService).subscribeSelectedContactChanged((c) => contacts.push(c));
+  const bus = fixture.debugElement.injector.get(ComposeMessageService);
+  bus.subscribeSelectedContactChanged((c) => contacts.push(c));
   const send = async () => {
     const buttons = [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')];
     buttons.find((button) => button.textContent.trim() === 'Send')?.click();
@@ -85,7 +89,7 @@ async function setUp(data: ComposeMessageRequest = {}) {
     requests,
     getContactShortDetail,
     dialogs,
-    ...{ lockConversation, unlockConversation },
+    ...{ lockConversation, unlockConversation, modal, bus },
   };
 }
 
@@ -136,6 +140,13 @@ describe('ComposeMessageDialogComponent', () => {
     selectPhone.emit({ phoneNumber: dana.phoneNumber, contact: { ...dana, optedOutUTC: new Date() }, isError: false });
     await send();
     expect(requests).toEqual([]);
+  });
+
+  it('is not closed by a stray key or click once its user has written something', async () => {
+    const { fixture, modal, bus } = await setUp({ message: 'Hi' });
+    expect([modal.isKept(), await fixture.componentInstance.closeAtBackdrop()]).toEqual([false, true]);
+    bus.messageChanged({ message: 'Hi Dana', isGeolocationRequested: false });
+    expect([modal.isKept(), await fixture.componentInstance.closeAtBackdrop()]).toEqual([true, false]);
   });
 
   it('puts an edited message in the place of the scheduled one, and lets the conversation go', async () => {
