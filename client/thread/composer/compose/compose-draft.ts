@@ -12,14 +12,14 @@ export class ComposeDraft {
   /** The draft went with a send that has not succeeded, or not yet. */
   private isDue = false;
 
-  save(isBeingSent = false): void {
+  save(typedSince?: string): void {
     const { scheduledDateTime, isRecurring, recurrence } = this.schedule.schedule() ?? {};
     this.draftMessageService.setDraftMessage({
       message: this.text.value(),
       timestamp: scheduledDateTime,
       isRecurring,
       recurrence,
-      isBeingSent,
+      typedSince,
     });
     this.isDue = false;
   }
@@ -31,8 +31,8 @@ export class ComposeDraft {
   }
 
   /** What is left behind unsent can be taken up again, also when its send fails only then. */
-  leave(isBeingSent: boolean): void {
-    if (this.text.value() && (isBeingSent || this.isDue)) this.save(isBeingSent);
+  leave(typedSince?: string): void {
+    if (this.text.value() && (typedSince !== undefined || this.isDue)) this.save(typedSince);
     this.draftMessageService.release();
   }
 

@@ -222,14 +222,19 @@ describe('the composer', () => {
   it('empties itself after a send, but for what was typed since; after a failure it keeps all', async () => {
     await type('One');
     await press('Enter');
-    await type('Two');
+    await type('Two ');
     host.composer().onSentCallback(true);
     await settle();
-    expect([message(), surface().textContent]).toEqual(['Two', 'Two']);
+    expect([message(), surface().textContent]).toEqual(['Two', 'Two ']);
+    await press('Enter');
+    host.composer().MessageToSend = 'Three';
+    host.composer().onSentCallback(true);
+    await settle();
+    expect(message()).toBe('Three');
     await press('Enter');
     host.composer().onSentCallback(false);
     await settle();
-    expect([message(), host.sent.length]).toEqual(['Two', 2]);
+    expect([message(), host.sent.length]).toEqual(['Three', 3]);
   });
 
   it('leaves a reply whose send failed as the draft of its conversation', async () => {

@@ -115,7 +115,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** The host has the message and will tell how its sending ends. */
   private isHandedOver = false;
   protected readonly isBusy = computed(() => this.isLoading() || this.isSending());
-  /** The text that is on its way. Whoever is quick already types the next one behind it. */
+  /** The text that is on its way. */
   private sentText = '';
 
   private readonly isChecked = signal(false);
@@ -220,7 +220,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       .subscribe(() => this.recalcNumberOfMessages());
     subscriptions['keyboard'] = this.platformService.subscribeKeyboardState((isShown) => this.toggleKeyboard(isShown));
     subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) => {
-      void this.signatures.load();
+      void this.signatures.load().then(() => this.recount$.next());
       bus.setDashboard(location);
     });
     subscriptions['check'] = bus.subscribeMessageCheckValidation((result) => {
@@ -291,16 +291,20 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   onSentCallback(isSent: boolean): void {
     this.checks.isSubmitted.set(false);
     this.draft.clear(isSent);
+    const { typedSince } = this;
     this.isHandedOver = false;
     if (isSent) {
-      const text = this.text.value() ?? '';
-      const next = this.sentText && text.startsWith(this.sentText) ? text.slice(this.sentText.length).trim() : '';
+      // The text has none at its end, but the next word may already be on its way.
+      const [blanks] = /\s*$/.exec(this.editor().tagifyDOM?.input.textContent ?? '') ?? [''];
       this.isConversationLocked = false;
       this.empty();
       this.signatures.end();
       this.closePanels();
       if (!this.isCollapsed()) this.toggleSize();
-      if (next) this.MessageToSend = next;
+      if (typedSince) {
+        this.MessageToSend = typedSince;
+        this.editor().insertText(blanks);
+      }
     }
     const { attempt } = this;
     setTimeout(() => {
@@ -328,6 +332,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   protected addEmoji({ native }: { native: string }): void {
     this.editor().insertText(native);
+    this.focusText();
   }
 
   /** A template follows what is there already. */
@@ -337,6 +342,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       editor.setCaretToLastNode();
       const hasBlank = /(^|\s)$/.test(editor.tagifyDOM?.input.textContent ?? '');
       editor.insertText(hasBlank ? response : ` ${response}`);
+      this.focusText();
     }
     this.onComposeMessageChanged();
     setTimeout(() => void this.bus.messageCheckValidation({ source: 'mergeFields' }), templateCheckDelay);
@@ -345,7 +351,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
   protected pressEnter(event: Event): void {
     const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
-    if (!isInText || !this.hasSendButton() || window.matchMedia('(pointer: coarse)').matches) return;
+    if (!isInText || !this.hasSendButton() || this.hasTouchKeyboard) return;
     event.preventDefault();
     void this.send();
   }
@@ -394,6 +400,15 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.recount$.next();
   }
 
+  private get hasTouchKeyboard(): boolean {
+    return window.matchMedia('(pointer: coarse)').matches;
+  }
+
+  /** The user writes on, or sends. A keyboard on the screen would only cover what was chosen. */
+  private focusText(): void {
+    if (!this.hasTouchKeyboard) this.editor().tagifyDOM?.input.focus();
+  }
+
   private empty(): void {
     this.text.show(null);
     this.attachments.clear();
@@ -402,8 +417,15 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.recount$.next();
   }
 
+  /** Whoever is quick already writes the next message while the last one is on its way. */
+  private get typedSince(): string {
+    const text = this.text.value() ?? '';
+    if (!this.isHandedOver || text === this.sentText) return '';
+    return text.startsWith(this.sentText) ? text.slice(this.sentText.length).trimStart() : text;
+  }
+
   private leaveDraft(): void {
-    this.draft.leave(this.isLoading() || this.isHandedOver);
+    this.draft.leave(this.isLoading() || this.isHandedOver ? this.typedSince : undefined);
   }
 
   private recalcNumberOfMessages(): void {

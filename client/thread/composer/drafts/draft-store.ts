@@ -31,7 +31,9 @@ export class DraftStore {
     });
     merge(onLogout$, onNotLogged$).subscribe(() => this.drafts.clear());
     inject(MessagingEventsService).subscribeMessageSent(({ customerId }) => {
-      if (this.drafts.get(customerId)?.isBeingSent) this.drafts.delete(customerId);
+      const message = this.drafts.get(customerId)?.typedSince;
+      if (message) this.drafts.set(customerId, { message });
+      else if (message !== undefined) this.drafts.delete(customerId);
     });
     fromEvent(this.window, 'pagehide')
       .pipe(takeUntilDestroyed())

@@ -68,16 +68,15 @@ describe('drafts', () => {
     expect(last.open(luis)?.message).toBeNull();
   });
 
-  it('forget a reply that was left on its way once it has been sent, and only that', () => {
+  it.each([
+    ['forget a reply that was left on its way', '', null],
+    ['keep what was typed behind it', 'Bring the card', 'Bring the card'],
+    ['keep a reply that was not on its way', undefined, 'See you. Bring the card'],
+  ])('%s, once a message has been sent', (_, typedSince, left) => {
     const { drafts, open } = openPage(7);
-    for (const [customerId, isBeingSent] of [
-      [luis, true],
-      [dana, false],
-    ] as const) {
-      open(customerId);
-      drafts.setDraftMessage({ message: 'See you', isBeingSent });
-      TestBed.inject(MessagingEventsService).messageSent({ customerId } as IMessageSentEvent);
-    }
-    expect([open(luis)?.message, open(dana)?.message]).toEqual([null, 'See you']);
+    open(luis);
+    drafts.setDraftMessage({ message: 'See you. Bring the card', typedSince });
+    TestBed.inject(MessagingEventsService).messageSent({ customerId: luis } as IMessageSentEvent);
+    expect(open(luis)?.message).toBe(left);
   });
 });

@@ -7,6 +7,6 @@ export interface MessageDraft {
   timestamp?: Date;
   isRecurring?: boolean;
   recurrence?: MessageRecurrence;
-  /** It was on its way when the user left it; the text is only needed again if that fails. */
-  isBeingSent?: boolean;
+  /** It was on its way when the user left it: once it has been sent, only what was typed since is left of it. */
+  typedSince?: string;
 }
