@@ -6,7 +6,6 @@ import type { DialogBase } from '../kit/dialogs/dialog-base';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';
-import { PhoneNumberNavigationService } from '../session/navigation/phone-number-navigation-service';
 import type {
   ComposeMessageRequest,
   ForwardMessageData,
@@ -62,8 +61,9 @@ export class MessagingService implements MessageComposer {
     return `This message was redacted by ${userName}${date ? ` on ${format(date, 'MMM d, yyyy')}` : ''}.`;
   }
 
-  navigateToThreadByPhoneNumber(phoneNumber: string, locationId: number): Promise<void> {
+  async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: number): Promise<void> {
     // Not a field: the navigation itself opens new messages through this service.
+    const { PhoneNumberNavigationService } = await import('../session/navigation/phone-number-navigation-service');
     return this.injector.get(PhoneNumberNavigationService).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 

@@ -24,7 +24,6 @@ import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
 // Not by the features' indexes: what else those name would be loaded with the sign-in page.
-import { ContactService } from '../contacts/contact-service';
 import { MessagingService } from '../messaging/messaging-service';
 import { PaymentDomainService } from '../payments/payment-domain-service';
 import { AuthenticationTokenService } from '../session/auth/authentication-token-service';
@@ -35,6 +34,7 @@ import { DraftStore } from '../thread/composer/drafts/draft-store';
 import { PaymentRequester } from '../thread/composer/payments/payment-requester';
 import { CONTACT_PANEL } from '../thread/contact-panel';
 import { TEMPLATES_SELECTOR } from '../thread/composer/templates/templates-selector';
+import { LateContactService } from './late-contact-service';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -65,7 +65,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
     { provide: MessageComposer, useExisting: MessagingService },
-    { provide: CONTACT_SERVICE, useExisting: ContactService },
+    { provide: CONTACT_SERVICE, useExisting: LateContactService },
     {
       provide: CONTACT_PANEL,
       useValue: async () => (await import('../contacts/edit-dialog/vlm-contact-edit')).VlmContactEdit,

@@ -1,16 +1,16 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { ratingColor, THUMB_DOWN, THUMB_UP } from './rating-color';
 
 /** One rating: a number with a star, or a thumb up or down. */
 @Component({
   selector: 'vlm-rating',
-  imports: [DecimalPipe],
+  imports: [NumberPipe],
   template: `
     <div class="vlm-rating" [class]="color()">
       @if (rating(); as value) {
         @if (value > 0) {
-          <span class="rating__value">{{ value | number: precision() }}</span>
+          <span class="rating__value">{{ value | vlmNumber: precision() }}</span>
           <i class="fas fa-star rating__icon" role="img" aria-label="stars"></i>
         } @else if (value === thumbDown) {
           <i class="fal fa-thumbs-down rating__icon" role="img" aria-label="Not recommended"></i>

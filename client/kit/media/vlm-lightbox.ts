@@ -1,5 +1,5 @@
-import { DatePipe } from '@angular/common';
 import type { ElementRef } from '@angular/core';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import type { SafeResourceUrl } from '@angular/platform-browser';
 import { DomSanitizer } from '@angular/platform-browser';
@@ -17,7 +17,7 @@ import { DOCUMENT_ICON } from './vlm-attachment';
 /** Shows pictures, videos and documents over the whole window, one at a time. */
 @Component({
   selector: 'vlm-lightbox',
-  imports: [DatePipe, PinchZoom, VlmContentSpinner, VlmLongPress],
+  imports: [LocalDatePipe, PinchZoom, VlmContentSpinner, VlmLongPress],
   templateUrl: './vlm-lightbox.html',
   styleUrl: './vlm-lightbox.scss',
   encapsulation: ViewEncapsulation.None,

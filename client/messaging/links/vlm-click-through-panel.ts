@@ -1,5 +1,5 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { MessagingApiService } from '../../core/messaging/messaging-api-service';
 import type { MessageClickThrough, MessageClickThroughUrl } from '../../core/messaging/messaging-records';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
@@ -10,7 +10,7 @@ import { VlmClickThroughTooltip } from './vlm-click-through-tooltip';
 /** How often the links of a message have been followed. */
 @Component({
   selector: 'vlm-click-through-panel',
-  imports: [DecimalPipe, LocalDatePipe, VlmClickThroughTooltip, VlmSpinner],
+  imports: [NumberPipe, LocalDatePipe, VlmClickThroughTooltip, VlmSpinner],
   templateUrl: './vlm-click-through-panel.html',
   styleUrl: './vlm-click-through-panel.scss',
 })

@@ -1,5 +1,5 @@
-import { DecimalPipe } from '@angular/common';
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, output, signal, viewChild } from '@angular/core';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { FormsModule } from '@angular/forms';
 import { startOfToday, subMonths } from 'date-fns';
 import { ContactApiService } from '../../core/contacts/contact-api-service';
@@ -45,7 +45,7 @@ function newRequest(): AdvancedSearchRequest {
   selector: 'vlm-queue-advanced-search',
   imports: [
     AdvancedSearchConfigComponent,
-    DecimalPipe,
+    NumberPipe,
     FormsModule,
     LocalDatePipe,
     QueueNoMessagesComponent,

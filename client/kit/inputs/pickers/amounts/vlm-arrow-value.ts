@@ -1,10 +1,10 @@
-import { DecimalPipe } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
+import { NumberPipe } from '../../../../core/text/pipes/number-pipe';
 
 /** A figure that rose or fell. */
 @Component({
   selector: 'vlm-arrow-value',
-  imports: [DecimalPipe],
+  imports: [NumberPipe],
   template: `
     <div class="vlm-arrow-value" [class.positive]="isPositive()" [class.negative]="!isPositive()">
       @if (isPositive()) {
@@ -12,7 +12,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
       } @else {
         <i class="arrow__icon negative fas fa-arrow-down" role="img" aria-label="Down"></i>
       }
-      <span class="arrow__value">{{ value() | number: precision() : 'en-US' }}{{ unit() }}</span>
+      <span class="arrow__value">{{ value() | vlmNumber: precision() }}{{ unit() }}</span>
     </div>
   `,
   styles: `
