@@ -1,12 +1,15 @@
-import { inject } from '@angular/core';
+import { inject, provideEnvironmentInitializer } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { PermissionsService } from '../session/permissions/permissions-service';
+import { UserPreferencesService } from '../session/preferences/user-preferences-service';
 import { QueueComponent } from './page/queue';
 
 export const QueuePageModule: Routes = [
   {
     path: '',
     component: QueueComponent,
+    // Asks for the user's preferences while the page is still being put up.
+    providers: [provideEnvironmentInitializer(() => void inject(UserPreferencesService))],
     children: [
       {
         path: 'payments/:contactId',

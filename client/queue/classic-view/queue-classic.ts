@@ -4,6 +4,9 @@ import type { QueueMessage } from '../queue-message';
 import { fewAtOnce } from '../rows/few-at-once';
 import { QueueCardComponent } from './queue-card';
 
+/** The others are drawn once these can be read. */
+const cardsInSight = 12;
+
 /** One page of the queue as cards, in as many columns as there is room for. */
 @Component({
   selector: 'vlm-queue-classic',
@@ -19,5 +22,5 @@ import { QueueCardComponent } from './queue-card';
 })
 export class QueueClassicComponent {
   readonly messages = input.required<QueueMessage[]>();
-  protected readonly rows = fewAtOnce(this.messages, inject(LiveQueue).loads);
+  protected readonly rows = fewAtOnce(this.messages, inject(LiveQueue).loads, cardsInSight);
 }

@@ -1,9 +1,11 @@
 import { inject, Service, signal } from '@angular/core';
-import { debounceTime, distinctUntilChanged, filter, skipWhile } from 'rxjs';
+import { startOfTomorrow } from 'date-fns';
+import { debounceTime, defer, distinctUntilChanged, filter, repeat, skipWhile, timer } from 'rxjs';
 import { ContactService } from '../../contacts';
 import type { ContactDetail } from '../../core/contacts/contact-detail';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import { DateTimeService } from '../../core/time/date-time-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import type {
@@ -16,6 +18,7 @@ import { SignalRService } from '../../session/hub/signal-r-service';
 import { QueueMapService } from '../api/queue-map-service';
 import type { QueueMessage } from '../queue-message';
 import { LiveQueue } from './live-queue';
+import type { QueueRows } from './queue-rows';
 
 /** The hub knows by then which dashboards this client follows again. */
 const hubSettled = 1000;
@@ -24,6 +27,7 @@ const hubSettled = 1000;
 @Service({ autoProvided: false })
 export class QueueEvents {
   readonly subscriptions = unsubscribeAll();
+  private readonly dateTimeService = inject(DateTimeService);
   private readonly liveQueue = inject(LiveQueue);
   private readonly navigationService = inject(NavigationService);
   private readonly queueMapService = inject(QueueMapService);
@@ -72,6 +76,10 @@ export class QueueEvents {
         debounceTime(hubSettled),
       )
       .subscribe(() => void this.liveQueue.renew());
+    // The page is left open over night, and then "Today" was yesterday.
+    this.subscriptions['day'] = defer(() => timer(startOfTomorrow()))
+      .pipe(repeat())
+      .subscribe(() => this.liveQueue.change((rows) => this.tellDays(rows)));
   }
 
   cancelAnnoyingBeeping(): void {
@@ -106,6 +114,14 @@ export class QueueEvents {
     if (this.isScrolled) this.isNewMessage.set(true);
     if (messageDirection === 'S' || this.hasUnseenMessages()) return;
     this.hasUnseenMessages.set(this.navigationService.isUserInTheQueue());
+  }
+
+  private tellDays(rows: QueueRows): void {
+    for (const { customerId } of rows.list()) {
+      rows.change(customerId, (row) => {
+        row.timestampText = this.dateTimeService.getDaysStringFromToday(row.messageTimestampUTC);
+      });
+    }
   }
 
   private contactResolved(event: ContactResolvedEvent): void {

@@ -2,22 +2,26 @@ import type { Signal } from '@angular/core';
 import { effect, linkedSignal, signal } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
 
-/** So many rows can be drawn without holding up the page, also on a slow machine. */
+/** So many more rows can be drawn without holding up the page, also on a slow machine. */
 const fewRows = 2;
 const pause = 50;
 
 /**
  * The rows to draw: of those that have come to a list in sight, a few are taken up at a time. In a burst of texts the
- * others have mostly left the screen again before their turn comes. A new view of the list has all its rows at once.
+ * others have mostly left the screen again before their turn comes. A new view of the list begins with more of them.
  */
-export function fewAtOnce(rows: Signal<QueueMessage[]>, view: Signal<unknown>): Signal<QueueMessage[]> {
+export function fewAtOnce(
+  rows: Signal<QueueMessage[]>,
+  view: Signal<unknown>,
+  firstRows = Infinity,
+): Signal<QueueMessage[]> {
   const turn = signal(0);
   const drawn = linkedSignal<{ wanted: QueueMessage[]; view: unknown; turn: number }, QueueMessage[]>({
     source: () => ({ wanted: rows(), view: view(), turn: turn() }),
     computation: ({ wanted, view }, previous) => {
-      if (!previous || previous.source.view !== view) return wanted;
-      const known = new Set(previous.value.map(({ customerId }) => customerId));
-      let free = fewRows;
+      const isNewView = !previous || previous.source.view !== view;
+      const known = new Set(isNewView ? [] : previous.value.map(({ customerId }) => customerId));
+      let free = isNewView ? firstRows : fewRows;
       return wanted.filter(({ customerId }) => known.has(customerId) || free-- > 0);
     },
   });
