@@ -42,7 +42,8 @@ export abstract class QueueInfiniteList {
   /** Whether the list is scrolled away from its top, each time that this changes. */
   readonly scrollButtonVisible = output<boolean>();
 
-  readonly isScrollButton = signal(false);
+  /** Not known before the first look, which tells the page that a new list is at its top. */
+  readonly isScrollButton = signal<boolean | undefined>(undefined);
   protected readonly actions = inject(QueueRowActions);
 
   /** The part of the list that is in sight, in pixels. */

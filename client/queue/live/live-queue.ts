@@ -54,6 +54,8 @@ export class LiveQueue {
   /** What has happened since the running load began. Each load has a list of its own, by which it knows itself. */
   private changes?: Change[];
   private shownPage = 1;
+  /** What was missed of the server has not come yet. */
+  private isBehind = false;
   private readonly changed$ = new Subject<void>();
 
   constructor() {
@@ -92,15 +94,21 @@ export class LiveQueue {
     if (!list) return;
     this.currentPage.set(page);
     this.vlmSpinnerService.showContentSpinner(true, 'queue');
-    await this.load(
+    const isLoaded = await this.load(
       page - 1,
       () => true,
       (pages) => {
         this.rows = new QueueRows(list.filter);
         this.rows.append(pages);
         this.shownPage = page;
+        this.isBehind = false;
       },
     );
+    const lastPage = Math.ceil(this.totalItems() / this.itemsPerPage());
+    if (!isLoaded || page <= lastPage || lastPage === 0) return;
+    // The list has become shorter since its pages were counted.
+    this.messages.set(undefined);
+    await this.loadMessages(lastPage);
   }
 
   /** Adds the next page, unless there is none or something is being loaded already; answers the rows held then. */
@@ -119,7 +127,7 @@ export class LiveQueue {
 
   async retry(): Promise<void> {
     this.hasFailed.set(false);
-    await this.loadNextDataFnc();
+    await (this.isBehind ? this.renew() : this.loadNextDataFnc());
   }
 
   /** Makes up for what happened while nothing was heard of the server. */
@@ -129,11 +137,15 @@ export class LiveQueue {
       await this.loadMessages(this.currentPage());
       return;
     }
+    this.isBehind = true;
     await this.load(
       0,
       // Everything behind a conversation that is as it was is so as well.
       ({ data }) => data.some((row) => rows.find(row.customerId)?.messageId === row.messageId),
-      (pages) => rows.renew(pages),
+      (pages) => {
+        rows.renew(pages);
+        this.isBehind = false;
+      },
     );
   }
 

@@ -1,12 +1,12 @@
 import { inject, Service, signal } from '@angular/core';
-import { startOfTomorrow } from 'date-fns';
-import { debounceTime, defer, distinctUntilChanged, filter, repeat, skipWhile, timer } from 'rxjs';
+import { startOfToday } from 'date-fns';
+import { debounceTime, distinctUntilChanged, filter, map, skip, skipWhile, timer } from 'rxjs';
 import { ContactService } from '../../contacts';
 import type { ContactDetail } from '../../core/contacts/contact-detail';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
-import { DateTimeService } from '../../core/time/date-time-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { DateTimeService } from '../../core/time/date-time-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import type {
   BroadcastMessageEvent,
@@ -18,10 +18,10 @@ import { SignalRService } from '../../session/hub/signal-r-service';
 import { QueueMapService } from '../api/queue-map-service';
 import type { QueueMessage } from '../queue-message';
 import { LiveQueue } from './live-queue';
-import type { QueueRows } from './queue-rows';
 
 /** The hub knows by then which dashboards this client follows again. */
 const hubSettled = 1000;
+const minute = 60_000;
 
 /** Applies to the conversations what the hub and the other screens tell, and alerts the user to new texts. */
 @Service({ autoProvided: false })
@@ -76,10 +76,14 @@ export class QueueEvents {
         debounceTime(hubSettled),
       )
       .subscribe(() => void this.liveQueue.renew());
-    // The page is left open over night, and then "Today" was yesterday.
-    this.subscriptions['day'] = defer(() => timer(startOfTomorrow()))
-      .pipe(repeat())
-      .subscribe(() => this.liveQueue.change((rows) => this.tellDays(rows)));
+    // A machine that sleeps through midnight would miss it.
+    this.subscriptions['day'] = timer(0, minute)
+      .pipe(
+        map(() => startOfToday().getTime()),
+        distinctUntilChanged(),
+        skip(1),
+      )
+      .subscribe(() => this.dayChanged());
   }
 
   cancelAnnoyingBeeping(): void {
@@ -116,14 +120,6 @@ export class QueueEvents {
     this.hasUnseenMessages.set(this.navigationService.isUserInTheQueue());
   }
 
-  private tellDays(rows: QueueRows): void {
-    for (const { customerId } of rows.list()) {
-      rows.change(customerId, (row) => {
-        row.timestampText = this.dateTimeService.getDaysStringFromToday(row.messageTimestampUTC);
-      });
-    }
-  }
-
   private contactResolved(event: ContactResolvedEvent): void {
     this.liveQueue.changeRow(event.customerId, (row) => {
       row.isResolved = event.isResolved;
@@ -131,6 +127,17 @@ export class QueueEvents {
       row.lastResolvedByUserId = event.resolveUserId;
       row.lastResolvedByUserName = event.resolveUserName;
       row.lastResolvedUtc = event.resolveTimeUTC;
+    });
+  }
+
+  /** What came today came yesterday now. */
+  private dayChanged(): void {
+    this.liveQueue.change((rows) => {
+      for (const { customerId } of rows.list()) {
+        rows.change(customerId, (row) => {
+          row.timestampText = this.dateTimeService.getDaysStringFromToday(row.messageTimestampUTC);
+        });
+      }
     });
   }
 

@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router, RouterOutlet } from '@angular/router';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
@@ -104,6 +114,9 @@ export class QueuePageComponent {
     const writer = row?.lockConversationInfo;
     return writer && `${writer.firstName} ${writer.lastName}`;
   });
+  private readonly injector = inject(Injector);
+  private readonly scroller = viewChild<string, ElementRef<HTMLElement>>('scroller', { read: ElementRef });
+  private readonly searchButton = viewChild<string, ElementRef<HTMLElement>>('searchButton', { read: ElementRef });
   private preferences?: UserPreferences;
 
   constructor() {
@@ -115,7 +128,22 @@ export class QueuePageComponent {
 
   reload(): void {
     this.selectedContactId.set(undefined);
-    void this.queue.loadMessages();
+    void this.loadPage(1);
+  }
+
+  /** Shows a page of the queue from its top. */
+  async loadPage(page: number): Promise<void> {
+    await this.queue.loadMessages(page);
+    const scroller = this.scroller()?.nativeElement;
+    if (scroller && !this.queue.hasFailed()) scroller.scrollTop = 0;
+  }
+
+  toggleAdvancedSearch(isOpen: boolean): void {
+    this.advancedSearch.set(isOpen);
+    if (isOpen) return;
+    // The search takes the keyboard's place with it when it goes.
+    const focus = () => this.searchButton()?.nativeElement.querySelector('button')?.focus();
+    afterNextRender(focus, { injector: this.injector });
   }
 
   filterChanged(filter: QueueFilter): void {

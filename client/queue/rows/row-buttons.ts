@@ -15,6 +15,8 @@ import { QueueRowActions } from './queue-row-actions';
       <button type="button" class="vlm-row-button" title="Quick reply" (click)="actions.sendQuickReply(message())">
         <i class="fas fa-reply"></i>
       </button>
+    } @else {
+      <span class="vlm-row-buttons__gap"></span>
     }
     <button type="button" class="vlm-row-button" title="Forward" (click)="actions.forwardMessage(message())">
       <i class="fas fa-share"></i>
