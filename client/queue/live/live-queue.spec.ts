@@ -162,6 +162,21 @@ describe('LiveQueue', () => {
     expect(server.asked).toEqual([0, 1]);
   });
 
+  it('makes up for them later when the server does not answer at first', async () => {
+    const { server, queue, deliver, loadAll, settle } = open(60);
+    await deliver();
+    await loadAll();
+    server.happen(queue, 41, 'received');
+    server.events.length = 0;
+    vi.spyOn(server, 'getQueue').mockRejectedValueOnce(new Error('No connection'));
+    void queue.renew();
+    await settle();
+    expect(queue.hasFailed()).toBe(true);
+    void queue.retry();
+    await deliver();
+    expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations));
+  });
+
   it('drops the answer for another dashboard, and what was shown of it goes at once', async () => {
     const { server, queue, settle, deliver } = open(30);
     await deliver();
@@ -183,6 +198,15 @@ describe('LiveQueue', () => {
     vi.advanceTimersByTime(200);
     expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations.slice(0, 25)));
     expect(queue.totalItems()).toBe(62);
+  });
+
+  it('shows the last page when the wanted one is there no more', async () => {
+    const { server, queue, deliver } = open(60, everything, false);
+    await deliver();
+    server.conversations.length = 30;
+    void queue.loadMessages(3);
+    await deliver();
+    expect([queue.currentPage(), idsOf(queue.messages())]).toEqual([2, idsOf(server.conversations.slice(25))]);
   });
 
   it('goes back to the page in sight when another one cannot be loaded', async () => {

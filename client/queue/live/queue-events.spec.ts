@@ -165,6 +165,15 @@ describe('QueueEvents', () => {
     expect(shown()[0].lockConversationInfo).toBeUndefined();
   });
 
+  it('knows the next morning that a text came yesterday', async () => {
+    vi.setSystemTime(new Date(2027, 0, 4, 23, 50));
+    const { shown } = await open([]);
+    newMessage$.next(text());
+    expect(shown()).toMatchObject([{ timestampText: 'Today' }]);
+    await vi.advanceTimersByTimeAsync(15 * 60_000);
+    expect(shown()).toMatchObject([{ timestampText: '1 day ago' }]);
+  });
+
   it('asks for the newest conversations when the hub is back', async () => {
     const { shown } = await open();
     connection.next(true);
