@@ -143,6 +143,13 @@ describe('the composer', () => {
     expect(host.locks).toEqual(['lock', 'unlock']);
   });
 
+  it('asks for it anew when the user writes on after a failed send', async () => {
+    await type('H');
+    host.composer().onSentCallback(false);
+    await type('i');
+    expect(host.locks).toEqual(['lock', 'lock']);
+  });
+
   it('sends once, however often it is told to, and not what was given up while it was checked', async () => {
     let answer!: (isValid: boolean) => void;
     const validate = vi.fn(

@@ -293,10 +293,11 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.draft.clear(isSent);
     const { typedSince } = this;
     this.isHandedOver = false;
+    // The host has released the conversation, also when the message is still here to be changed.
+    this.isConversationLocked = false;
     if (isSent) {
       // The text has none at its end, but the next word may already be on its way.
       const [blanks] = /\s*$/.exec(this.editor().tagifyDOM?.input.textContent ?? '') ?? [''];
-      this.isConversationLocked = false;
       this.empty();
       this.signatures.end();
       this.closePanels();
