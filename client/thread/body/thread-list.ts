@@ -2,6 +2,7 @@ import type { ElementRef } from '@angular/core';
 import { afterNextRender, Component, DestroyRef, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { Datasource, Routines, UiScrollModule } from 'ngx-ui-scroll';
 import { filter, firstValueFrom } from 'rxjs';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import type { ThreadRow } from '../messages/conversation';
 import { ConversationService } from './conversation-service';
 import { ThreadMessageComponent } from './thread-message';
@@ -49,7 +50,7 @@ class ThreadListRoutines extends Routines {
 /** The messages of the open conversation, of which only those around the visible part exist in the page. */
 @Component({
   selector: 'vlm-thread-list',
-  imports: [ThreadMessageComponent, UiScrollModule],
+  imports: [ThreadMessageComponent, UiScrollModule, VlmButton2],
   template: `
     <div
       #viewport
@@ -65,6 +66,8 @@ class ThreadListRoutines extends Routines {
     </div>
     @if (isLoadingOlder()) {
       <i class="vlm-loading fas fa-circle-notch fa-spin" role="progressbar" aria-label="Loading older messages"></i>
+    } @else if (isOlderMissing()) {
+      <vlm-button2 class="vlm-older vlm-outline" (onClick)="retry()">Load older messages</vlm-button2>
     }
   `,
   styleUrl: './thread-list.scss',
@@ -79,6 +82,8 @@ export class ThreadListComponent {
   private isSyncing = false;
   private isAtEnd = true;
   protected readonly isLoadingOlder = signal(false);
+  /** Older messages could not be loaded; they are asked for again when the user wants it. */
+  protected readonly isOlderMissing = signal(false);
   /** The list has taken its shape and may be seen. */
   protected readonly viewportInitialized = signal(false);
 
@@ -112,6 +117,8 @@ export class ThreadListComponent {
       nativeElement.addEventListener('scroll', () => {
         const { scrollHeight, scrollTop, clientHeight } = nativeElement;
         this.isAtEnd = scrollHeight - scrollTop - clientHeight < nearEnd;
+        // Whoever comes back from further down wants them again.
+        if (scrollTop > clientHeight) this.isOlderMissing.set(false);
       });
       let width = nativeElement.clientWidth;
       const observer = new ResizeObserver(() => {
@@ -134,17 +141,23 @@ export class ThreadListComponent {
   private async getRows(index: number, count: number, success: (rows: ThreadRow[]) => void): Promise<void> {
     let start = this.listed.length - 1 + index;
     // The oldest known row waits for the one before it, which decides whether it begins a day.
-    while (start < 1 && this.conversation.hasOlder) {
+    while (start < 1 && this.conversation.hasOlder && !this.isOlderMissing()) {
       this.isLoadingOlder.set(true);
       const older = await this.conversationService.togglePreviousMessageButton();
       this.isLoadingOlder.set(false);
-      if (!older.length) break;
+      this.isOlderMissing.set(!older.length && this.conversation.hasOlder);
       this.listed = [...older, ...this.listed];
       start += older.length;
     }
     const first = this.conversation.hasOlder ? 1 : 0;
     success(this.listed.slice(Math.max(start, first), Math.max(start + count, first)));
     if (start < first) await this.keepOpen();
+  }
+
+  protected retry(): void {
+    this.isOlderMissing.set(false);
+    // The list asks for more when it is scrolled, which at its very top only works downwards.
+    this.viewport().nativeElement.scrollTop += 1;
   }
 
   /** Has the list ask again for what could not be loaded, when the user scrolls on. */
