@@ -69,7 +69,7 @@ export class ConversationService {
       this.whenOpen(() => this.newMessageArrival(event)),
     );
     this.subscriptions['status'] = serverEvents.messageStatusUpdated$.subscribe((event) =>
-      this.whenOpen(() => this.conversation.update(this.threadMapService.mapBroadcastQueueMessage(event))),
+      this.whenOpen(() => this.statusUpdated(event)),
     );
     this.subscriptions['resolved'] = serverEvents.onContactResolvedRaised$.subscribe((event) =>
       this.whenOpen(() => this.contactResolved(event)),
@@ -176,6 +176,12 @@ export class ConversationService {
       this.changeContact({ isResolved, ...resolver });
     }
     this.conversation.take(this.threadMapService.mapBroadcastQueueMessage(event));
+  }
+
+  private statusUpdated(event: BroadcastMessageEvent): void {
+    // The texts of one sending to many can share their unique identifier.
+    if (event.customerId !== this.customerId) return;
+    this.conversation.update(this.threadMapService.mapBroadcastQueueMessage(event));
   }
 
   private newMessageSent(event: IMessageSentEvent): void {

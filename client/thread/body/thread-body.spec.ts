@@ -19,6 +19,7 @@ import type { ComposeSendRequest } from '../composer/bus/compose-records';
 import { ThreadComposeComponent } from '../composer/compose/thread-compose';
 import { DraftMessageService } from '../composer/drafts/draft-message-service';
 import { ThreadApiService } from '../messages/thread-api-service';
+import { CONTACT_PANEL } from '../contact-panel';
 import { ConversationLock } from './conversation-lock';
 import { ConversationService } from './conversation-service';
 import { ThreadBodyComponent } from './thread-body';
@@ -54,6 +55,19 @@ class FakeComposer {
 }
 const composers: FakeComposer[] = [];
 
+/** The contact's form, in which the user may be writing. */
+@Component({ template: '' })
+class FakePanel {
+  readonly data = input<{ contactId: number }>();
+  readonly onSave = output();
+  readonly onCancel = output();
+
+  constructor() {
+    panels.push(this);
+  }
+}
+const panels: FakePanel[] = [];
+
 /** A conversation on the dashboard 101, whose requests the test answers. */
 function setUp() {
   composers.length = 0;
@@ -64,6 +78,7 @@ function setUp() {
     connected$: new BehaviorSubject(true),
     locked$: new Subject(),
     unlocked$: new Subject(),
+    resolved$: new Subject(),
     lock: vi.fn(),
     unlock: vi.fn(),
   };
@@ -86,6 +101,7 @@ function setUp() {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
+      { provide: CONTACT_PANEL, useValue: async () => FakePanel },
       { provide: CONTACT_SERVICE, useValue: {} },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
@@ -99,7 +115,7 @@ function setUp() {
         useValue: {
           subscribeNewMessageArrived: () => undefined,
           messageStatusUpdated$: EMPTY,
-          onContactResolvedRaised$: EMPTY,
+          onContactResolvedRaised$: hub.resolved$,
           conversationLocked$: hub.locked$,
           conversationUnlocked$: hub.unlocked$,
           lockConversation: hub.lock,
@@ -235,5 +251,21 @@ describe('ThreadBodyComponent', () => {
     await vi.advanceTimersByTimeAsync(2000);
     expect(threads).toHaveLength(2);
     expect(hub.lock).toHaveBeenCalledTimes(2);
+  });
+
+  it('leaves the form beside the conversation alone while the contact changes', async () => {
+    vi.stubGlobal('innerWidth', 1400);
+    const { fixture, open, text, threads, hub } = setUp();
+    await open(1);
+    threads[0].answer();
+    await text();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[aria-label="Contact"]')?.click();
+    await text();
+    const data = panels[0].data();
+    expect(data).toMatchObject({ contactId: 1 });
+    hub.resolved$.next({ customerId: 51, isResolved: true });
+    expect(await text()).toContain('Resolved');
+    expect(panels[0].data()).toBe(data);
+    vi.unstubAllGlobals();
   });
 });

@@ -88,7 +88,15 @@ export class ThreadConversationComponent implements OnInit {
 
   protected contactSaved(saved: ContactDetail): void {
     const { displayName, phoneNumber, isSuppressed, optedOutUTC, tags } = saved;
-    this.conversationService.changeContact({ displayName, phoneNumber, isSuppressed, optedOutUTC, tags });
+    const { displayPhoneNumber } = saved.mapToContactLookup();
+    this.conversationService.changeContact({
+      displayName,
+      phoneNumber,
+      displayPhoneNumber,
+      isSuppressed,
+      optedOutUTC,
+      tags,
+    });
     const contact = this.contact();
     // The merge fields read other values now.
     if (contact) this.composeMessageService.selectedContactChanged(contact.mapToContactLookup());

@@ -9,6 +9,14 @@ export type ThreadRow = WritableSignal<ThreadMessage>;
 
 const olderPageSize = 10;
 
+/** What a redaction takes away. */
+const contentOf = ({ message, mmsAttachments, latitude, longitude }: ThreadMessage) => ({
+  message,
+  mmsAttachments,
+  latitude,
+  longitude,
+});
+
 const timeOf = ({ messageTimestampUTC }: ThreadMessage) => messageTimestampUTC?.getTime() ?? Infinity;
 
 /**
@@ -99,7 +107,7 @@ export class Conversation {
         sender: news.sender ?? message.sender,
         isScheduled: news.isScheduled,
         isGeolocationRequest: news.isGeolocationRequest || message.isGeolocationRequest,
-        ...(message.redaction ? {} : { message: news.message, mmsAttachments: news.mmsAttachments }),
+        ...(message.redaction ? {} : contentOf(news)),
         ...(news.redaction ? { redaction: news.redaction } : {}),
         ...(isUnderWay ? { deliveryStatus: news.deliveryStatus, deliveryError: news.deliveryError } : {}),
       }),
