@@ -208,6 +208,13 @@ export class VlmMessageSchedule implements OnInit {
     if (date instanceof Date) this.changeRepeatInMonth(moveMonthDay(this.recurrence().repeatInMonthsMode, date));
   }
 
+  /** A week begins with the day of the first sending, which the user has chosen already. */
+  protected changeRepeatMode(repeatMode: MessageRepeatMode): void {
+    const date = this.scheduledDate();
+    const isFirstDay = repeatMode === RepeatWeeks && !this.recurrence().repeatInWeekdaysMask && date instanceof Date;
+    this.changeRecurring({ repeatMode, ...(isFirstDay ? { repeatInWeekdaysMask: 1 << date.getDay() } : {}) });
+  }
+
   protected changeRepeatInMonth({ mode, kind }: MonthDay): void {
     this.changeRecurring({ repeatInMonthsMode: mode, repeatInMonthsKind: kind });
   }
