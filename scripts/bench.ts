@@ -3,6 +3,7 @@ import type { Browser, BrowserContextOptions, CDPSession, Page } from 'playwrigh
 import { chromium } from 'playwright-core';
 import { samplePassword } from '../service/business/sample/office.ts';
 import { startService } from '../service/main.ts';
+import { measureOpening, measureScrolling, measureTyping } from './bench-conversation.ts';
 import { build } from './build.ts';
 import { findBrowser } from './tools.ts';
 
@@ -136,5 +137,11 @@ const page = await (await browser.newContext({ storageState: session })).newPage
 await page.goto(`${service.address}/app/queue`);
 await measureSwitches(page);
 for (const view of ['Condensed', 'Combined']) await measureBurst(page, view);
+const laboratory = `${service.address}/app/thread/1007`;
+await slowDown(page);
+await measureOpening(page, `${service.address}/app/thread/1001`, 'a short conversation');
+await measureOpening(page, laboratory, 'a conversation of 5,000 messages');
+await measureScrolling(page);
+await measureTyping(page);
 await browser.close();
 await service.close();

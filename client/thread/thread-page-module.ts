@@ -1,4 +1,16 @@
 import type { Routes } from '@angular/router';
 import { ThreadComponent } from './page/thread';
 
-export const ThreadPageModule: Routes = [{ path: '', component: ThreadComponent }];
+export const ThreadPageModule: Routes = [
+  {
+    path: '',
+    component: ThreadComponent,
+    children: [
+      {
+        path: 'payments/:contactId',
+        outlet: 'contactEditPayments',
+        loadChildren: async () => (await import('../payments')).ContactPaymentsPageModule,
+      },
+    ],
+  },
+];
