@@ -45,6 +45,8 @@ export class QueueMessage implements TaggableMessage {
   /** Another user who is writing to the contact. */
   lockConversationInfo?: { firstName: string; lastName: string };
   isLast = false;
+  /** So often has the conversation moved to the top. */
+  moves = 0;
   private readonly carried: { tags: MessageTag[] } = { tags: [] };
 
   /** What the message carries. Copies of a row share this, since a tag menu changes the one that it was opened on. */
@@ -54,6 +56,14 @@ export class QueueMessage implements TaggableMessage {
 
   set messageTags(tags: MessageTag[]) {
     this.carried.tags = tags;
+  }
+
+  /**
+   * What lists know the row by. Where it has moved to the top it is drawn anew: otherwise the browser would take out
+   * and put back the rows that it passes, and close what is open there.
+   */
+  get rowKey(): string {
+    return `${this.customerId}-${this.moves}`;
   }
 
   /** The contact has answered a request for the location. */

@@ -13,7 +13,7 @@ const cardsInSight = 12;
   imports: [QueueCardComponent],
   template: `
     <div class="vlm-queue-classic">
-      @for (message of rows(); track message.customerId) {
+      @for (message of rows(); track message.rowKey) {
         <vlm-queue-card [message]="message" />
       }
     </div>

@@ -12,7 +12,7 @@ import { ToTopComponent } from './to-top';
       <vlm-to-top [isNew]="isNewMessage()" (topNavigaton)="onTopNavigation()" />
     }
     <div #start [style.height.px]="room().before"></div>
-    @for (message of rows(); track message.customerId) {
+    @for (message of rows(); track message.rowKey) {
       <vlm-queue-row
         #row
         [message]="message"

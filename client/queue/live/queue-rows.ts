@@ -22,7 +22,7 @@ export class QueueRows {
   private readonly held = new Map<number, HeldRow>();
   /** Conversations that the total includes for certain, also those that have left the page. */
   private readonly counted = new Set<number>();
-  private first = 0;
+  private first = 1;
   private last = 0;
 
   constructor(private readonly filter: QueueFilter) {}
@@ -48,7 +48,11 @@ export class QueueRows {
   append(pages: readonly QueuePage[]): boolean {
     // Events keep the others up to date, and they may know more than the server did when it was asked.
     const rows = pages.flatMap(({ data }) => data).filter(({ customerId }) => !this.held.get(customerId)?.isLeading);
-    for (const row of rows) this.hold(row, this.held.get(row.customerId)?.place ?? ++this.last, true);
+    for (const row of rows) {
+      const known = this.held.get(row.customerId);
+      row.moves = known?.row.moves ?? 0;
+      this.hold(row, known?.place ?? ++this.last, true);
+    }
     this.total = pages.at(-1)?.totalCount ?? 0;
     return rows.length > 0;
   }
@@ -68,6 +72,7 @@ export class QueueRows {
     row.lockConversationInfo ??= known?.row.lockConversationInfo;
     if (known && row.messageDirection === 'S') {
       // An answer leaves the conversation where it is.
+      row.moves = known.row.moves;
       this.hold(row, known.place, known.isLeading && this.isListed(row));
       return false;
     }
@@ -75,7 +80,9 @@ export class QueueRows {
     if (!this.passesTags(row)) return false;
     // A search may not find it on the server, and not every order moves an answer to the top.
     const isLeading = row.messageDirection === 'R' && !this.filter.search && this.isListed(row);
-    this.hold(row, --this.first, isLeading);
+    const isFirst = known?.place === this.first;
+    row.moves = (known?.row.moves ?? 0) + (isFirst ? 0 : 1);
+    this.hold(row, isFirst ? this.first : --this.first, isLeading);
     return true;
   }
 

@@ -20,9 +20,9 @@ export function fewAtOnce(
     source: () => ({ wanted: rows(), view: view(), turn: turn() }),
     computation: ({ wanted, view }, previous) => {
       const isNewView = !previous || previous.source.view !== view;
-      const known = new Set(isNewView ? [] : previous.value.map(({ customerId }) => customerId));
+      const known = new Set(isNewView ? [] : previous.value.map(({ rowKey }) => rowKey));
       let free = isNewView ? firstRows : fewRows;
-      return wanted.filter(({ customerId }) => known.has(customerId) || free-- > 0);
+      return wanted.filter(({ rowKey }) => known.has(rowKey) || free-- > 0);
     },
   });
   effect((onCleanup) => {
