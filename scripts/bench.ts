@@ -78,6 +78,7 @@ const holdAll = `(async () => {
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
   list.scrollTop = 0;
+  await new Promise((resolve) => setTimeout(resolve, 1000));
 })()`;
 
 /** The longest time between two frames of the next seconds. */

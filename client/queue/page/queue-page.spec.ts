@@ -46,7 +46,7 @@ describe('QueuePageComponent', () => {
         imports: [],
         providers: [
           { provide: LiveQueue, useValue: { show, clear } },
-          { provide: QueueEvents, useValue: {} },
+          { provide: QueueEvents, useValue: { onScrollButtonVisible: () => undefined } },
           { provide: QueueRowActions, useValue: { currentLocation, showDashboard: currentLocation.set } },
         ],
       },

@@ -157,6 +157,7 @@ export class QueuePageComponent {
     const before = this.selectedView();
     if (view === before) return;
     this.selectedView.set(view);
+    this.events.onScrollButtonVisible(false);
     void this.userService.updateQueueState({ view });
     // Only the cards have pages of their own.
     if (view === 'CLASSIC' || before === 'CLASSIC') this.showQueue();
@@ -199,18 +200,21 @@ export class QueuePageComponent {
   private showDashboard(location: Location): void {
     void this.actions.showDashboard(location);
     // The route of such a dashboard has a page of its own to show here.
-    if (!location.isHostingCompleted)
+    if (!location.isHostingCompleted) {
       void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' });
-    const tagIds = this.preferences?.locationUserPreferences.find(({ locationId }) => locationId === location.id);
-    this.filterChanged({ ...this.filter(), search: null, tagIds: [...(tagIds?.contactTagIds ?? [])] });
+    }
+    const preferred = this.preferences?.locationUserPreferences.find(({ locationId }) => locationId === location.id);
+    this.filterChanged({ ...this.filter(), search: null, tagIds: [...(preferred?.contactTagIds ?? [])] });
   }
 
   private showQueue(): void {
     const locationId = this.currentLocation()?.id;
     this.selectedContactId.set(undefined);
-    if (locationId === undefined || !this.phoneHostingCompleted()) this.queue.clear();
-    else {
-      void this.queue.show({ locationId, filter: this.filter(), isInfinite: this.selectedView() !== 'CLASSIC' });
+    this.events.onScrollButtonVisible(false);
+    if (locationId === undefined || !this.phoneHostingCompleted()) {
+      this.queue.clear();
+      return;
     }
+    void this.queue.show({ locationId, filter: this.filter(), isInfinite: this.selectedView() !== 'CLASSIC' });
   }
 }
