@@ -19,6 +19,8 @@ export class ComposeAttachments {
   private readonly restrictions = inject(ATTACHMENTS_RESTRICTIONS);
   /** The files as the host gave them; those of a form are stored and deleted only with it. */
   private stored: UploadedMedia[] = [];
+  /** Files that came before the uploader. */
+  private early: File[] = [];
 
   readonly medias = signal<UploadedMedia[]>([]);
   /** Files are on their way, and the message has to wait. */
@@ -26,7 +28,21 @@ export class ComposeAttachments {
   /** What a form has to store and to delete. */
   changes?: AttachmentChanges;
   /** None before it was first needed. */
-  uploader?: MediaUploader;
+  private uploader?: MediaUploader;
+
+  setUploader(uploader: MediaUploader | undefined): void {
+    this.uploader = uploader;
+    if (uploader) uploader.add(this.early.splice(0));
+  }
+
+  add(files: File[]): void {
+    if (this.uploader) this.uploader.add(files);
+    else this.early.push(...files);
+  }
+
+  remove(media: UploadedMedia): void {
+    this.uploader?.remove(media);
+  }
 
   set(medias: UploadedMedia[]): void {
     this.stored = medias;
@@ -37,6 +53,7 @@ export class ComposeAttachments {
 
   clear(): void {
     this.stored = [];
+    this.early = [];
     this.changes = undefined;
     this.medias.set([]);
     this.isUploading.set(false);

@@ -26,6 +26,7 @@ import { ComposeDraft } from './compose-draft';
 import { ComposedText } from './composed-text';
 import { ComposeMedias } from './compose-medias';
 import { ComposeSchedule } from './compose-schedule';
+import { ComposeSending } from './compose-sending';
 import { ComposeSignatures } from './compose-signatures';
 import { ScheduleNote } from './schedule-note';
 import { ComposeTools } from './tools/compose-tools';
@@ -36,8 +37,6 @@ import { MessageCounter } from './message-counter';
 const counterDelay = 200;
 /** The fields of a template are checked once its chips are there. */
 const templateCheckDelay = 500;
-/** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
-const sentRest = 100;
 /** Below this height an on-screen keyboard leaves room for the text alone. */
 const lowWindow = 650;
 
@@ -61,6 +60,7 @@ const lowWindow = 650;
     ComposeDraft,
     ComposedText,
     ComposeSchedule,
+    ComposeSending,
     ComposeSignatures,
     { provide: ATTACHMENTS_RESTRICTIONS, useClass: AttachmentsRestrictionService },
   ],
@@ -97,6 +97,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   protected readonly checks = inject(ComposeChecks);
   protected readonly counter = inject(ComposeCounter);
   private readonly draft = inject(ComposeDraft);
+  private readonly sending = inject(ComposeSending);
   private readonly signatures = inject(ComposeSignatures);
   protected readonly text = inject(ComposedText);
   private readonly scheduling = inject(ComposeSchedule);
@@ -109,15 +110,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private isConversationLocked = false;
   private readonly recount$ = new Subject<void>();
 
-  /** Counts the attempts to send, so that each can tell whether the message was given up meanwhile. */
-  private attempt = 0;
-  private readonly isSending = signal(false);
-  /** The host has the message and will tell how its sending ends. */
-  private isHandedOver = false;
-  protected readonly isBusy = computed(() => this.isLoading() || this.isSending());
-  /** The text that is on its way. */
-  private sentText = '';
-
+  protected readonly isBusy = computed(() => this.isLoading() || this.sending.isRunning());
   private readonly isChecked = signal(false);
   /** Only the conversation's composer has a button of its own; elsewhere the host has one. */
   protected readonly hasSendButton = computed(() => !!this.config().useExpandableOptionsPanel && !this.inDialog());
@@ -261,19 +254,17 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** Hands the message to the host once it has passed all checks. */
   async send(isLoading = true): Promise<void> {
     if (this.isBusy()) return;
-    const attempt = ++this.attempt;
-    this.isSending.set(true);
+    const attempt = this.sending.start();
     try {
       this.checks.isSubmitted.set(true);
       this.recalcNumberOfMessages();
       this.scheduling.validate();
       if (!this.isValidWithouComposeCheck) return;
       const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-      // The reply may have been cancelled, or another conversation opened.
-      if (!isValid || attempt !== this.attempt) return;
+      // The reply may have been cancelled meanwhile, or its text taken away.
+      if (!isValid || !this.sending.isWanted(attempt) || !this.isValidWithouComposeCheck) return;
       this.draft.clear();
-      this.sentText = this.text.value() ?? '';
-      this.isHandedOver = isLoading;
+      if (isLoading) this.sending.handOver();
       this.sendMessage.emit({
         MessageToSend: this.MessageToSend ?? '',
         autosignatureId: this.selectedAutoSignature?.id ?? 0,
@@ -282,8 +273,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
         schedule: this.schedule,
         isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
       });
+      if (this.hasSendButton()) this.focusText();
     } finally {
-      if (!this.isHandedOver && attempt === this.attempt) this.isSending.set(false);
+      this.sending.settle(attempt);
     }
   }
 
@@ -291,8 +283,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   onSentCallback(isSent: boolean): void {
     this.checks.isSubmitted.set(false);
     this.draft.clear(isSent);
-    const { typedSince } = this;
-    this.isHandedOver = false;
+    const { typedSince } = this.sending;
+    this.sending.end();
     // The host has released the conversation, also when the message is still here to be changed.
     this.isConversationLocked = false;
     if (isSent) {
@@ -307,18 +299,12 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
         this.editor().insertText(blanks);
       }
     }
-    const { attempt } = this;
-    setTimeout(() => {
-      if (attempt === this.attempt) this.isSending.set(false);
-    }, sentRest);
   }
 
   /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
   cancelReply(): void {
     this.leaveDraft();
-    this.isHandedOver = false;
-    this.attempt++;
-    this.isSending.set(false);
+    this.sending.giveUp();
     this.isChecked.set(false);
     this.checks.isSubmitted.set(false);
     this.checks.objection.set(undefined);
@@ -418,15 +404,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.recount$.next();
   }
 
-  /** Whoever is quick already writes the next message while the last one is on its way. */
-  private get typedSince(): string {
-    const text = this.text.value() ?? '';
-    if (!this.isHandedOver || text === this.sentText) return '';
-    return text.startsWith(this.sentText) ? text.slice(this.sentText.length).trimStart() : text;
-  }
-
   private leaveDraft(): void {
-    this.draft.leave(this.isLoading() || this.isHandedOver ? this.typedSince : undefined);
+    this.draft.leave(this.sending.typedSince ?? (this.isLoading() ? '' : undefined));
   }
 
   private recalcNumberOfMessages(): void {

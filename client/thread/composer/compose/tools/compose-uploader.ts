@@ -48,12 +48,12 @@ export class ComposeUploader implements MediaUploader, AfterViewInit, OnDestroy 
   private readonly mmsAttachmentsComponent = viewChild(VlmMmsAttachments2);
 
   ngAfterViewInit(): void {
-    this.attachments.uploader = this;
     if (this.attachments.medias().length) this.mmsAttachmentsComponent()?.setMmsAttachments(this.attachments.medias());
+    this.attachments.setUploader(this);
   }
 
   ngOnDestroy(): void {
-    this.attachments.uploader = undefined;
+    this.attachments.setUploader(undefined);
   }
 
   show(medias: UploadedMedia[]): void {
