@@ -119,6 +119,7 @@ export class ComposeTools {
   );
 
   private readonly optionsMenu = viewChild<VlmButtonMenuPanel>('optionsMenu');
+  private readonly emojiPopup = viewChild(VlmEmojiPopup);
   private readonly paymentButton = viewChild<ElementRef<HTMLElement>>('paymentButton');
   private readonly messageTemplatesPanel = viewChild<VlmButtonPopupPanel>('messageTemplatesPanel');
   private readonly messageSignaturePanel = viewChild<VlmButtonPopupPanel>('messageSignaturePanel');
@@ -186,6 +187,7 @@ export class ComposeTools {
 
   closePanels(): void {
     for (const panel of this.ownPanels()) panel?.close(false);
+    this.emojiPopup()?.close();
     this.isAttachemtsPanelOpened.set(false);
     // A host may explain there why no location can be asked for.
     this.vlmPopperService.showPopper('vlmLocationRequestDisablePopper', false);
@@ -196,9 +198,10 @@ export class ComposeTools {
     this.optionsMenu()?.close(false);
   }
 
-  /** A dialog around the composer does not close on a click beside it while a panel is open. */
+  /** A dialog around the composer does not close on a click beside it, which only closes what is open here. */
   preventDialogFromCloseChange(): void {
-    this.bus.preventDialogFromClose(this.panels().some((panel) => panel?.isOpened()));
+    const panels = [...this.panels(), this.emojiPopup(), this.optionsMenu()];
+    this.bus.preventDialogFromClose(panels.some((panel) => panel?.isOpened()));
   }
 
   applyScheduled(schedule: MessageSchedule): void {
