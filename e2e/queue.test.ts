@@ -32,7 +32,7 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await play('fault', { path: '/resolved', status: 500, delay: 300 });
   await luis.getByRole('button', { name: 'Unresolved' }).click();
   await luis.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
-  await page.getByText('The conversation could not be resolved.').waitFor();
+  await page.getByText('The conversation could not be resolved.', { exact: true }).waitFor();
   const isStored = page.waitForResponse('**/resolved');
   await luis.getByRole('button', { name: 'Unresolved' }).click();
   await isStored;
