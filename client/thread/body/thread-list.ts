@@ -114,14 +114,16 @@ export class ThreadListComponent {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       const { nativeElement } = this.viewport();
+      let { clientHeight: height, clientWidth: width } = nativeElement;
       nativeElement.addEventListener('scroll', () => {
         const { scrollHeight, scrollTop, clientHeight } = nativeElement;
-        this.isAtEnd = scrollHeight - scrollTop - clientHeight < nearEnd;
+        // Nobody has scrolled away from the end when only the composer below has grown.
+        if (clientHeight === height) this.isAtEnd = scrollHeight - scrollTop - clientHeight < nearEnd;
         // Whoever comes back from further down wants them again.
         if (scrollTop > clientHeight) this.isOlderMissing.set(false);
       });
-      let width = nativeElement.clientWidth;
       const observer = new ResizeObserver(() => {
+        height = nativeElement.clientHeight;
         if (this.isAtEnd) this.scrollToBottomOfPage();
         // The texts break into other lines.
         if (width !== nativeElement.clientWidth) void this.measureRows();
