@@ -273,7 +273,11 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
         schedule: this.schedule,
         isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
       });
-      if (this.hasSendButton()) this.focusText();
+      if (this.hasSendButton()) {
+        // What is typed from now on belongs to the next message.
+        this.editor().setCaretToLastNode();
+        this.focusText();
+      }
     } finally {
       this.sending.settle(attempt);
     }
