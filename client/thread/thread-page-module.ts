@@ -7,6 +7,7 @@ export const ThreadPageModule: Routes = [
     component: ThreadComponent,
     children: [
       {
+        // Shown by the contact's form beside the conversation.
         path: 'payments/:contactId',
         outlet: 'contactEditPayments',
         loadChildren: async () => (await import('../payments')).ContactPaymentsPageModule,

@@ -1,5 +1,7 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
-import { delay, distinctUntilChanged, filter, pairwise, Subject } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { startOfHour } from 'date-fns';
+import { delay, distinctUntilChanged, filter, map, pairwise, Subject, timer } from 'rxjs';
 import { ThreadContact } from '../../core/contacts/thread-contact';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../core/lookups/lookup-api-service';
@@ -22,6 +24,7 @@ import { ThreadMapService } from '../messages/thread-map-service';
 const firstPageSize = 30;
 /** How long the spinner stays after an answer, while the list takes its shape. */
 const spinnerRest = 1000;
+const minute = 60_000;
 /** The hub needs a moment to let a client that comes back into its groups. */
 const regrouping = 1000;
 
@@ -43,6 +46,8 @@ export class ConversationService {
   /** None before the conversation has loaded. */
   readonly customerDetails = signal<ThreadContact | undefined>(undefined);
   readonly tagsForCurrentLocation = signal<MessageTag[]>([]);
+  /** Changes with each hour: a conversation can stay open for days, and what it calls today must not. */
+  readonly hour = toSignal(timer(0, minute).pipe(map(() => startOfHour(new Date()).getTime())));
   /** The user has chosen another dashboard. */
   readonly dashboardLeft$ = new Subject<void>();
   /** The hub tells of everything again, after it was out of reach. */

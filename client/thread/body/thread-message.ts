@@ -49,10 +49,12 @@ export class ThreadMessageComponent {
   });
   /** Stands under the newest message. */
   protected readonly lastMessageAgoText = computed(() => {
+    this.conversationService.hour();
     const { isLastMessage, messageTimestampUTC } = this.message();
     return isLastMessage ? lastMessageText(messageTimestampUTC) : undefined;
   });
   protected readonly day = computed(() => {
+    this.conversationService.hour();
     const date = this.message().messageTimestampUTC;
     if (!date) return '';
     if (isToday(date)) return 'Today';
