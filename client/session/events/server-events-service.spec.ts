@@ -13,6 +13,7 @@ describe('ServerEventsService', () => {
     connectionStatedChanged: new ReplaySubject<boolean>(1),
     setEventListener: (event: string, listener: (record: unknown) => void) => listeners.set(event, listener),
     joinGroup: vi.fn(),
+    invoke: vi.fn(),
   };
   let page: string;
   let locations: { id: number; arrivedMessagesCount: number }[];
@@ -73,5 +74,19 @@ describe('ServerEventsService', () => {
     TestBed.inject(AppBusService).onLogout();
     hub.connectionStatedChanged.next(true);
     expect(hub.joinGroup).toHaveBeenCalledTimes(2);
+  });
+
+  it('holds a conversation until its last composer lets it go, also over a reconnection', () => {
+    const told = () => hub.invoke.mock.calls.splice(0).map(([method]) => method);
+    service.lockConversation(51);
+    service.lockConversation(51);
+    service.unlockConversation(51);
+    expect(told()).toEqual(['lockConversation']);
+    hub.connectionStatedChanged.next(false);
+    hub.connectionStatedChanged.next(true);
+    expect(told()).toEqual(['lockConversation']);
+    service.unlockConversation(51);
+    hub.connectionStatedChanged.next(true);
+    expect(told()).toEqual(['unlockConversation']);
   });
 });

@@ -30,6 +30,8 @@ export class ServerEventsService {
 
   /** The groups of running jobs: the hub forgets them with each connection. */
   private readonly jobGroups = new Set<string>();
+  /** How many composers hold each conversation: a dialog can write to the contact whose conversation is open below. */
+  private readonly locks = new Map<number, number>();
   private readonly arrivedMessagesCountChanged$ = new BehaviorSubject<Location | undefined>(undefined);
 
   readonly newMessageArrived$ = this.channel('newMessage', this.map.mapBroadcastMessageEvent);
@@ -92,10 +94,13 @@ export class ServerEventsService {
   constructor() {
     this.newMessageArrived$.subscribe((event) => this.arrivedMessageCount(event));
     this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
-      if (isConnected) for (const name of this.jobGroups) this.signalRService.joinGroup(name);
+      if (!isConnected) return;
+      for (const name of this.jobGroups) this.signalRService.joinGroup(name);
+      for (const customerId of this.locks.keys()) this.signalRService.invoke('lockConversation', [customerId]);
     });
     inject(AppBusService).onLogout$.subscribe(() => {
       this.jobGroups.clear();
+      this.locks.clear();
       this.arrivedMessagesCountChanged$.next(undefined);
     });
   }
@@ -106,13 +111,20 @@ export class ServerEventsService {
     this.signalRService.joinGroup(name);
   }
 
-  /** Tells other users that the signed-in user writes to a contact. */
+  /** Tells other users that the signed-in user writes to a contact, until each that called this has unlocked again. */
   lockConversation(customerId: number): void {
-    this.signalRService.invoke('lockConversation', [customerId]);
+    const holders = this.locks.get(customerId) ?? 0;
+    this.locks.set(customerId, holders + 1);
+    if (!holders) this.signalRService.invoke('lockConversation', [customerId]);
   }
 
   unlockConversation(customerId: number): void {
-    this.signalRService.invoke('unlockConversation', [customerId]);
+    const holders = this.locks.get(customerId) ?? 0;
+    if (holders > 1) {
+      this.locks.set(customerId, holders - 1);
+    } else if (this.locks.delete(customerId)) {
+      this.signalRService.invoke('unlockConversation', [customerId]);
+    }
   }
 
   notifyTagsChanged(message: TaggedMessage, group: string): void {

@@ -29,10 +29,6 @@ export class ConversationLock {
     this.subscriptions['unlocked'] = conversationUnlocked$.subscribe(({ customerId }) => {
       if (customerId === this.conversationService.customerId) this.setTypingUser('');
     });
-    // The hub forgets who writes when it loses the connection.
-    this.subscriptions['hub'] = this.conversationService.reconnected$.subscribe(() => {
-      if (this.lockedCustomerId !== undefined) this.serverEventsService.lockConversation(this.lockedCustomerId);
-    });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.timer);
       this.unlock();

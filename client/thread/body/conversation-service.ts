@@ -25,6 +25,8 @@ const firstPageSize = 30;
 /** How long the spinner stays after an answer, while the list takes its shape. */
 const spinnerRest = 1000;
 const minute = 60_000;
+/** Between two tries to learn what was missed. */
+const retryDelay = 10_000;
 /** The hub needs a moment to let a client that comes back into its groups. */
 const regrouping = 1000;
 
@@ -50,13 +52,6 @@ export class ConversationService {
   readonly hour = toSignal(timer(0, minute).pipe(map(() => startOfHour(new Date()).getTime())));
   /** The user has chosen another dashboard. */
   readonly dashboardLeft$ = new Subject<void>();
-  /** The hub tells of everything again, after it was out of reach. */
-  readonly reconnected$ = inject(SignalRService).connectionStatedChanged.pipe(
-    distinctUntilChanged(),
-    pairwise(),
-    filter(([, isConnected]) => isConnected),
-    delay(regrouping),
-  );
 
   /** The conversation's own dashboard, whichever is current. */
   locationId?: number;
@@ -83,7 +78,14 @@ export class ConversationService {
       this.whenOpen(() => this.newMessageSent(event)),
     );
     this.subscriptions['redacted'] = ownEvents.subscribeMessageRedacted((event) => this.messageRedacted(event));
-    this.subscriptions['hub'] = this.reconnected$.subscribe(() => void this.catchUp());
+    this.subscriptions['hub'] = inject(SignalRService)
+      .connectionStatedChanged.pipe(
+        distinctUntilChanged(),
+        pairwise(),
+        filter(([, isConnected]) => isConnected),
+        delay(regrouping),
+      )
+      .subscribe(() => void this.catchUp());
   }
 
   get customerId(): number | undefined {
@@ -154,15 +156,17 @@ export class ConversationService {
     });
   }
 
-  /** Takes in what the server has and the conversation lacks. */
+  /** Takes in what the server has and the conversation lacks, as soon as the server can be reached. */
   async catchUp(): Promise<void> {
     if (this.state() !== 'open') return;
+    this.subscriptions['again']?.unsubscribe();
     try {
       const page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
       this.conversation.catchUp(page);
       this.customerDetails.set(page.contact);
     } catch (error) {
-      this.onLoadMessagesForThreadFailed(error);
+      console.warn('The conversation may lack messages.', error);
+      if (!this.destroyRef.destroyed) this.subscriptions['again'] = timer(retryDelay).subscribe(() => this.catchUp());
     }
   }
 

@@ -241,16 +241,14 @@ describe('ThreadBodyComponent', () => {
     expect(hub.unlock).toHaveBeenCalledExactlyOnceWith(51);
   });
 
-  it('asks for what it missed once the hub is back, and shows others again who writes', async () => {
+  it('asks for what it missed once the hub is back', async () => {
     const { open, text, threads, hub } = setUp();
     await open(1);
     threads[0].answer();
     await text();
-    composers[0].lockConversation.emit();
     for (const isConnected of [true, false, true]) hub.connected$.next(isConnected);
     await vi.advanceTimersByTimeAsync(2000);
     expect(threads).toHaveLength(2);
-    expect(hub.lock).toHaveBeenCalledTimes(2);
   });
 
   it('leaves the form beside the conversation alone while the contact changes', async () => {
