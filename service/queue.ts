@@ -36,7 +36,7 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
   function rowOf(contact: Contact, reader: User): QueueMessageDto {
     const message = business.thread(contact.id).at(-1)!;
     const sender = userById(message.userId);
-    const writer = locks.get(contact.customerId)?.user;
+    const writer = locks.get(contact.customerId)?.find(({ user }) => user !== reader)?.user;
     return {
       messageId: message.id,
       messageDirection: message.direction,
@@ -62,7 +62,7 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
       sender: sender
         ? { firstName: sender.firstName, lastName: sender.lastName, profilePicUrl: sender.profileImageUrl }
         : null,
-      lockedBy: writer && writer !== reader ? { firstName: writer.firstName, lastName: writer.lastName } : null,
+      lockedBy: writer ? { firstName: writer.firstName, lastName: writer.lastName } : null,
     };
   }
 

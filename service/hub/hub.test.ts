@@ -17,6 +17,10 @@ for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPol
     await max.invoke('lockConversation', danaCustomerId);
     const record = { CustomerId: danaCustomerId, FirstName: 'Max', LastName: 'Ferrer' };
     assert.deepEqual(await cleo.next(), ['conversationLocked', record]);
+    await cleo.invoke('lockConversation', danaCustomerId);
+    await cleo.invoke('unlockConversation', danaCustomerId);
+    assert.deepEqual(await cleo.next(), ['conversationLocked', record], 'still, after two wrote at once');
+    assert.deepEqual([(await max.next())[0], (await max.next())[0]], ['conversationLocked', 'conversationUnlocked']);
     await cleo.invoke('notifyTagsChanged', { Id: 1 }, 'loc_101');
     assert.deepEqual(await max.next(), ['tagsChanged', { Id: 1 }], 'without an echo of the own lock');
 

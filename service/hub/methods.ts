@@ -8,7 +8,7 @@ import type { Connection, Hub } from './hub.ts';
 export const dashboardGroup = (id: number) => `loc_${id}`;
 
 /** Who is writing to a contact, by the contact's customer id. */
-export type Locks = ReadonlyMap<number, Connection>;
+export type Locks = ReadonlyMap<number, readonly Connection[]>;
 
 /** What clients may ask of the hub: groups, conversation locks and notices of changed tags. */
 export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Locks {
@@ -47,7 +47,7 @@ export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Loc
     connection.groups.delete(String(name));
   });
 
-  const locks = new Map<number, Connection>();
+  const locks = new Map<number, Connection[]>();
   const tellLock = (event: 'conversationLocked' | 'conversationUnlocked', cause: Connection, customerId: number) => {
     const contact = business.contactByCustomer(customerId);
     if (!contact || !opens(cause.user, contact.locationId)) throw new HttpError(404, 'There is no such conversation.');
@@ -56,18 +56,24 @@ export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Loc
     hub.send(dashboardGroup(contact.locationId), event, record, cause);
   };
   const unlock = (connection: Connection, customerId: number) => {
-    if (locks.get(customerId) !== connection) return;
-    locks.delete(customerId);
+    const writers = locks.get(customerId) ?? [];
+    if (!writers.includes(connection)) return;
+    const others = writers.filter((writer) => writer !== connection);
+    if (others.length) locks.set(customerId, others);
+    else locks.delete(customerId);
     tellLock('conversationUnlocked', connection, customerId);
+    // Two can write at once, and who is left is to be seen again.
+    for (const writer of others) tellLock('conversationLocked', writer, customerId);
   };
   hub.on('lockConversation', (connection, customerId) => {
     tellLock('conversationLocked', connection, Number(customerId));
-    locks.set(Number(customerId), connection);
+    const writers = locks.get(Number(customerId)) ?? [];
+    locks.set(Number(customerId), [...writers.filter((writer) => writer !== connection), connection]);
   });
   hub.on('unlockConversation', (connection, customerId) => unlock(connection, Number(customerId)));
   // A window that was closed while somebody wrote in it must not hold the conversation for ever.
   hub.onDisconnected((connection) => {
-    for (const [customerId, holder] of locks) if (holder === connection) unlock(connection, customerId);
+    for (const customerId of locks.keys()) unlock(connection, customerId);
   });
 
   hub.on('notifyTagsChanged', (connection, message, group) => {
