@@ -67,7 +67,7 @@ class ThreadListRoutines extends Routines {
     @if (isLoadingOlder()) {
       <i class="vlm-loading fas fa-circle-notch fa-spin" role="progressbar" aria-label="Loading older messages"></i>
     } @else if (isOlderMissing()) {
-      <vlm-button2 class="vlm-older vlm-outline" (onClick)="retry()">Load older messages</vlm-button2>
+      <vlm-button2 class="vlm-older vlm-outline" (onClick)="loadOlder()">Load older messages</vlm-button2>
     }
   `,
   styleUrl: './thread-list.scss',
@@ -91,7 +91,7 @@ export class ThreadListComponent {
   protected readonly datasource = new Datasource<ThreadRow>({
     // It must return nothing, not even a promise.
     get: (index: number, count: number, success: (rows: ThreadRow[]) => void) => {
-      void this.getRows(index, count, success);
+      this.getRows(index, count, success);
     },
     settings: {
       startIndex: -Math.min(Math.max(this.listed.length - 1, 0), firstRows),
@@ -119,8 +119,11 @@ export class ThreadListComponent {
         const { scrollHeight, scrollTop, clientHeight } = nativeElement;
         // Nobody has scrolled away from the end when only the composer below has grown.
         if (clientHeight === height) this.isAtEnd = scrollHeight - scrollTop - clientHeight < nearEnd;
-        // Whoever comes back from further down wants them again.
-        if (scrollTop > clientHeight) this.isOlderMissing.set(false);
+        if (this.isOlderMissing() && scrollTop > clientHeight) {
+          // Whoever comes back from further down wants them again.
+          this.isOlderMissing.set(false);
+          void this.keepOpen();
+        }
       });
       const observer = new ResizeObserver(() => {
         height = nativeElement.clientHeight;
@@ -140,33 +143,41 @@ export class ThreadListComponent {
     this.viewportInitialized.set(true);
   }
 
-  private async getRows(index: number, count: number, success: (rows: ThreadRow[]) => void): Promise<void> {
-    let start = this.listed.length - 1 + index;
+  /** Answers at once with what is there: the list can show nothing else before it has its answer. */
+  private getRows(index: number, count: number, success: (rows: ThreadRow[]) => void): void {
+    const start = this.listed.length - 1 + index;
     // The oldest known row waits for the one before it, which decides whether it begins a day.
-    while (start < 1 && this.conversation.hasOlder && !this.isOlderMissing()) {
-      this.isLoadingOlder.set(true);
-      const older = await this.conversationService.togglePreviousMessageButton();
-      this.isLoadingOlder.set(false);
-      this.isOlderMissing.set(!older.length && this.conversation.hasOlder);
-      this.listed = [...older, ...this.listed];
-      start += older.length;
-    }
     const first = this.conversation.hasOlder ? 1 : 0;
     success(this.listed.slice(Math.max(start, first), Math.max(start + count, first)));
-    if (start < first) await this.keepOpen();
+    if (start < first && !this.isOlderMissing()) void this.loadOlder();
   }
 
-  protected retry(): void {
+  protected async loadOlder(): Promise<void> {
+    if (this.isLoadingOlder()) return;
+    this.isLoadingOlder.set(true);
     this.isOlderMissing.set(false);
-    // The list asks for more when it is scrolled, which at its very top only works downwards.
-    this.viewport().nativeElement.scrollTop += 1;
+    const older = await this.conversationService.togglePreviousMessageButton();
+    this.isLoadingOlder.set(false);
+    this.isOlderMissing.set(!older.length && this.conversation.hasOlder);
+    if (this.isOlderMissing()) return;
+    this.listOlder();
+    await this.keepOpen();
+    // The list asks again when it is scrolled.
+    this.viewport().nativeElement.dispatchEvent(new Event('scroll'));
   }
 
-  /** Has the list ask again for what could not be loaded, when the user scrolls on. */
+  /** The list takes a short answer for the beginning of the conversation. */
   private async keepOpen(): Promise<void> {
     const { adapter } = this.datasource;
     await adapter.relax();
     await adapter.fix({ minIndex: -Infinity });
+  }
+
+  /** Rows before all others change nothing on the page: the list asks for them in its time. */
+  private listOlder(): void {
+    const rows = this.conversation.rows();
+    const known = rows.indexOf(this.listed[0]);
+    if (known > 0) this.listed = [...rows.slice(0, known), ...this.listed];
   }
 
   /** Brings the list up to date with the conversation, change after change. */
@@ -181,6 +192,7 @@ export class ThreadListComponent {
   }
 
   private isUpToDate(): boolean {
+    this.listOlder();
     const rows = this.conversation.rows();
     return rows.length === this.listed.length && rows.every((row, i) => row === this.listed[i]);
   }
