@@ -42,4 +42,14 @@ test('a long conversation opens from its address, is answered once, and goes on 
     '?pageNumber=4&pageSize=10',
     '?pageNumber=5&pageSize=10',
   ]);
+
+  // This one never comes.
+  await page.route('**/webservices/thread/**', () => undefined);
+  while (pages.length < 5) {
+    await page.mouse.wheel(0, -500);
+    await page.waitForTimeout(50);
+  }
+  data.text = 'Are you still there?';
+  await page.request.post(`${service.address}/simulate/text`, { data });
+  await messages.getByText(data.text).waitFor();
 });
