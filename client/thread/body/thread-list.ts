@@ -89,10 +89,7 @@ export class ThreadListComponent {
 
   protected readonly routines = ThreadListRoutines;
   protected readonly datasource = new Datasource<ThreadRow>({
-    // It must return nothing, not even a promise.
-    get: (index: number, count: number, success: (rows: ThreadRow[]) => void) => {
-      this.getRows(index, count, success);
-    },
+    get: (index: number, count: number, success: (rows: ThreadRow[]) => void) => this.getRows(index, count, success),
     settings: {
       startIndex: -Math.min(Math.max(this.listed.length - 1, 0), firstRows),
       itemSize: rowHeight,
@@ -186,6 +183,7 @@ export class ThreadListComponent {
     this.isSyncing = true;
     while (!this.isUpToDate()) {
       await this.datasource.adapter.relax();
+      this.listOlder();
       await this.showChanges(this.conversation.rows());
     }
     this.isSyncing = false;
