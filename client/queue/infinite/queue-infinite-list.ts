@@ -42,8 +42,7 @@ export abstract class QueueInfiniteList {
   /** Whether the list is scrolled away from its top, each time that this changes. */
   readonly scrollButtonVisible = output<boolean>();
 
-  /** Not known before the first look, which tells the page that a new list is at its top. */
-  readonly isScrollButton = signal<boolean | undefined>(undefined);
+  readonly isScrollButton = signal(false);
   protected readonly actions = inject(QueueRowActions);
 
   /** The part of the list that is in sight, in pixels. */
