@@ -6,10 +6,12 @@ import { MessagingApiService } from '../../core/messaging/messaging-api-service'
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import type { ComposeSendRequest } from '../composer/bus/compose-records';
+import { DraftStore } from '../composer/drafts/draft-store';
 
 /** Sends replies, and outlives the screens on which they were written. */
 @Service()
 export class ReplySender {
+  private readonly draftStore = inject(DraftStore);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -48,6 +50,7 @@ export class ReplySender {
         schedule?.isRecurring ? schedule.recurrence : null,
       );
     } catch (error) {
+      this.keepDraft(contact.customerDetailsId);
       this.vlmNotificationService.showError2(
         'Error Sending Message',
         error,
@@ -62,5 +65,11 @@ export class ReplySender {
       scheduledTime ? 'This message has been scheduled' : 'Your message was successfully sent',
     );
     return true;
+  }
+
+  /** The text that its user left behind is still to be sent: the next message to the contact must not take it away. */
+  private keepDraft(customerId: number): void {
+    const draft = this.draftStore.get(customerId);
+    if (draft) this.draftStore.set(customerId, { ...draft, typedSince: undefined });
   }
 }
