@@ -11,6 +11,8 @@ test('a long conversation opens from its address, is answered once, and goes on 
   await page.keyboard.press('Enter');
   await page.getByText('Thanks! We have two impressions').click();
   await page.waitForURL('**/app/thread/*');
+  const messages = page.getByRole('region', { name: 'Messages' });
+  await messages.getByText('Thanks! We have two impressions').first().waitFor();
 
   const pages: string[] = [];
   let replies = 0;
@@ -20,7 +22,6 @@ test('a long conversation opens from its address, is answered once, and goes on 
     if (pathname.endsWith('/messages/reply')) replies += 1;
   });
   await page.reload();
-  const messages = page.getByRole('region', { name: 'Messages' });
   await page.getByRole('textbox', { name: 'Message', exact: true }).pressSequentially('The impressions are ready.');
   await page.getByRole('button', { name: 'Send', exact: true }).dblclick();
   const own = messages.locator('vlm-thread-message', { hasText: 'The impressions are ready.' });
