@@ -1,18 +1,15 @@
 import type { OnInit } from '@angular/core';
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { AppConfig } from '../../core/config/app-config';
 import type { AttachmentRestrictions, FileCheckResult } from '../../core/media/file-check';
 import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../core/media/file-check';
 import type { UploadedMedia } from '../../core/media/media-item';
 import { VlmMediaService } from '../../core/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
-import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
-import { VlmPopperTooltip } from '../popups/vlm-popper-tooltip';
 import type { AttachmentChanges, LoaderAttachment } from './attachment-records';
 import { commonTypes, findCommonFault, typeOf } from './file-limits';
 import { acceptList, readAsDataUrl } from './file-reading';
-import { TakeFiles } from './take-files';
+import { VlmAttachmentDrop } from './vlm-attachment-drop';
 import { VlmAttachmentList } from './vlm-attachment-list';
 import { VlmLightboxService } from './vlm-lightbox-service';
 
@@ -22,7 +19,7 @@ const READING_DELAY = 100;
 /** Collects the pictures, videos and documents of what is being edited. It sends nothing; its host does. */
 @Component({
   selector: 'vlm-image-loader',
-  imports: [TakeFiles, VlmAttachmentList, VlmPopperTooltip, VlmSpinner],
+  imports: [VlmAttachmentDrop, VlmAttachmentList],
   templateUrl: './vlm-image-loader.html',
   styleUrl: './vlm-image-loader.scss',
 })
@@ -66,8 +63,7 @@ export class VlmImageLoaderComponent implements OnInit {
   });
   protected readonly accept = computed(() => acceptList(this.acceptedTypes()));
   protected readonly fileTypesStr = computed(() => `gif, jpg, pdf, png${this.isAllowVideo() ? ', mp4' : ''}`);
-  protected readonly isNative = computed(() => this.supportNative() && this.platformService.isNativeDevice());
-  protected readonly helpLink = `${AppConfig.zentoriaLink}/sending-an-image`;
+  protected readonly isNative = computed(() => !!this.supportNative() && this.platformService.isNativeDevice());
 
   private readonly provider = inject(ATTACHMENTS_RESTRICTIONS, { optional: true });
   private readonly platformService = inject(PlatformService);

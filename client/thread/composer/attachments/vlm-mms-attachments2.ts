@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import type { OnInit } from '@angular/core';
 import { Component, computed, effect, ElementRef, inject, input, output, signal } from '@angular/core';
-import { AppConfig } from '../../../core/config/app-config';
 import type { AttachmentRestrictions, FileCheckResult } from '../../../core/media/file-check';
 import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../../core/media/file-check';
 import type { MediaItem, UploadedMedia } from '../../../core/media/media-item';
@@ -12,10 +11,9 @@ import { VlmSpinner } from '../../../kit/dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { typeOf } from '../../../kit/media/file-limits';
 import { acceptList } from '../../../kit/media/file-reading';
-import { TakeFiles } from '../../../kit/media/take-files';
+import { VlmAttachmentDrop } from '../../../kit/media/vlm-attachment-drop';
 import { VlmAttachmentList } from '../../../kit/media/vlm-attachment-list';
 import { VlmLightboxService } from '../../../kit/media/vlm-lightbox-service';
-import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { AttachmentsSortPipe } from './attachments-sort-pipe';
 import { MmsUploads } from './mms-uploads';
 
@@ -25,7 +23,7 @@ const { Success, MaxFileNumbers } = UploadFileCheck;
 /** Where files are added to a message. */
 @Component({
   selector: 'vlm-mms-attachments2',
-  imports: [AttachmentsSortPipe, NgTemplateOutlet, TakeFiles, VlmAttachmentList, VlmPopperTooltip, VlmSpinner],
+  imports: [AttachmentsSortPipe, NgTemplateOutlet, VlmAttachmentDrop, VlmAttachmentList, VlmSpinner],
   templateUrl: './vlm-mms-attachments2.html',
   styleUrl: './mms-attachments.scss',
   providers: [MmsUploads],
@@ -67,7 +65,6 @@ export class VlmMmsAttachments2 implements OnInit {
   readonly toolTipText = computed(() => this.current()?.tooltipText);
   protected readonly hasDocument = computed(() => this.mmsMedias().some(({ isPdf }) => isPdf));
   protected readonly isNative = inject(PlatformService).isNativeDevice();
-  protected readonly helpLink = `${AppConfig.zentoriaLink}/sending-an-image`;
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dialogService = inject(DialogService);
