@@ -1,28 +1,16 @@
-import { randomUUID } from 'node:crypto';
 import type { AttachMmsResultDto } from '../client/core/media/media-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
+import { fileFor } from './business/file-kinds.ts';
 import type { Router } from './http/router.ts';
 import { HttpError, Reply } from './http/router.ts';
 import type { MediaAddresses } from './media-addresses.ts';
-
-/** What a text can carry, with the endings by which the client tells the kinds apart. */
-const endings: Record<string, string> = {
-  'image/png': '.png',
-  'image/jpeg': '.jpg',
-  'image/gif': '.gif',
-  'video/mp4': '.mp4',
-  'application/pdf': '.pdf',
-};
 
 /** Files for texts: adding and taking back, fresh addresses, and the files themselves. */
 export function addAttachments(router: Router, business: Business, addresses: MediaAddresses): void {
   router.on('POST', 'webservices/attachments', ({ files: [file], user }): AttachMmsResultDto => {
     if (!file) throw new HttpError(400, 'The file is missing.');
-    const { mimeType, data } = file;
-    const ending = endings[mimeType];
-    if (!ending) throw new HttpError(400, 'Only pictures, mp4 videos and PDF documents can be attached.');
-    const id = randomUUID() + ending;
+    const { id, mimeType, data } = fileFor(file);
     business.files.set(id, { id, mimeType, data, draftOf: user.id });
     return {
       MMSMedia: { MediaURL: addresses.of(id), MimeType: mimeType, ShouldBeCopied: false, Size: data.length },

@@ -45,7 +45,7 @@ export function addContacts(router: Router, business: Business): void {
           fieldLabel: field.fieldName,
           fieldValue: contact.customFields[field.id] ?? '',
         })),
-      tags: contactTagsOf(business, contact).map(({ id, tag, tagColor }) => ({ id, tag, tagColor })),
+      tags: contactTagsOf(business, contact),
       groups: business.groups.filter(({ id }) => contact.groupIds.includes(id)).map(({ id, name }) => ({ id, name })),
       messagesFrom: messages.filter(({ direction }) => direction === 'R').length,
       messagesTo: messages.filter(({ direction }) => direction === 'S').length,

@@ -16,7 +16,7 @@ import { countedPage, numberIn } from './http/lists.ts';
 import type { Router } from './http/router.ts';
 import { HttpError } from './http/router.ts';
 import type { MediaAddresses } from './media-addresses.ts';
-import { contactTagsOf, fullName, messageTagsOf } from './messaging/message-event.ts';
+import { contactTagsOf, fullName, messageTagsOf, senderOf } from './messaging/message-event.ts';
 
 const largestPage = 200;
 /** The order in which an answer moves its conversation to the top. */
@@ -35,7 +35,6 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
 
   function rowOf(contact: Contact, reader: User): QueueMessageDto {
     const message = business.thread(contact.id).at(-1)!;
-    const sender = userById(message.userId);
     const writer = locks.get(contact.customerId)?.find(({ user }) => user !== reader)?.user;
     return {
       messageId: message.id,
@@ -48,7 +47,7 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
       contactId: contact.id,
       displayName: contact.displayName,
       phoneNumber: contact.phoneNumber,
-      contactTags: contactTagsOf(business, contact).map(({ id, tag, tagColor }) => ({ id, tag, tagColor })),
+      contactTags: contactTagsOf(business, contact),
       mmsAttachments: (message.media ?? []).map((id) => addresses.of(id)),
       messageTags: messageTagsOf(business, message),
       isResolved: contact.isResolved,
@@ -59,9 +58,7 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
       optedOutUTC: contact.optedOutUTC ?? null,
       latitude: message.position?.latitude ?? null,
       longitude: message.position?.longitude ?? null,
-      sender: sender
-        ? { firstName: sender.firstName, lastName: sender.lastName, profilePicUrl: sender.profileImageUrl }
-        : null,
+      sender: senderOf(business, message) ?? null,
       lockedBy: writer ? { firstName: writer.firstName, lastName: writer.lastName } : null,
     };
   }

@@ -1,7 +1,7 @@
-import { randomUUID } from 'node:crypto';
 import type { TemplateFolderDto } from '../client/core/lookups/lookups-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
+import { fileFor } from './business/file-kinds.ts';
 import type { Template, TemplateFolder, User } from './business/records.ts';
 import type { Call, Router, UploadedFile } from './http/router.ts';
 import { HttpError } from './http/router.ts';
@@ -10,14 +10,6 @@ import type { MediaAddresses } from './media-addresses.ts';
 
 /** So many templates count as recent. */
 const recentLength = 5;
-
-const endings: Record<string, string> = {
-  'image/png': '.png',
-  'image/jpeg': '.jpg',
-  'image/gif': '.gif',
-  'video/mp4': '.mp4',
-  'application/pdf': '.pdf',
-};
 
 /** Message templates and their folders; who manages a dashboard may change them. */
 export function addTemplates(router: Router, business: Business, addresses: MediaAddresses): void {
@@ -55,12 +47,9 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
   }
 
   function stored(files: UploadedFile[]): Template['attachments'] {
-    return files.map(({ mimeType, data }) => {
-      const ending = endings[mimeType];
-      if (!ending) throw new HttpError(400, 'Only pictures, mp4 videos and PDF documents can be attached.');
-      const file = randomUUID() + ending;
-      business.files.set(file, { id: file, mimeType, data });
-      return { id: business.newId(), file };
+    return files.map(fileFor).map((file) => {
+      business.files.set(file.id, file);
+      return { id: business.newId(), file: file.id };
     });
   }
 

@@ -7,7 +7,7 @@ import { numberIn } from './http/lists.ts';
 import type { Router } from './http/router.ts';
 import { HttpError, Reply } from './http/router.ts';
 import type { MediaAddresses } from './media-addresses.ts';
-import { contactTagsOf, fullName } from './messaging/message-event.ts';
+import { contactTagsOf, fullName, senderOf } from './messaging/message-event.ts';
 import type { Texts } from './messaging/texts.ts';
 
 interface ThreadParts {
@@ -31,14 +31,14 @@ export function addThread({ router, business, addresses, texts }: ThreadParts): 
       isSuppressed: contact.isSuppressed,
       optedOutUTC: contact.optedOutUTC ?? null,
       phoneNumber: contact.phoneNumber,
-      tags: contactTagsOf(business, contact).map(({ id, tag, tagColor }) => ({ id, tag, tagColor })),
+      tags: contactTagsOf(business, contact),
       ...(resolver ? { lastResolvedByUserId: resolver.id, lastResolvedByUserName: fullName(resolver) ?? '' } : {}),
       lastResolvedUtc: contact.lastResolvedUTC ?? null,
     };
   }
 
   function messageDto(message: Message, isScheduled: boolean): ThreadMessageDto {
-    const sender = userById(message.userId);
+    const sender = senderOf(business, message);
     const { redaction, position } = message;
     return {
       messageId: message.id,
@@ -54,15 +54,7 @@ export function addThread({ router, business, addresses, texts }: ThreadParts): 
       latitude: position?.latitude ?? null,
       longitude: position?.longitude ?? null,
       mmsAttachments: (message.media ?? []).map((id) => addresses.of(id)),
-      ...(sender
-        ? {
-            sender: {
-              firstName: sender.firstName,
-              lastName: sender.lastName,
-              profilePicUrl: sender.profileImageUrl,
-            },
-          }
-        : {}),
+      ...(sender ? { sender } : {}),
       ...(redaction
         ? {
             redaction: {

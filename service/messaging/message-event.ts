@@ -1,4 +1,5 @@
-import type { MessageSendResultDto } from '../../client/core/messaging/messaging-dto.ts';
+import type { ContactTagDto } from '../../client/core/lookups/lookups-dto.ts';
+import type { MessageSendResultDto, MessageSenderDto } from '../../client/core/messaging/messaging-dto.ts';
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Message, User } from '../business/records.ts';
@@ -6,8 +7,16 @@ import type { MediaAddresses } from '../media-addresses.ts';
 
 export const fullName = (user?: User) => user && `${user.firstName} ${user.lastName}`;
 
-export const contactTagsOf = (business: Business, contact: Contact) =>
-  business.contactTags.filter(({ id }) => contact.tagIds.includes(id));
+export const contactTagsOf = (business: Business, contact: Contact): ContactTagDto[] =>
+  business.contactTags
+    .filter(({ id }) => contact.tagIds.includes(id))
+    .map(({ id, tag, tagColor }) => ({ id, tag, tagColor }));
+
+export function senderOf(business: Business, { userId }: Message): MessageSenderDto | undefined {
+  const sender = business.users.find(({ id }) => id === userId);
+  if (!sender) return undefined;
+  return { firstName: sender.firstName, lastName: sender.lastName, profilePicUrl: sender.profileImageUrl };
+}
 
 export const messageTagsOf = (business: Business, message: Message) =>
   business.messageTags.filter(({ id }) => message.tagIds?.includes(id));
