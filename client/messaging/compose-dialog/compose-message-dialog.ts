@@ -16,6 +16,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
 import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
 import type { ComposeConfig } from '../../thread/composer/compose-config';
+import { contactMessageConfig } from '../../thread/composer/compose-config';
 import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
 import { composerProviders } from '../../thread/composer/composer-providers';
 import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
@@ -27,8 +28,8 @@ import { Recipient } from '../recipient/recipient';
 import { RecipientField } from '../recipient/recipient-field';
 
 const config: ComposeConfig = {
+  ...contactMessageConfig,
   useExpandableOptionsPanel: true,
-  attachments: { pdfWarning: true },
   schedule: {
     startDatePickerBottom: true,
     scheduleDesktopPopupPlacement: 'left-start',
@@ -39,11 +40,6 @@ const config: ComposeConfig = {
       { name: 'offset', options: { offset: [-40, -40] } },
     ],
   },
-  hasLocationRequest: true,
-  hasPayments: true,
-  mergeFields: { enabled: true, transformMergeFields: true, transformUserMergeFields: true },
-  reviewsFields: { enabled: true },
-  linkSharing: { enabled: true },
 };
 
 /** Writes one message to anybody, or puts it in the place of a scheduled one. */

@@ -17,6 +17,7 @@ import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
 import type { ComposeConfig } from '../../thread/composer/compose-config';
+import { contactMessageConfig } from '../../thread/composer/compose-config';
 import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
 import { composerProviders } from '../../thread/composer/composer-providers';
 import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
@@ -27,7 +28,7 @@ import type { ReplyMessageData, UnsuppressAnswer } from '../message-requests';
 import { InactiveContact } from '../recipient/inactive-contact';
 
 const config: ComposeConfig = {
-  attachments: { pdfWarning: true },
+  ...contactMessageConfig,
   schedule: {
     scheduleDesktopPopupPlacement: 'top-end',
     scheduleDesktopPopupOptions: [
@@ -35,11 +36,6 @@ const config: ComposeConfig = {
       { name: 'offset', options: { offset: [-40, -40] } },
     ],
   },
-  hasLocationRequest: true,
-  hasPayments: true,
-  mergeFields: { enabled: true, transformMergeFields: true, transformUserMergeFields: true },
-  reviewsFields: { enabled: true },
-  linkSharing: { enabled: true },
 };
 
 /** Answers a contact's last message without opening the conversation. */

@@ -4,6 +4,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { ComposeMessageService } from '../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../composer/bus/compose-records';
 import type { ComposeConfig } from '../composer/compose-config';
+import { contactMessageConfig } from '../composer/compose-config';
 import { ThreadComposeComponent } from '../composer/compose/thread-compose';
 import { DraftMessageService } from '../composer/drafts/draft-message-service';
 import { ReplySender } from '../messages/reply-sender';
@@ -32,8 +33,8 @@ export class ThreadReplyComponent implements OnInit {
   private readonly composer = viewChild(ThreadComposeComponent);
 
   protected readonly composeConfig: ComposeConfig = {
+    ...contactMessageConfig,
     useExpandableOptionsPanel: true,
-    attachments: { pdfWarning: true },
     schedule: {
       scheduleDesktopPopupPlacement: 'top-end',
       scheduleDesktopPopupPosition: 'fixed',
@@ -43,11 +44,6 @@ export class ThreadReplyComponent implements OnInit {
         { name: 'offset', options: { offset: [-40, -40] } },
       ],
     },
-    hasLocationRequest: true,
-    hasPayments: true,
-    mergeFields: { enabled: true, transformMergeFields: true, transformUserMergeFields: true },
-    reviewsFields: { enabled: true },
-    linkSharing: { enabled: true },
   };
 
   protected readonly contact = this.conversationService.customerDetails;

@@ -43,3 +43,13 @@ export interface ScheduleConfig {
   scheduleDesktopPopupPosition?: Strategy;
   scheduleDesktopPopupOptions?: readonly Modifier[];
 }
+
+/** Everything that can go with a message to one contact. */
+export const contactMessageConfig: ComposeConfig = {
+  attachments: { pdfWarning: true },
+  hasLocationRequest: true,
+  hasPayments: true,
+  mergeFields: { enabled: true, transformMergeFields: true, transformUserMergeFields: true },
+  reviewsFields: { enabled: true },
+  linkSharing: { enabled: true },
+};
