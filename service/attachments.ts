@@ -1,4 +1,4 @@
-import type { AttachMmsResultDto } from '../client/core/media/media-dto.ts';
+import type { AttachMmsResultDto } from '../client/business/media/media-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { fileFor } from './business/file-kinds.ts';

@@ -2,7 +2,7 @@ import type {
   ContactCreateResultDto,
   ContactDetailDto,
   ContactUpdateDto,
-} from '../client/core/contacts/contact-dto.ts';
+} from '../client/business/contacts/contact-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { tenDigits } from './business/phone-number.ts';

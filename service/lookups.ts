@@ -1,4 +1,4 @@
-import type { DuplicateCheckRequest, DuplicateCheckResult } from '../client/core/lookups/lookup-records.ts';
+import type { DuplicateCheckRequest, DuplicateCheckResult } from '../client/business/lookups/lookup-records.ts';
 import type {
   AutoSignatureDto,
   ContactGroupDto,
@@ -14,7 +14,7 @@ import type {
   ReviewsCampaignLookupDto,
   TemplateFolderDto,
   TimeZoneDto,
-} from '../client/core/lookups/lookups-dto.ts';
+} from '../client/business/lookups/lookups-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { formatted, tenDigits } from './business/phone-number.ts';

@@ -1,5 +1,5 @@
-import type { AttachmentDto } from '../client/core/media/media-dto.ts';
-import type { PageDto } from '../client/core/lookups/lookups-dto.ts';
+import type { AttachmentDto } from '../client/business/media/media-dto.ts';
+import type { PageDto } from '../client/business/lookups/lookups-dto.ts';
 import type {
   AdvancedSearchHitDto,
   AdvancedSearchPageDto,

@@ -1,4 +1,4 @@
-import type { TemplateFolderDto } from '../client/core/lookups/lookups-dto.ts';
+import type { TemplateFolderDto } from '../client/business/lookups/lookups-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { fileFor } from './business/file-kinds.ts';

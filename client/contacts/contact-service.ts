@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
-import { ContactApiService } from '../core/contacts/contact-api-service';
-import type { ContactDetail } from '../core/contacts/contact-detail';
-import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../core/contacts/contact-editor';
+import { ContactApiService } from '../business/contacts/contact-api-service';
+import type { ContactDetail } from '../business/contacts/contact-detail';
+import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import { PermissionsService } from '../session/permissions/permissions-service';

@@ -1,5 +1,5 @@
 import { booleanAttribute, Directive, inject, input } from '@angular/core';
-import type { ContactEditRequest } from '../core/contacts/contact-editor';
+import type { ContactEditRequest } from '../business/contacts/contact-editor';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { ContactService } from './contact-service';
 

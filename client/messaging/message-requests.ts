@@ -1,5 +1,5 @@
-import type { MessageRecurrence } from '../core/lookups/message-recurrence';
-import type { MediaItem } from '../core/media/media-item';
+import type { MessageRecurrence } from '../business/lookups/message-recurrence';
+import type { MediaItem } from '../business/media/media-item';
 
 /** What the dialog for a new message starts with. */
 export interface ComposeMessageRequest {

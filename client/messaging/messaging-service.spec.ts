@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { CONTACT_SERVICE } from '../core/contacts/contact-editor';
+import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { ComposeMessageRequest } from './message-requests';
 import { MessagingService } from './messaging-service';

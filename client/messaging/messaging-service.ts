@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { inject, Injector, Service } from '@angular/core';
 import { format } from 'date-fns';
-import { CONTACT_SERVICE } from '../core/contacts/contact-editor';
+import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
 import type { DialogBase } from '../kit/dialogs/dialog-base';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
-import type { PaymentRecipient, PaymentRequester } from '../thread/composer/payments/payment-requester';
+import type { PaymentRecipient, PaymentRequester } from '../composer/payments/payment-requester';
 
 /** Lets the user request payments by text. */
 @Service()

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
-import { CONTACT_SERVICE } from '../core/contacts/contact-editor';
+import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
@@ -30,10 +30,10 @@ import { AuthenticationTokenService } from '../session/auth/authentication-token
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
-import { DraftStore } from '../thread/composer/drafts/draft-store';
-import { PaymentRequester } from '../thread/composer/payments/payment-requester';
+import { DraftStore } from '../composer/drafts/draft-store';
+import { PaymentRequester } from '../composer/payments/payment-requester';
 import { CONTACT_PANEL } from '../thread/contact-panel';
-import { TEMPLATES_SELECTOR } from '../thread/composer/templates/templates-selector';
+import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
 import { LateContactService } from './late-contact-service';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */

@@ -1,5 +1,5 @@
 import { inject, Injector, Service } from '@angular/core';
-import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../core/contacts/contact-editor';
+import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
 
 /** Passes everything on to the contacts' own service, which the sign-in page then need not load. */
 @Service()

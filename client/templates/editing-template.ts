@@ -1,4 +1,4 @@
-import type { PresetResponse, PresetResponseMms, TemplateFolder } from '../core/lookups/templates';
+import type { PresetResponse, PresetResponseMms, TemplateFolder } from '../business/lookups/templates';
 
 /** A template under edit, apart from the list until it has been saved. */
 export interface EditingTemplate {

@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
-import { LookupApiService } from '../core/lookups/lookup-api-service';
-import type { PresetResponse, TemplateFolder } from '../core/lookups/templates';
+import { LookupApiService } from '../business/lookups/lookup-api-service';
+import type { PresetResponse, TemplateFolder } from '../business/lookups/templates';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 
 /** The templates and folders of the dashboard that was asked for last. */

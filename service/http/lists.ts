@@ -1,4 +1,4 @@
-import type { PageDto } from '../../client/core/lookups/lookups-dto.ts';
+import type { PageDto } from '../../client/business/lookups/lookups-dto.ts';
 import type { Call } from './router.ts';
 import { HttpError, Reply } from './router.ts';
 

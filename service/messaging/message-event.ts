@@ -1,5 +1,5 @@
-import type { ContactTagDto } from '../../client/core/lookups/lookups-dto.ts';
-import type { MessageSendResultDto, MessageSenderDto } from '../../client/core/messaging/messaging-dto.ts';
+import type { ContactTagDto } from '../../client/business/lookups/lookups-dto.ts';
+import type { MessageSendResultDto, MessageSenderDto } from '../../client/business/messages/messaging-dto.ts';
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Message, User } from '../business/records.ts';

@@ -3,14 +3,14 @@ import type {
   MessageRecurrenceDtoVm,
   MessageRecurrenceDto,
   MessageTagDto,
-} from '../../client/core/lookups/lookups-dto.ts';
+} from '../../client/business/lookups/lookups-dto.ts';
 import type {
   MessageClickThroughDto,
   MessageRequest,
   MessageSendResultDto,
   ReplyMessageRequest,
   SingleMessageRequest,
-} from '../../client/core/messaging/messaging-dto.ts';
+} from '../../client/business/messages/messaging-dto.ts';
 import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';

@@ -1,7 +1,7 @@
 import { TZDate } from '@date-fns/tz';
 import { addDays, addMonths, addYears, differenceInCalendarWeeks, format, getDaysInMonth, setDate } from 'date-fns';
-import type { MessageRecurrenceDtoVm } from '../../client/core/lookups/lookups-dto.ts';
-import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../client/core/lookups/repeat-modes.ts';
+import type { MessageRecurrenceDtoVm } from '../../client/business/lookups/lookups-dto.ts';
+import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../client/business/lookups/repeat-modes.ts';
 
 const weeks: MessageRepeatMode = 2;
 const months: MessageRepeatMode = 3;

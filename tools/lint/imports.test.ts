@@ -11,8 +11,10 @@ test('an import may only lead to the same layer or below', () => {
     ['client/core/api/api-service.ts', 'client/kit/dialogs/dialog-service.ts', false],
     ['client/kit/dialogs/dialog-service.ts', 'client/core/api/api-service.ts', true],
     ['client/session/auth-guard.ts', 'client/queue/index.ts', false],
-    ['client/thread/composer/composer.ts', 'client/thread/thread.ts', false],
-    ['client/queue/queue-page.ts', 'client/thread/composer/composer.ts', true],
+    ['client/composer/composer.ts', 'client/thread/thread.ts', false],
+    ['client/business/contacts/contact.ts', 'client/kit/dialogs/dialog-service.ts', false],
+    ['client/kit/media/attachment.ts', 'client/business/media/media-item.ts', true],
+    ['client/queue/queue-page.ts', 'client/composer/composer.ts', true],
     ['client/queue/queue-page.ts', 'client/contacts/index.ts', true],
     ['client/queue/queue-page.ts', 'client/contacts/contact.ts', false],
     ['client/queue/queue-page.ts', 'client/queue/index.ts', false],
@@ -21,12 +23,12 @@ test('an import may only lead to the same layer or below', () => {
     ['admin/main.ts', 'client/core/api/api-service.ts', true],
     ['client/core/api/api-service.ts', 'admin/main.ts', false],
     ['client/core/api/api-service.ts', 'service/main.ts', false],
-    ['service/main.ts', 'client/core/media/media-item.ts', false],
+    ['service/main.ts', 'client/business/media/media-item.ts', false],
   ];
   for (const [from, to, allowed] of cases) {
     assert.equal(layerError(from, to, false) === undefined, allowed, `${from} → ${to}`);
   }
-  assert.equal(layerError('service/main.ts', 'client/core/media/media-item.ts', true), undefined);
+  assert.equal(layerError('service/main.ts', 'client/business/media/media-item.ts', true), undefined);
 });
 
 test('a cycle over several files is found, one of types alone is none', () => {

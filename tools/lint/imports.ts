@@ -10,7 +10,10 @@ interface Place {
   name: string;
 }
 
-const order = ['core', 'kit', 'session', 'composer', 'feature', 'start-up'];
+const order = ['core', 'business', 'kit', 'session', 'composer', 'feature', 'start-up'];
+
+/** The layers that are one folder each. */
+const lower = ['core', 'business', 'kit', 'session', 'composer'];
 
 /** Which layer a file belongs to; a feature is named by its folder. */
 export function placeOf(file: string): Place {
@@ -19,8 +22,7 @@ export function placeOf(file: string): Place {
   if (program === 'admin') return { program: 'admin', layer: 'start-up', name: 'admin' };
   if (program !== 'client') return { program, layer: '', name: program };
   const folder = (parts.length > 2 && parts[1]) || 'start-up';
-  if (folder === 'thread' && parts[2] === 'composer') return { program: 'client', layer: 'composer', name: 'composer' };
-  if (['core', 'kit', 'session'].includes(folder)) return { program: 'client', layer: folder, name: folder };
+  if (lower.includes(folder)) return { program: 'client', layer: folder, name: folder };
   if (['start-up', 'showcase', 'testing'].includes(folder)) {
     return { program: 'client', layer: 'start-up', name: 'start-up' };
   }

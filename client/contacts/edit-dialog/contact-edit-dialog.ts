@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import type { ContactDetail } from '../../core/contacts/contact-detail';
-import type { ContactEditRequest } from '../../core/contacts/contact-editor';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactEditRequest } from '../../business/contacts/contact-editor';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { VlmContactEdit } from './vlm-contact-edit';
 

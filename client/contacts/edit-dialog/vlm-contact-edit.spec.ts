@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { ContactApiService } from '../../core/contacts/contact-api-service';
-import { ContactDetail } from '../../core/contacts/contact-detail';
+import { ContactApiService } from '../../business/contacts/contact-api-service';
+import { ContactDetail } from '../../business/contacts/contact-detail';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { ContactService } from '../contact-service';
 import { VlmContactEdit } from './vlm-contact-edit';
 

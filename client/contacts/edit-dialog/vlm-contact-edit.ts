@@ -1,9 +1,9 @@
 import type { OnInit } from '@angular/core';
 import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ContactApiService } from '../../core/contacts/contact-api-service';
-import type { ContactDetail } from '../../core/contacts/contact-detail';
-import type { ContactEditRequest } from '../../core/contacts/contact-editor';
+import { ContactApiService } from '../../business/contacts/contact-api-service';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactEditRequest } from '../../business/contacts/contact-editor';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
@@ -13,7 +13,7 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
+import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { ContactService } from '../contact-service';
 
 /** The form of one contact, in a dialog or in a side panel. */

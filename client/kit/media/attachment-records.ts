@@ -1,4 +1,4 @@
-import type { UploadedMedia } from '../../core/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 
 /** One attachment that the image loader shows: a stored one, or a file picked here. */
 export interface LoaderAttachment {

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { UploadedMedia } from '../../core/media/media-item';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { UploadedMedia } from '../../business/media/media-item';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { bytesOf } from './file-reading';
 

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { VlmFileLoader } from './vlm-file-loader';

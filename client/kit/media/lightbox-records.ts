@@ -1,4 +1,4 @@
-import type { UploadedMedia } from '../../core/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 
 /** What the media viewer is opened with. */
 export interface LightboxModel {

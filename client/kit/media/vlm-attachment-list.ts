@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import type { UploadedMedia } from '../../core/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 import { DOCUMENT_ICON } from './vlm-attachment';
 import { VlmAttachmentImg } from './vlm-attachment-img';
 

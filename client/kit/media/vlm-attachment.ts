@@ -1,5 +1,5 @@
 import { computed, Directive, effect, ElementRef, inject, input } from '@angular/core';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 
 export const DOCUMENT_ICON = 'vlm-assets/images/icon-pdf.svg';
 

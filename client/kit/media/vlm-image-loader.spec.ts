@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import type { FileCheckResult } from '../../core/media/file-check';
-import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../core/media/file-check';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { FileCheckResult } from '../../business/media/file-check';
+import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/file-check';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import type { AttachmentChanges } from './attachment-records';

@@ -1,9 +1,9 @@
 import type { OnInit } from '@angular/core';
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import type { AttachmentRestrictions, FileCheckResult } from '../../core/media/file-check';
-import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../core/media/file-check';
-import type { UploadedMedia } from '../../core/media/media-item';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { AttachmentRestrictions, FileCheckResult } from '../../business/media/file-check';
+import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/file-check';
+import type { UploadedMedia } from '../../business/media/media-item';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import type { AttachmentChanges, LoaderAttachment } from './attachment-records';

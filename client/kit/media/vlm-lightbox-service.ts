@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import type { UploadedMedia } from '../../core/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 import { DialogService } from '../dialogs/dialog-service';
 import { DocumentService } from './document-service';
 import type { LightboxModel } from './lightbox-records';

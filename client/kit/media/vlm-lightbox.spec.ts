@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subscription } from 'rxjs';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../dialogs/dialog-service';
 import { VlmLightboxComponent } from './vlm-lightbox';

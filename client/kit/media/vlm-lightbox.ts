@@ -3,7 +3,7 @@ import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { Component, computed, inject, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import type { SafeResourceUrl } from '@angular/platform-browser';
 import { DomSanitizer } from '@angular/platform-browser';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { VlmLongPress } from '../../core/platform/directives/vlm-long-press';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogBase } from '../dialogs/dialog-base';

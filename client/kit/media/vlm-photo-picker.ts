@@ -1,6 +1,6 @@
 import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { AttachmentsApiService } from '../../core/media/attachments-api-service';
+import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import { DialogBase } from '../dialogs/dialog-base';
 import { DialogLocalService } from '../dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../dialogs/frame/vlm-dialog3-body';

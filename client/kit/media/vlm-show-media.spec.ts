@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AttachmentsApiService } from '../../core/media/attachments-api-service';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { AttachmentsApiService } from '../../business/media/attachments-api-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { VlmSpinnerService } from '../dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { VlmLightboxService } from './vlm-lightbox-service';

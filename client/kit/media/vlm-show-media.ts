@@ -1,8 +1,8 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
-import { AttachmentsApiService } from '../../core/media/attachments-api-service';
-import type { MediaItem } from '../../core/media/media-item';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { AttachmentsApiService } from '../../business/media/attachments-api-service';
+import type { MediaItem } from '../../business/media/media-item';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { VlmSpinnerService } from '../dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { VlmLightboxService } from './vlm-lightbox-service';

@@ -1,6 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';

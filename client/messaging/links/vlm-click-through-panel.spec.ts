@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
-import type { MessageClickThrough } from '../../core/messaging/messaging-records';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import type { MessageClickThrough } from '../../business/messages/messaging-records';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmClickThroughPanel } from './vlm-click-through-panel';
 

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
-import type { MessageClickThrough, MessageClickThroughUrl } from '../../core/messaging/messaging-records';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import type { MessageClickThrough, MessageClickThroughUrl } from '../../business/messages/messaging-records';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';

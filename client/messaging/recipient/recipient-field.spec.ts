@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { ContactLookup } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { ContactLookup } from '../../business/lookups/lookup-records';
 import { Recipient } from './recipient';
 import { RecipientField } from './recipient-field';
 

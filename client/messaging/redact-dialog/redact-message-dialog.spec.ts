@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';

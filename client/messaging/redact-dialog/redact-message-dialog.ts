@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';

@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
-import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
-import { MessageSendResult } from '../../core/messaging/message-send-result';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
+import type { IMessageSentEvent } from '../../business/messages/message-send-result';
+import { MessageSendResult } from '../../business/messages/message-send-result';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
-import { DraftMessageService } from '../../thread/composer/drafts/draft-message-service';
-import { FakeComposer } from '../composing/fake-composer';
+import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { DraftMessageService } from '../../composer/drafts/draft-message-service';
+import { FakeComposer } from '../../composer/sending/fake-composer';
 import type { ReplyMessageData } from '../message-requests';
 import { ReplyMessageDialogComponent } from './reply-message-dialog';
 

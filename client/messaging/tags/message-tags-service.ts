@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { MessageTag } from '../../core/lookups/lookup-records';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import type { MessageTag } from '../../business/lookups/lookup-records';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import type { TaggedMessage } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { MessageTag } from '../../core/lookups/lookup-records';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import type { MessageTag } from '../../business/lookups/lookup-records';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { ServerEventsService } from '../../session/events/server-events-service';

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import type { MessageTag } from '../../core/lookups/lookup-records';
+import type { MessageTag } from '../../business/lookups/lookup-records';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { MessageTagsService } from './message-tags-service';
 import type { MessageTagChanges, TaggableMessage } from './taggable-message';

@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import type { MessageTag } from '../../core/lookups/lookup-records';
+import type { MessageTag } from '../../business/lookups/lookup-records';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import type { MessageTagChanges } from './taggable-message';

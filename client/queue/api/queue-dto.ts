@@ -1,7 +1,7 @@
-import type { ContactTagDto, MessageRecurrenceDtoVm, MessageTagDto, PageDto } from '../../core/lookups/lookups-dto';
-import type { AttachmentDto } from '../../core/media/media-dto';
-import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
-import type { MessageSenderDto } from '../../core/messaging/messaging-dto';
+import type { ContactTagDto, MessageRecurrenceDtoVm, MessageTagDto, PageDto } from '../../business/lookups/lookups-dto';
+import type { AttachmentDto } from '../../business/media/media-dto';
+import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
+import type { MessageSenderDto } from '../../business/messages/messaging-dto';
 
 /** One page of the queue, with the size that the server has applied. */
 export interface QueuePageDto extends PageDto<QueueMessageDto> {

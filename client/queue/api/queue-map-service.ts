@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { endOfDay } from 'date-fns';
-import { LookupMapService } from '../../core/lookups/lookup-map-service';
-import { AttachmentsMapService } from '../../core/media/attachments-map-service';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
-import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
-import { MessagingMapService } from '../../core/messaging/messaging-map-service';
+import { LookupMapService } from '../../business/lookups/lookup-map-service';
+import { AttachmentsMapService } from '../../business/media/attachments-map-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
+import type { IMessageSentEvent } from '../../business/messages/message-send-result';
+import { MessagingMapService } from '../../business/messages/messaging-map-service';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';

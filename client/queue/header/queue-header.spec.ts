@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ReplaySubject } from 'rxjs';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { ContactTag } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { ContactTag } from '../../business/lookups/lookup-records';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';

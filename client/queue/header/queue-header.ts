@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { ContactTag } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { ContactTag } from '../../business/lookups/lookup-records';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmPopper } from '../../kit/popups/vlm-popper';

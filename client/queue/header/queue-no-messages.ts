@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { VlmNoItems } from '../../kit/inputs/lists/vlm-no-items';
+import { VlmNoItems } from '../../kit/lists/vlm-no-items';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
 

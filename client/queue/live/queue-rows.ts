@@ -1,4 +1,4 @@
-import { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+import { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 import type { QueuePage } from '../api/queue-records';
 import type { QueueFilter } from '../queue-filter';
 import { QueueMessage } from '../queue-message';

@@ -13,14 +13,14 @@ import {
 import { FormsModule } from '@angular/forms';
 import { Router, RouterOutlet } from '@angular/router';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import type { ContactLookup } from '../../core/lookups/lookup-records';
+import type { ContactLookup } from '../../business/lookups/lookup-records';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
-import { VlmMobilePagination } from '../../kit/inputs/lists/paging/vlm-mobile-pagination';
-import { VlmPaginationEdit } from '../../kit/inputs/lists/paging/vlm-pagination-edit';
+import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
+import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
 import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
 import type { QueueMessage } from '../queue-message';

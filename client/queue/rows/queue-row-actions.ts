@@ -1,8 +1,8 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { CONTACT_SERVICE } from '../../core/contacts/contact-editor';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { MessageTag } from '../../core/lookups/lookup-records';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { CONTACT_SERVICE } from '../../business/contacts/contact-editor';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { MessageTag } from '../../business/lookups/lookup-records';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { VlmMessageTagMenu } from '../../messaging';
-import { VlmCreatePaymentDisabled } from '../../thread/composer/payments/vlm-create-payment-disabled';
-import { VlmPaymentDialog } from '../../thread/composer/payments/vlm-payment-dialog';
+import { VlmCreatePaymentDisabled } from '../../composer/payments/vlm-create-payment-disabled';
+import { VlmPaymentDialog } from '../../composer/payments/vlm-payment-dialog';
 import type { QueueMessage } from '../queue-message';
 import { QueueRowActions } from './queue-row-actions';
 

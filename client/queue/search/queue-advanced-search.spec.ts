@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ReplaySubject } from 'rxjs';
-import { ContactApiService } from '../../core/contacts/contact-api-service';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { ContactApiService } from '../../business/contacts/contact-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';

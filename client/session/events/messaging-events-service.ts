@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
-import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
+import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 
 /** A payment request as it was sent. */
 export interface PaymentSentEvent {

@@ -1,6 +1,6 @@
-import type { MessageRecurrenceDto } from '../../core/lookups/lookups-dto';
-import type { AttachmentDto } from '../../core/media/media-dto';
-import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+import type { MessageRecurrenceDto } from '../../business/lookups/lookups-dto';
+import type { AttachmentDto } from '../../business/media/media-dto';
+import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 
 // The records that the hub pushes, with the server's names. Date-times of names in "UTC" are UTC, the others local.
 

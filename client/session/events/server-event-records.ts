@@ -1,7 +1,7 @@
-import type { ContactTag, MessageTag } from '../../core/lookups/lookup-records';
-import type { MessageRecurrence } from '../../core/lookups/message-recurrence';
-import type { MediaItem } from '../../core/media/media-item';
-import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
+import type { ContactTag, MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import type { MediaItem } from '../../business/media/media-item';
+import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 
 /** What every event of a message tells. */
 export interface MessageEvent {

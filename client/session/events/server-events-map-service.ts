@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { LookupMapService } from '../../core/lookups/lookup-map-service';
-import type { ContactTag, MessageTag } from '../../core/lookups/lookup-records';
-import { AttachmentsMapService } from '../../core/media/attachments-map-service';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
-import { MigrationProgress } from '../../core/messaging/migration-progress';
+import { LookupMapService } from '../../business/lookups/lookup-map-service';
+import type { ContactTag, MessageTag } from '../../business/lookups/lookup-records';
+import { AttachmentsMapService } from '../../business/media/attachments-map-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
+import { MigrationProgress } from '../../business/messages/migration-progress';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {

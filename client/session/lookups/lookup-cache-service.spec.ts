@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { PermissionsService } from '../permissions/permissions-service';
 import { LookupCacheService } from './lookup-cache-service';
 

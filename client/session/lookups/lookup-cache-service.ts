@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { CustomField } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { CustomField } from '../../business/lookups/lookup-records';
 import { PermissionsService } from '../permissions/permissions-service';
 import { HeldList } from './held-list';
 

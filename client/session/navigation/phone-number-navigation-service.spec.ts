@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { PermissionsService } from '../permissions/permissions-service';

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import type { Location } from '../permissions/permissions';

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { PermissionsService } from '../permissions/permissions-service';
 import { VlmDashboardsSelector } from './vlm-dashboards-selector';
 import { VlmMdContactsInput } from './vlm-md-contacts-input';

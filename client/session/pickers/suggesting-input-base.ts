@@ -1,6 +1,6 @@
 import type { Signal } from '@angular/core';
 import { Directive, inject, signal } from '@angular/core';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { LabelledInputBase } from '../../kit/inputs/text/labelled-input-base';
 import type { TypeaheadItems } from '../../kit/inputs/typeahead/vlm-typeahead';
 import { PermissionsService } from '../permissions/permissions-service';

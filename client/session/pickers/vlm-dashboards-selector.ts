@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, inject, input, signal } from '@a
 import { FormsModule } from '@angular/forms';
 import { VlmCheckboxToggle } from '../../kit/inputs/behaviour/vlm-checkbox-toggle';
 import { ValueAccessorBase } from '../../kit/inputs/control/value-accessor-base';
-import { VlmSelectAll } from '../../kit/inputs/lists/vlm-select-all';
+import { VlmSelectAll } from '../../kit/lists/vlm-select-all';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import type { Location } from '../permissions/permissions';
 import { PermissionsService } from '../permissions/permissions-service';

@@ -13,8 +13,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { ContactLookup } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { ContactLookup } from '../../business/lookups/lookup-records';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';

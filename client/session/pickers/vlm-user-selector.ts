@@ -11,8 +11,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { LookupUser } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { LookupUser } from '../../business/lookups/lookup-records';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { ValueAccessorBase } from '../../kit/inputs/control/value-accessor-base';
 import { VlmTypeahead } from '../../kit/inputs/typeahead/vlm-typeahead';

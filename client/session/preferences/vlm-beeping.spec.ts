@@ -2,7 +2,7 @@ import type { ComponentFixture } from '@angular/core/testing';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ReplaySubject } from 'rxjs';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { SoundSettings } from './user-preferences-service';
 import { UserPreferencesService } from './user-preferences-service';
 import { VlmBeeping } from './vlm-beeping';

@@ -1,7 +1,7 @@
 import type { OnDestroy } from '@angular/core';
 import { Directive, DOCUMENT, effect, inject, InjectionToken, input, untracked } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { SoundSettings } from './user-preferences-service';
 import { PLAY_ONCE, UserPreferencesService } from './user-preferences-service';
 

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { LookupUser } from '../../core/lookups/lookup-records';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { LookupUser } from '../../business/lookups/lookup-records';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { VlmDashboardsSelector } from '../../session/pickers/vlm-dashboards-selector';

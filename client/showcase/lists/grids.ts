@@ -2,19 +2,19 @@ import { DatePipe, DecimalPipe } from '@angular/common';
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
-import type { GridRowClick, GridState } from '../../kit/inputs/lists/grid/grid-records';
+import type { GridRowClick, GridState } from '../../kit/lists/grid/grid-records';
 import {
   VlmGridCellTemplate,
   VlmGridDetailsTemplate,
   VlmGridEmptyTemplate,
   VlmGridExpandCellTemplate,
-} from '../../kit/inputs/lists/grid/grid-templates';
-import { VlmGrid } from '../../kit/inputs/lists/grid/vlm-grid';
-import { VlmGridColumn } from '../../kit/inputs/lists/grid/vlm-grid-column';
-import { VlmMobilePagination } from '../../kit/inputs/lists/paging/vlm-mobile-pagination';
-import { VlmPaginationEdit } from '../../kit/inputs/lists/paging/vlm-pagination-edit';
-import type { SortOption } from '../../kit/inputs/lists/sort/sort-option';
-import { VlmExpandSortBlack } from '../../kit/inputs/lists/sort/vlm-expand-sort-black';
+} from '../../kit/lists/grid/grid-templates';
+import { VlmGrid } from '../../kit/lists/grid/vlm-grid';
+import { VlmGridColumn } from '../../kit/lists/grid/vlm-grid-column';
+import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
+import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
+import type { SortOption } from '../../kit/lists/sort/sort-option';
+import { VlmExpandSortBlack } from '../../kit/lists/sort/vlm-expand-sort-black';
 import { Sample } from '../sample';
 import type { Person } from './people';
 import { people } from './people';

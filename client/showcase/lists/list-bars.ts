@@ -1,14 +1,14 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmMobilePagination } from '../../kit/inputs/lists/paging/vlm-mobile-pagination';
-import { VlmPaginationEdit } from '../../kit/inputs/lists/paging/vlm-pagination-edit';
-import { VlmBlackSearch } from '../../kit/inputs/lists/search/vlm-black-search';
-import { VlmSearch } from '../../kit/inputs/lists/search/vlm-search';
-import { VlmSelectAll } from '../../kit/inputs/lists/vlm-select-all';
-import type { SortOption } from '../../kit/inputs/lists/sort/sort-option';
-import { VlmExpandSort } from '../../kit/inputs/lists/sort/vlm-expand-sort';
-import { VlmExpandSort2 } from '../../kit/inputs/lists/sort/vlm-expand-sort2';
-import { VlmExpandSortBlack } from '../../kit/inputs/lists/sort/vlm-expand-sort-black';
+import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
+import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
+import { VlmBlackSearch } from '../../kit/lists/search/vlm-black-search';
+import { VlmSearch } from '../../kit/lists/search/vlm-search';
+import { VlmSelectAll } from '../../kit/lists/vlm-select-all';
+import type { SortOption } from '../../kit/lists/sort/sort-option';
+import { VlmExpandSort } from '../../kit/lists/sort/vlm-expand-sort';
+import { VlmExpandSort2 } from '../../kit/lists/sort/vlm-expand-sort2';
+import { VlmExpandSortBlack } from '../../kit/lists/sort/vlm-expand-sort-black';
 import { Sample } from '../sample';
 
 const options = (): SortOption[] => [

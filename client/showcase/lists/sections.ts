@@ -1,10 +1,10 @@
 import { Component, signal } from '@angular/core';
-import { VlmCollapseButton } from '../../kit/inputs/lists/collapse/vlm-collapse-button';
-import { VlmCollapseToggler } from '../../kit/inputs/lists/collapse/vlm-collapse-toggler';
-import { VlmCollapseTogglerPlus } from '../../kit/inputs/lists/collapse/vlm-collapse-toggler-plus';
-import { VlmCollapseToggler2 } from '../../kit/inputs/lists/collapse/vlm-collapse-toggler2';
-import { VlmNoItems } from '../../kit/inputs/lists/vlm-no-items';
-import { VlmScrollPanel } from '../../kit/inputs/lists/vlm-scroll-panel';
+import { VlmCollapseButton } from '../../kit/lists/collapse/vlm-collapse-button';
+import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggler';
+import { VlmCollapseTogglerPlus } from '../../kit/lists/collapse/vlm-collapse-toggler-plus';
+import { VlmCollapseToggler2 } from '../../kit/lists/collapse/vlm-collapse-toggler2';
+import { VlmNoItems } from '../../kit/lists/vlm-no-items';
+import { VlmScrollPanel } from '../../kit/lists/vlm-scroll-panel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
 import { Sample } from '../sample';

@@ -1,8 +1,8 @@
 import { DatePipe, DecimalPipe } from '@angular/common';
 import { Component, signal } from '@angular/core';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
-import type { TableColumn } from '../../kit/inputs/lists/table/table-column';
-import { VlmTable } from '../../kit/inputs/lists/table/vlm-table';
+import type { TableColumn } from '../../kit/lists/table/table-column';
+import { VlmTable } from '../../kit/lists/table/vlm-table';
 import { Sample } from '../sample';
 import type { Person } from './people';
 import { people } from './people';

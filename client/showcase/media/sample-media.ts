@@ -1,4 +1,4 @@
-import type { UploadedMedia } from '../../core/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 
 /** A picture of that size, drawn here so that the page needs no files. */
 export function samplePicture(width: number, height: number, hue: number): UploadedMedia {

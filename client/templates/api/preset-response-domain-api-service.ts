@@ -2,9 +2,9 @@ import { inject, Service } from '@angular/core';
 import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import { LookupMapService } from '../../core/lookups/lookup-map-service';
-import type { TemplateFolderDto } from '../../core/lookups/lookups-dto';
-import type { TemplateFolder } from '../../core/lookups/templates';
+import { LookupMapService } from '../../business/lookups/lookup-map-service';
+import type { TemplateFolderDto } from '../../business/lookups/lookups-dto';
+import type { TemplateFolder } from '../../business/lookups/templates';
 
 /** The folders of the message templates, and which templates were used lately. */
 @Service()

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { PresetResponse } from '../../core/lookups/templates';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { PresetResponse } from '../../business/lookups/templates';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { ChangePresetResponseOrderDto, TemplateUpdateResponseDto } from './template-dto';
 
 /** What a save can change of a template. */

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api-service';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { API_CONFIG, AppConfig } from '../../core/config/app-config';
-import type { PresetResponseMms } from '../../core/lookups/templates';
+import type { PresetResponseMms } from '../../business/lookups/templates';
 import { newEditingTemplate } from '../editing-template';
 import { PresetResponseApiService } from './preset-response-api-service';
 import { PresetResponseMapService } from './preset-response-map-service';

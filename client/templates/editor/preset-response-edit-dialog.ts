@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import type { TemplateFolder } from '../../core/lookups/templates';
+import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { PresetResponseMms } from '../../core/lookups/templates';
-import { ComposeMessageService } from '../../thread/composer/bus/compose-message-service';
-import type { ComposeInitialMessage } from '../../thread/composer/bus/compose-records';
-import { ThreadComposeComponent } from '../../thread/composer/compose/thread-compose';
+import type { PresetResponseMms } from '../../business/lookups/templates';
+import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import type { ComposeInitialMessage } from '../../composer/bus/compose-records';
+import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
 import type { EditingTemplate } from '../editing-template';
 import { newEditingTemplate } from '../editing-template';
 import { PresetResponseEditComponent } from './preset-response-edit';

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input, model, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { TemplateFolder } from '../../core/lookups/templates';
+import type { TemplateFolder } from '../../business/lookups/templates';
 import { VlmDropdownCombobox } from '../../kit/inputs/dropdowns/vlm-dropdown-combobox';
 import { VlmItemApply } from '../../kit/popups/vlm-item-apply';
 import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';

@@ -1,4 +1,4 @@
-import type { TemplateFolder } from '../../core/lookups/templates';
+import type { TemplateFolder } from '../../business/lookups/templates';
 
 const comparable = (name: string) => name.trim().toLowerCase();
 

@@ -2,7 +2,7 @@ import { Component, inject, input, output, signal, viewChild } from '@angular/co
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import type { TemplateFolder } from '../../core/lookups/templates';
+import type { TemplateFolder } from '../../business/lookups/templates';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';

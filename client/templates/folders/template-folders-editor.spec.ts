@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { TemplateFolder } from '../../core/lookups/templates';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { PresetResponse } from '../../core/lookups/templates';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { PresetResponse } from '../../business/lookups/templates';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';

@@ -1,4 +1,4 @@
-import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
+import type { PresetResponse, TemplateFolder } from '../../business/lookups/templates';
 
 /** A folder as the page shows it. */
 export interface TemplateFolderItem {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { PresetResponse } from '../../core/lookups/templates';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { PresetResponse } from '../../business/lookups/templates';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import { arrangeByFolders } from './template-folder-item';

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
-import type { PresetResponse } from '../../core/lookups/templates';
+import type { PresetResponse } from '../../business/lookups/templates';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import type { SavedTemplate } from '../api/preset-response-map-service';
 import type { EditingTemplate } from '../editing-template';

@@ -1,14 +1,14 @@
 import { CdkDragHandle } from '@angular/cdk/drag-drop';
 import { AsyncPipe } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import type { PresetResponse } from '../../core/lookups/templates';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
+import type { PresetResponse } from '../../business/lookups/templates';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmAttachmentImg } from '../../kit/media/vlm-attachment-img';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
-import { VlmLinksFieldsPipe } from '../../thread/composer/fields/pipes/vlm-links-fields-pipe';
-import { VlmMergeFieldsPipe } from '../../thread/composer/fields/pipes/vlm-merge-fields-pipe';
-import { VlmReviewFieldsPipe } from '../../thread/composer/fields/pipes/vlm-review-fields-pipe';
+import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields-pipe';
+import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields-pipe';
+import { VlmReviewFieldsPipe } from '../../composer/fields/pipes/vlm-review-fields-pipe';
 import { DrawnWhenSeen } from '../drawn-when-seen';
 import { SortByKeys } from '../sorting/sort-by-keys';
 

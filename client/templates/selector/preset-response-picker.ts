@@ -1,6 +1,6 @@
 import { Component, inject, input, output, resource, signal } from '@angular/core';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { PresetResponse } from '../../core/lookups/templates';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { PresetResponse } from '../../business/lookups/templates';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { TemplateHintPipe } from './template-hint-pipe';
 

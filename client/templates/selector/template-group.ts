@@ -1,4 +1,4 @@
-import type { PresetResponse, TemplateFolder } from '../../core/lookups/templates';
+import type { PresetResponse, TemplateFolder } from '../../business/lookups/templates';
 
 /** A chip above the list, with the templates that it stands for. */
 export interface TemplateSelectorGroup {

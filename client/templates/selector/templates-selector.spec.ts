@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { LookupApiService } from '../../core/lookups/lookup-api-service';
-import type { PresetResponse } from '../../core/lookups/templates';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { PresetResponse } from '../../business/lookups/templates';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { TemplateFoldersService } from '../folders/template-folders-service';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, startWith } from 'rxjs';
-import type { ThreadContact } from '../../core/contacts/thread-contact';
+import type { ThreadContact } from '../../business/contacts/thread-contact';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ThreadConversationComponent } from './thread-conversation';

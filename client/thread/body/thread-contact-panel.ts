@@ -10,8 +10,8 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import type { ContactDetail } from '../../core/contacts/contact-detail';
-import type { ContactEditRequest } from '../../core/contacts/contact-editor';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactEditRequest } from '../../business/contacts/contact-editor';
 import { CONTACT_PANEL } from '../contact-panel';
 
 /** The contact's form beside the conversation. */

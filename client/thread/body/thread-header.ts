@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { format } from 'date-fns';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { format } from 'date-fns';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';

@@ -1,12 +1,12 @@
 import type { OnInit } from '@angular/core';
 import { Component, computed, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { ComposeMessageService } from '../composer/bus/compose-message-service';
-import type { ComposeSendRequest } from '../composer/bus/compose-records';
-import type { ComposeConfig } from '../composer/compose-config';
-import { contactMessageConfig } from '../composer/compose-config';
-import { ThreadComposeComponent } from '../composer/compose/thread-compose';
-import { DraftMessageService } from '../composer/drafts/draft-message-service';
+import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import type { ComposeSendRequest } from '../../composer/bus/compose-records';
+import type { ComposeConfig } from '../../composer/compose-config';
+import { contactMessageConfig } from '../../composer/compose-config';
+import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ReplySender } from '../messages/reply-sender';
 import { ConversationLock } from './conversation-lock';
 import { ConversationService } from './conversation-service';

@@ -1,10 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { ThreadContact } from '../../core/contacts/thread-contact';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import { ThreadContact } from '../../business/contacts/thread-contact';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
-import { DraftStore } from '../composer/drafts/draft-store';
+import { DraftStore } from '../../composer/drafts/draft-store';
 import { ReplySender } from './reply-sender';
 
 it('leaves a reply that failed behind its user’s back as a draft, also when another message is sent', async () => {

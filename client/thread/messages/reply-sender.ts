@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
-import type { ThreadContact } from '../../core/contacts/thread-contact';
-import type { MessageSendResult } from '../../core/messaging/message-send-result';
-import { MessagingApiService } from '../../core/messaging/messaging-api-service';
+import type { ThreadContact } from '../../business/contacts/thread-contact';
+import type { MessageSendResult } from '../../business/messages/message-send-result';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
-import type { ComposeSendRequest } from '../composer/bus/compose-records';
-import { DraftStore } from '../composer/drafts/draft-store';
+import type { ComposeSendRequest } from '../../composer/bus/compose-records';
+import { DraftStore } from '../../composer/drafts/draft-store';
 
 /** Sends replies, and outlives the screens on which they were written. */
 @Service()

@@ -1,4 +1,4 @@
-import type { ThreadContact } from '../../core/contacts/thread-contact';
+import type { ThreadContact } from '../../business/contacts/thread-contact';
 import type { ThreadMessage } from './thread-message';
 
 /** One page of a conversation. */

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { ThreadContact } from '../../core/contacts/thread-contact';
-import { LookupMapService } from '../../core/lookups/lookup-map-service';
-import { VlmMediaService } from '../../core/media/vlm-media-service';
-import type { IMessageSentEvent } from '../../core/messaging/message-send-result';
-import { MessagingMapService } from '../../core/messaging/messaging-map-service';
+import { ThreadContact } from '../../business/contacts/thread-contact';
+import { LookupMapService } from '../../business/lookups/lookup-map-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
+import type { IMessageSentEvent } from '../../business/messages/message-send-result';
+import { MessagingMapService } from '../../business/messages/messaging-map-service';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { MessagingService } from '../../messaging';

@@ -1,7 +1,7 @@
-import type { MessageTag } from '../../core/lookups/lookup-records';
-import type { MediaItem } from '../../core/media/media-item';
-import type { MessageDeliveryStatus } from '../../core/messaging/message-delivery-status';
-import type { MessageSender } from '../../core/messaging/messaging-records';
+import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MediaItem } from '../../business/media/media-item';
+import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
+import type { MessageSender } from '../../business/messages/messaging-records';
 import type { TaggableMessage } from '../../messaging';
 
 /** Who took a message's content away, and when. */

@@ -1,0 +1,50 @@
+import type { ContactLookup, ContactTag } from '../lookups/lookup-records';
+import { StringUtilService } from '../../core/text/string-util-service';
+
+/** A contact's value of one of the dashboard's custom fields. */
+export interface ContactCustomFieldValue {
+  /** The custom field's own id. */
+  id: number;
+  fieldLabel: string;
+  fieldValue: string;
+}
+
+/** A contact as its form loads, edits and saves it. */
+export class ContactDetail {
+  id!: number;
+  displayName = '';
+  firstName = '';
+  lastName = '';
+  phoneNumber = '';
+  /** False for an archived contact. */
+  isActive = true;
+  isBlocked = false;
+  isSuppressed = false;
+  optedOutUTC: Date | null = null;
+  lastMsgSentUTC: Date | null = null;
+  notes: string | null = null;
+  customFields: ContactCustomFieldValue[] = [];
+  tags: ContactTag[] = [];
+  groups: { id: number; name: string }[] = [];
+  messagesFrom = 0;
+  messagesTo = 0;
+  /** The tags shown as chips, and how many there are besides; right after `recalcTags`. */
+  firstTags: ContactTag[] = [];
+  remainedTagsNum = 0;
+
+  recalcTags(): void {
+    this.firstTags = this.tags.slice(0, 8);
+    this.remainedTagsNum = this.tags.length - this.firstTags.length;
+  }
+
+  mapToContactLookup(): ContactLookup {
+    return {
+      contactId: this.id,
+      friendlyName: this.displayName,
+      isSuppressed: this.isSuppressed,
+      optedOutUTC: this.optedOutUTC,
+      phoneNumber: this.phoneNumber,
+      displayPhoneNumber: new StringUtilService().prettyFormatPhoneNumber(this.phoneNumber),
+    };
+  }
+}

@@ -1,0 +1,53 @@
+import { inject, Service } from '@angular/core';
+import { LookupMapService } from '../lookups/lookup-map-service';
+import type { ContactLookup } from '../lookups/lookup-records';
+import { DateTimeService } from '../../core/time/date-time-service';
+import { ContactDetail } from './contact-detail';
+import type { ContactCreateResultDto, ContactDetailDto, ContactUpdateDto } from './contact-dto';
+
+export interface ContactCreateResult {
+  contact: ContactDetail;
+  /** The number belonged to a contact already. */
+  isExisting: boolean;
+}
+
+/** Turns the server's record of one contact into the client's and back. */
+@Service()
+export class ContactMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly lookupMapService = inject(LookupMapService);
+
+  mapContactDetail(r: ContactDetailDto): ContactDetail {
+    const contact = Object.assign(new ContactDetail(), r, {
+      optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
+      lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
+      tags: this.lookupMapService.mapContactDetailTags(r.tags),
+    });
+    contact.recalcTags();
+    return contact;
+  }
+
+  mapContactDetailToLookup(r: ContactDetailDto): ContactLookup {
+    return this.mapContactDetail(r).mapToContactLookup();
+  }
+
+  mapContactCreateResult({ contact, isExisting }: ContactCreateResultDto): ContactCreateResult {
+    return { contact: this.mapContactDetail(contact), isExisting };
+  }
+
+  mapContactUpdate(contact: ContactDetail): ContactUpdateDto {
+    const { displayName, firstName, lastName, isActive, isBlocked, isSuppressed, notes } = contact;
+    return {
+      displayName,
+      firstName,
+      lastName,
+      isActive,
+      isBlocked,
+      isSuppressed,
+      notes,
+      customFields: contact.customFields.map(({ id, fieldValue }) => ({ id, fieldValue })),
+      tagIds: contact.tags.map(({ id }) => id),
+      groupIds: contact.groups.map(({ id }) => id),
+    };
+  }
+}

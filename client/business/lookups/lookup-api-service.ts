@@ -1,0 +1,201 @@
+import { inject, Service } from '@angular/core';
+import type { PagedData } from '../../core/api/api-messages';
+import { apiPaths } from '../../core/api/api-paths';
+import { AuthApiService } from '../../core/api/auth-api-service';
+import type { IdNameRecord } from '../../core/id-name-record';
+import { toIdNameRecord } from '../../core/id-name-record';
+import type { CountryStates } from './country-states';
+import { countryStates } from './country-states';
+import { LookupMapService } from './lookup-map-service';
+import type {
+  AutoSignature,
+  ContactGroup,
+  ContactLookup,
+  ContactTag,
+  CustomField,
+  DuplicateCheckRequest,
+  DuplicateCheckResult,
+  LocationSettings,
+  LookupDashboard,
+  LookupUser,
+  MessageTag,
+  TimeZone,
+} from './lookup-records';
+import type {
+  AutoSignatureDto,
+  ContactGroupDto,
+  ContactLookupDto,
+  ContactTagDto,
+  CustomFieldDto,
+  LocationSettingsDto,
+  LookupDashboardDto,
+  LookupUserDto,
+  MessageTagDto,
+  PageDto,
+  PresetResponseDto,
+  ReviewsCampaignLookupDto,
+  TemplateFolderDto,
+  TimeZoneDto,
+} from './lookups-dto';
+import type { PresetResponse, TemplateFolder } from './templates';
+
+type Direction = 'asc' | 'desc';
+
+/** The short lists that many screens need of a dashboard. */
+@Service()
+export class LookupApiService {
+  private readonly authApiService = inject(AuthApiService);
+  private readonly lookupMapService = inject(LookupMapService);
+
+  /** One page of a dashboard's groups; a size of 0 asks for all of them. */
+  async getContactGroups(
+    dashboardId: number,
+    page = 0,
+    size = 0,
+    startWith?: string,
+    keywordsOnly = false,
+    orderBy = 'name',
+    direction?: Direction,
+  ): Promise<PagedData<ContactGroup>> {
+    const data = await this.get<PageDto<ContactGroupDto>>(`${apiPaths.contacts.root}/${dashboardId}/groups`, {
+      startpage: page,
+      pageSize: size,
+      orderBy,
+      isOrderDesc: direction !== 'asc',
+      keywordsOnly,
+      startWith: startWith || undefined,
+    });
+    return this.lookupMapService.mapPage(data, (group) => this.lookupMapService.mapContactGroup(group));
+  }
+
+  /** One page of the account's dashboards; pages count from 0. */
+  async getDashboards(
+    page = 0,
+    size = 0,
+    search?: string,
+    orderBy = '',
+    direction?: Direction,
+  ): Promise<PagedData<LookupDashboard>> {
+    const data = await this.get<PageDto<LookupDashboardDto>>(apiPaths.lookup.dashboards, {
+      page,
+      pageSize: size,
+      orderBy,
+      isOrderDesc: direction !== 'asc',
+      search: search || undefined,
+    });
+    return this.lookupMapService.mapPage(data, (dashboard) => this.lookupMapService.mapDashboard(dashboard));
+  }
+
+  /** Whether somebody would get a group message twice. */
+  async checkDuplicatesForContactGroupCompose(request: DuplicateCheckRequest): Promise<DuplicateCheckResult> {
+    const { dashboardId, individualPhoneNumbers, selectedGroupIds, toAllEligibleContacts } = request;
+    if (individualPhoneNumbers.length === 0 && selectedGroupIds.length === 0) return { containsDuplicates: false };
+    const url = this.url(apiPaths.contacts.checkDuplicatesForContactGroupCompose);
+    const body = { dashboardId, individualPhoneNumbers, selectedGroupIds, toAllEligibleContacts };
+    const post = this.authApiService.createPostRequest(url, body);
+    return (await this.authApiService.request<DuplicateCheckResult>(post)).data;
+  }
+
+  /** The contacts whose number or name holds the text. */
+  async getContactsLookup(locationId: number, search: string): Promise<Required<ContactLookup>[]> {
+    const data = await this.get<ContactLookupDto[]>(apiPaths.lookup.contacts, { locationId, search });
+    return this.lookupMapService.mapContactLookups(data);
+  }
+
+  async getGroupsForLocation(locationId: number): Promise<ContactGroup[]> {
+    const data = await this.get<ContactGroupDto[]>(apiPaths.lookup.groups, { locationId });
+    return data.map((group) => this.lookupMapService.mapContactGroup(group));
+  }
+
+  getGroupMembersCount(groupId: number): Promise<number> {
+    return this.get(apiPaths.lookup.groupMembersCount, { groupId });
+  }
+
+  /** How many of the dashboard's contacts may be texted. */
+  getEligibleContactsCount(locationId: number): Promise<number> {
+    return this.get(apiPaths.lookup.eligibleContactsCount, { locationId });
+  }
+
+  async getContactsForGroup(groupId: number): Promise<Required<ContactLookup>[]> {
+    const data = await this.get<ContactLookupDto[]>(apiPaths.lookup.contactsForGroup, { groupId });
+    return this.lookupMapService.mapContactLookups(data);
+  }
+
+  async getContactsForGroupMessage(groupMessageId: number): Promise<Required<ContactLookup>[]> {
+    const data = await this.get<ContactLookupDto[]>(apiPaths.lookup.contactsForGroupMessage, { groupMessageId });
+    return this.lookupMapService.mapContactLookups(data);
+  }
+
+  async getContactTags(locationId: number): Promise<ContactTag[]> {
+    const data = await this.get<ContactTagDto[]>(apiPaths.lookup.contactTags, { locationId });
+    return this.lookupMapService.mapContactDetailTags(data);
+  }
+
+  async getMessageTags(locationId: number): Promise<MessageTag[]> {
+    const data = await this.get<MessageTagDto[]>(apiPaths.lookup.messageTags, { locationId });
+    return data.map((tag) => this.lookupMapService.mapMessageTag(tag));
+  }
+
+  async getCustomFields(locationId: number): Promise<CustomField[]> {
+    const data = await this.get<CustomFieldDto[]>(apiPaths.lookup.customFields, { locationId });
+    return this.lookupMapService.mapCustomFields(data);
+  }
+
+  async getReviewsCampaignLookup(locationId: number): Promise<IdNameRecord[]> {
+    const data = await this.get<ReviewsCampaignLookupDto[]>(apiPaths.lookup.reviewsCampaigns, { locationId });
+    return data.map(toIdNameRecord);
+  }
+
+  async getPresetResponsesLookup(locationId: number): Promise<PresetResponse[]> {
+    const data = await this.get<PresetResponseDto[]>(apiPaths.lookup.presetResponses, { locationId });
+    return data.map((template) => this.lookupMapService.mapPresetResponse(template));
+  }
+
+  /** In the order in which they are shown. */
+  async getTemplateFoldersLookup(locationId: number): Promise<TemplateFolder[]> {
+    const data = await this.get<TemplateFolderDto[]>(apiPaths.lookup.templateFolders, { locationId });
+    return data.map((folder) => this.lookupMapService.mapTemplateFolder(folder));
+  }
+
+  /** The signatures of the signed-in user. */
+  getAutosignaturesLookup(): Promise<AutoSignature[]> {
+    return this.get<AutoSignatureDto[]>(apiPaths.lookup.signatures);
+  }
+
+  /** The text that tells contacts how to opt out. */
+  getStopMessage(locationId: number): Promise<string> {
+    return this.get(apiPaths.lookup.stopMessage, { locationId });
+  }
+
+  async getSettings(locationId: number): Promise<LocationSettings> {
+    const data = await this.get<LocationSettingsDto>(apiPaths.lookup.settings, { locationId });
+    return this.lookupMapService.mapDtoToLocationSettings(data);
+  }
+
+  async getTimeZones(): Promise<TimeZone[]> {
+    return this.lookupMapService.mapTimeZones(await this.get<TimeZoneDto[]>(apiPaths.lookup.timeZones));
+  }
+
+  async getUsersList(locationId: number): Promise<LookupUser[]> {
+    const data = await this.get<LookupUserDto[]>(apiPaths.lookup.users, { locationId });
+    return data.map((user) => this.lookupMapService.mapUser(user));
+  }
+
+  /** The names of the dashboard's users. */
+  getCsrNames(locationId: number): Promise<string[]> {
+    return this.get(apiPaths.lookup.csrNames, { locationId });
+  }
+
+  getStates(): Promise<CountryStates[]> {
+    return Promise.resolve(countryStates);
+  }
+
+  private url(path: string): string {
+    return `${this.authApiService.getWSRoot()}/${path}`;
+  }
+
+  private async get<T>(path: string, query?: object): Promise<T> {
+    const request = this.authApiService.createGetRequest(this.url(path), query);
+    return (await this.authApiService.request<T>(request)).data;
+  }
+}

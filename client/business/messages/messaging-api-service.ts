@@ -1,0 +1,100 @@
+import { inject, Service } from '@angular/core';
+import type { ApiRequest } from '../../core/api/api-messages';
+import { apiPaths } from '../../core/api/api-paths';
+import { AuthApiService } from '../../core/api/auth-api-service';
+import type { MessageTag } from '../lookups/lookup-records';
+import type { MessageTagDto } from '../lookups/lookups-dto';
+import type { MessageSendResult } from './message-send-result';
+import type { MessageClickThroughDto, MessageSendResultDto } from './messaging-dto';
+import type { SendOptions } from './messaging-map-service';
+import { MessagingMapService } from './messaging-map-service';
+import type { MessageClickThrough } from './messaging-records';
+
+const { reply, compose, scheduled, message } = apiPaths.messaging;
+
+/** Everything that changes or reads one message on the server. */
+@Service()
+export class MessagingApiService {
+  private readonly authApiService = inject(AuthApiService);
+  private readonly messagingMapService = inject(MessagingMapService);
+
+  sendReplyMessage(
+    locationId: number,
+    text: string,
+    customerId: number,
+    ...options: SendOptions
+  ): Promise<MessageSendResult> {
+    const body = this.messagingMapService.mapReplyMessageRequest(locationId, text, customerId, ...options);
+    return this.deliver(this.authApiService.createPostRequest(this.url(reply), body));
+  }
+
+  sendSingleComposedMessage(
+    locationId: number,
+    text: string,
+    phoneNumber: string,
+    ...options: SendOptions
+  ): Promise<MessageSendResult> {
+    const body = this.messagingMapService.mapSingleMessageRequest(locationId, text, phoneNumber, ...options);
+    return this.deliver(this.authApiService.createPostRequest(this.url(compose), body));
+  }
+
+  /** Puts a new message in the place of a scheduled one. */
+  editScheduledMessage(
+    uniqueIdentifier: string,
+    locationId: number,
+    text: string,
+    phoneNumber: string,
+    ...options: SendOptions
+  ): Promise<MessageSendResult> {
+    const body = this.messagingMapService.mapSingleMessageRequest(locationId, text, phoneNumber, ...options);
+    return this.deliver(this.authApiService.createPutRequest(this.url(scheduled, uniqueIdentifier), body));
+  }
+
+  cancelScheduledMessage(uniqueIdentifier: string): Promise<unknown> {
+    return this.send(this.authApiService.createDeleteRequest(this.url(scheduled, uniqueIdentifier)));
+  }
+
+  forwardMessage(messageId: number, toPhoneNumber: string): Promise<unknown> {
+    return this.send(this.authApiService.createPostRequest(this.url(message, messageId, 'forward'), { toPhoneNumber }));
+  }
+
+  redactMessage(messageId: number): Promise<unknown> {
+    return this.send(this.authApiService.createPutRequest(this.url(message, messageId, 'redaction')));
+  }
+
+  /** Takes the state that the conversation is to have. */
+  toggleContactResolved(locationId: number, contactId: number, isResolved: boolean): Promise<unknown> {
+    const url = this.url(apiPaths.contacts.root, locationId, contactId, 'resolved');
+    return this.send(this.authApiService.createPutRequest(url, { isResolved }));
+  }
+
+  async getTagsForMessage(messageId: number): Promise<MessageTag[]> {
+    const request = this.authApiService.createGetRequest(this.url(message, messageId, 'tags'));
+    return this.messagingMapService.mapMessagesTags(await this.send<MessageTagDto[]>(request));
+  }
+
+  addTagsForMessage(messageId: number, tagIds: number[]): Promise<unknown> {
+    return this.send(this.authApiService.createPostRequest(this.url(message, messageId, 'tags'), { tagIds }));
+  }
+
+  removeTagForMessage(messageId: number, tagId: number): Promise<unknown> {
+    return this.send(this.authApiService.createDeleteRequest(this.url(message, messageId, 'tags', tagId)));
+  }
+
+  async getMessageClickThrough(messageId: number): Promise<MessageClickThrough> {
+    const request = this.authApiService.createGetRequest(this.url(message, messageId, 'clicks'));
+    return this.messagingMapService.mapMessageClickThrough(await this.send<MessageClickThroughDto>(request));
+  }
+
+  private url(...path: (string | number)[]): string {
+    return [this.authApiService.getWSRoot(), ...path].join('/');
+  }
+
+  private async deliver(request: ApiRequest): Promise<MessageSendResult> {
+    return this.messagingMapService.mapMessageSendResult(await this.send<MessageSendResultDto>(request));
+  }
+
+  private async send<T>(request: ApiRequest): Promise<T> {
+    return (await this.authApiService.request<T>(request)).data;
+  }
+}

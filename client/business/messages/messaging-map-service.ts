@@ -1,0 +1,125 @@
+import { inject, Service } from '@angular/core';
+import { LookupMapService } from '../lookups/lookup-map-service';
+import type { MessageTag } from '../lookups/lookup-records';
+import type { MessageTagDto } from '../lookups/lookups-dto';
+import type { MessageRecurrence } from '../lookups/message-recurrence';
+import { AttachmentsMapService } from '../media/attachments-map-service';
+import type { MediaItem } from '../media/media-item';
+import { DateTimeService } from '../../core/time/date-time-service';
+import { MessageSendResult } from './message-send-result';
+import type {
+  MessageClickThroughDto,
+  MessageClickThroughUrlClickDto,
+  MessageClickThroughUrlDto,
+  MessageRequest,
+  MessageSenderDto,
+  MessageSendResultDto,
+  ReplyMessageRequest,
+  SingleMessageRequest,
+} from './messaging-dto';
+import type {
+  MessageClickThrough,
+  MessageClickThroughUrl,
+  MessageClickThroughUrlClick,
+  MessageSender,
+} from './messaging-records';
+
+type None = null | undefined;
+
+/** What may go with a text. */
+export type SendOptions = [
+  signatureId?: number | null,
+  media?: readonly MediaItem[] | null,
+  sendAt?: Date | string | null,
+  isLocationRequest?: boolean,
+  vCardIds?: number[] | null,
+  recurrence?: MessageRecurrence | null,
+];
+
+/** Builds the bodies that send a text, and turns the server's records of single messages into the client's. */
+@Service()
+export class MessagingMapService {
+  private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly lookupMapService = inject(LookupMapService);
+
+  mapSingleMessageRequest(
+    locationId: number,
+    message: string,
+    toPhoneNumber: string,
+    ...options: SendOptions
+  ): SingleMessageRequest {
+    return { message, locationId, toPhoneNumber, ...this.mapOptions(...options) };
+  }
+
+  mapReplyMessageRequest(
+    locationId: number,
+    message: string,
+    customerDetailsId: number,
+    ...options: SendOptions
+  ): ReplyMessageRequest {
+    return { message, locationId, customerDetailsId, ...this.mapOptions(...options) };
+  }
+
+  mapMessageSendResult({ mediaUrls, ...r }: MessageSendResultDto): MessageSendResult {
+    return Object.assign(new MessageSendResult(), r, {
+      messageTimestamp: this.dateTimeService.convertFromDateTimeDTO(r.messageTimestamp),
+      scheduledTimeUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc),
+      medias: (mediaUrls ?? []).map((url) => ({
+        url,
+        size: 0,
+        isVideo: this.attachmentsMapService.isVideo(url),
+        isPdf: this.attachmentsMapService.isPdf(url),
+      })),
+    });
+  }
+
+  mapMessagesTags(list: readonly MessageTagDto[] | None): MessageTag[] {
+    return (list ?? []).map((tag) => this.lookupMapService.mapMessageTag(tag));
+  }
+
+  mapMessageSender(r: MessageSenderDto | None): MessageSender | null {
+    return r ? { firstName: r.firstName, lastName: r.lastName, profileImageUrl: r.profilePicUrl } : null;
+  }
+
+  mapMessageClickThrough(r: MessageClickThroughDto): MessageClickThrough;
+  mapMessageClickThrough(r: MessageClickThroughDto | None): MessageClickThrough | null;
+  mapMessageClickThrough(r: MessageClickThroughDto | None): MessageClickThrough | null {
+    return r
+      ? { messageId: r.messageId, urls: (r.urls ?? []).map((url) => this.mapMessageClickThroughUrl(url)) }
+      : null;
+  }
+
+  mapMessageClickThroughUrl(r: MessageClickThroughUrlDto): MessageClickThroughUrl;
+  mapMessageClickThroughUrl(r: MessageClickThroughUrlDto | None): MessageClickThroughUrl | null;
+  mapMessageClickThroughUrl(r: MessageClickThroughUrlDto | None): MessageClickThroughUrl | null {
+    if (!r) return null;
+    return {
+      url: r.url,
+      uniqueClicks: r.uniqueClicks,
+      clickRate: r.clickRate * 100,
+      clicks: (r.clicks ?? []).map((click) => this.mapMessageClickThroughUrlClick(click)),
+    };
+  }
+
+  mapMessageClickThroughUrlClick(r: MessageClickThroughUrlClickDto): MessageClickThroughUrlClick;
+  mapMessageClickThroughUrlClick(r: MessageClickThroughUrlClickDto | None): MessageClickThroughUrlClick | null;
+  mapMessageClickThroughUrlClick(r: MessageClickThroughUrlClickDto | None): MessageClickThroughUrlClick | null {
+    if (!r) return null;
+    return { ipAddress: r.ipAddress, timestampUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.timestampUtc) };
+  }
+
+  private mapOptions(
+    ...[signatureId = 0, media, sendAt, isLocationRequest, vCardIds, recurrence]: SendOptions
+  ): MessageRequest {
+    return {
+      MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(media),
+      AutoSignatureId: signatureId,
+      ScheduleDateTime: sendAt,
+      IsGeolocationRequested: isLocationRequest,
+      VCardIds: vCardIds,
+      IsRecurring: !!recurrence,
+      RecurringMessageSettings: this.lookupMapService.mapToMessageRecurrenceDto(recurrence),
+    };
+  }
+}

@@ -1,0 +1,278 @@
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AuthApiService } from '../../core/api/auth-api-service';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
+import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ComposeMessageService } from '../bus/compose-message-service';
+import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose-records';
+import type { ComposeConfig } from '../compose-config';
+import { composerProviders } from '../composer-providers';
+import { DraftMessageService } from '../drafts/draft-message-service';
+import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
+import { ThreadComposeComponent } from './thread-compose';
+
+const templates = [
+  { response: 'One', count: 6 },
+  { response: 'Two', count: 5 },
+].map(({ response, count }) => ({
+  response,
+  attachments: Array.from({ length: count }, (_, id) => ({ id, url: `${response}/${id}.png?sv=1`, size: 1 })),
+}));
+
+@Component({
+  selector: 'vlm-templates',
+  template: `
+    @for (template of templates; track template) {
+      <button type="button" (click)="onSelect.emit(template)">{{ template.response }}</button>
+    }
+  `,
+})
+class Templates {
+  readonly locationId = input<number>();
+  readonly isAttachmentsAllowed = input<boolean>();
+  readonly onSelect = output<object>();
+  protected readonly templates = templates;
+}
+
+@Component({
+  selector: 'vlm-host',
+  imports: [ThreadComposeComponent],
+  providers: composerProviders,
+  template: `
+    <vlm-thread-compose3
+      [config]="config()"
+      (sendMessage)="sent.push($event)"
+      (lockConversation)="locks.push('lock')"
+      (unlockConversation)="locks.push('unlock')"
+    />
+  `,
+})
+class Host {
+  readonly config = signal<ComposeConfig>({ useExpandableOptionsPanel: true, hasLocationRequest: true });
+  readonly sent: ComposeSendRequest[] = [];
+  readonly locks: string[] = [];
+  readonly composer = viewChild.required(ThreadComposeComponent);
+  readonly bus = inject(ComposeMessageService);
+  readonly drafts = inject(DraftMessageService);
+}
+
+const signatures = [
+  { id: 5, signature: 'Ada', isDefault: true, userId: 1 },
+  { id: 6, signature: 'Harbor Dental', isDefault: false, userId: 1 },
+];
+
+describe('the composer', () => {
+  let host: Host;
+  let page: HTMLElement;
+  const showError = vi.fn();
+
+  const settle = (time = 300) => vi.advanceTimersByTimeAsync(time);
+  const surface = () => page.querySelector<HTMLElement>('[role=textbox]')!;
+  const sendButton = () => page.querySelector<HTMLElement>('.vlm-sending button')!;
+  const message = () => host.composer().MessageToSend;
+
+  /** Typed at the end. */
+  async function type(text: string) {
+    const element = surface();
+    element.focus();
+    document.getSelection()!.selectAllChildren(element);
+    document.getSelection()!.collapseToEnd();
+    element.dispatchEvent(new InputEvent('beforeinput', { inputType: 'insertText', data: text, cancelable: true }));
+    element.insertBefore(new Text(text), element.lastChild);
+    element.dispatchEvent(new InputEvent('input', { inputType: 'insertText', data: text }));
+    await settle();
+  }
+
+  async function press(key: string, shiftKey = false) {
+    surface().dispatchEvent(new KeyboardEvent('keydown', { key, shiftKey, bubbles: true, cancelable: true }));
+    await settle();
+  }
+
+  async function click(name: string) {
+    const buttons = [...page.querySelectorAll('button')];
+    buttons.find((button) => (button.ariaLabel ?? button.textContent).trim() === name)!.click();
+    await settle();
+  }
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    vi.stubGlobal('matchMedia', () => ({ matches: false }));
+    const location = { id: 101, timeZoneId: 'Eastern Standard Time' };
+    const permissions = {
+      useAutoSignature: true,
+      currentLocation: location,
+      subscribeLocationChanged: (callback: (value: unknown) => void) => callback(location),
+      getPermissionsAsync: async () => ({}),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AuthApiService, useValue: {} },
+        { provide: VlmNotificationService, useValue: { showError } },
+        { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
+        { provide: LookupApiService, useValue: { getAutosignaturesLookup: async () => signatures } },
+        {
+          provide: LookupCacheService,
+          useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
+        },
+        { provide: PermissionsService, useValue: permissions },
+        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
+      ],
+    });
+    const fixture = TestBed.createComponent(Host);
+    host = fixture.componentInstance;
+    page = fixture.nativeElement as HTMLElement;
+    document.body.append(page);
+    await settle();
+  });
+
+  afterEach(() => {
+    page.remove();
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  it('asks for the conversation at the first character, and gives it back with the last', async () => {
+    await type('H');
+    await type('i');
+    host.composer().MessageToSend = '';
+    expect(host.locks).toEqual(['lock', 'unlock']);
+  });
+
+  it('asks for it anew when the user writes on after a failed send', async () => {
+    await type('H');
+    host.composer().onSentCallback(false);
+    await type('i');
+    expect(host.locks).toEqual(['lock', 'lock']);
+  });
+
+  it('sends once, however often it is told to, and not what was given up while it was checked', async () => {
+    let answer!: (isValid: boolean) => void;
+    const validate = vi.fn(
+      (req) =>
+        new Promise<ComposeValidationResult>((resolve) => {
+          answer = (isValid) => resolve({ isValid, req });
+        }),
+    );
+    host.bus.registerValidator({ validate });
+    await type('Hi Dana');
+    await press('Enter');
+    await press('Enter');
+    sendButton().click();
+    host.composer().cancelReply();
+    answer(true);
+    await settle();
+    expect([validate.mock.calls.length, host.sent]).toEqual([1, []]);
+
+    await type('Hi Luis');
+    await press('Enter');
+    answer(false);
+    await settle();
+    await press('Enter');
+    answer(true);
+    await press('Enter');
+    expect(host.sent.map(({ MessageToSend }) => MessageToSend)).toEqual(['Hi Luis']);
+  });
+
+  it('can send again after a check that broke off', async () => {
+    host.bus.registerValidator({
+      validate: vi.fn(async (req) => ({ isValid: true, req })).mockRejectedValueOnce('offline'),
+    });
+    await type('Hi');
+    await expect(host.composer().send()).rejects.toBe('offline');
+    await host.composer().send();
+    expect(host.sent).toHaveLength(1);
+  });
+
+  it.each<[string, Partial<ComposeConfig>, () => void, string]>([
+    ['nothing', {}, () => (host.composer().MessageToSend = ''), 'Please write a message or attach a file.'],
+    ['blanks', { doNotAllowOnlySpaces: true }, () => (host.composer().MessageToSend = ' '), 'Please write'],
+    ['a text that is too long', {}, () => (host.composer().MessageToSend = 'x'.repeat(2000)), 'too long'],
+    ['more than its host allows', { maxMessageLength: 4 }, () => (host.composer().MessageToSend = 'Hello'), 'up to 4'],
+    ['a time that has passed', {}, () => schedule(-60_000, false), 'The scheduled time has passed.'],
+  ])('does not send %s, and says why', async (_, config, write, reason) => {
+    host.config.update((value) => ({ ...value, ...config }));
+    await settle();
+    write();
+    await host.composer().send();
+    await settle();
+    expect([host.sent, host.composer().validate()]).toEqual([[], false]);
+    expect(page.querySelector('[role=alert]')!.textContent).toContain(reason);
+  });
+
+  function schedule(offset: number, isRecurring: boolean) {
+    const scheduledDateTime = new Date(Date.now() + offset);
+    host.bus.setInitialMessage({ message: 'Hi', scheduledDateTime, isRecurring, recurrence: new MessageRecurrence() });
+    return scheduledDateTime;
+  }
+
+  it('takes over a scheduled message, and sends it with its schedule, signature and location request', async () => {
+    const scheduledTime = schedule(-60_000, true);
+    host.bus.setInitialMessage({
+      message: 'Where? [LocationRequest]',
+      scheduledDateTime: scheduledTime,
+      isRecurring: true,
+      signatureId: 6,
+    });
+    await settle();
+    expect(host.locks).toEqual([]);
+    await press('Enter');
+    expect(host.sent).toMatchObject([
+      { MessageToSend: 'Where? [LocationRequest]', autosignatureId: 6, scheduledTime, isGeolocationRequested: true },
+    ]);
+  });
+
+  it('empties itself after a send, but for what was typed since; after a failure it keeps all', async () => {
+    await type('One');
+    await press('Enter');
+    await type('Two ');
+    host.composer().onSentCallback(true);
+    await settle();
+    expect([message(), surface().textContent]).toEqual(['Two', 'Two ']);
+    await press('Enter');
+    host.composer().MessageToSend = 'Three';
+    host.composer().onSentCallback(true);
+    await settle();
+    expect(message()).toBe('Three');
+    await press('Enter');
+    host.composer().onSentCallback(false);
+    await settle();
+    expect([message(), host.sent.length]).toEqual(['Three', 3]);
+  });
+
+  it('leaves a reply whose send failed as the draft of its conversation', async () => {
+    host.drafts.setCustomerId(1);
+    await type('One');
+    await press('Enter');
+    host.composer().onSentCallback(false);
+    host.composer().cancelReply();
+    host.drafts.setCustomerId(2);
+    host.drafts.reloadDraftMessage();
+    expect(message()).toBeNull();
+    host.drafts.setCustomerId(1);
+    host.drafts.reloadDraftMessage();
+    expect(message()).toBe('One');
+  });
+
+  it('adds a template behind the text with its files, or nothing of it when there are too many', async () => {
+    await type('Hi');
+    for (const name of ['Templates', 'One', 'Templates', 'Two']) await click(name);
+    expect([message(), host.composer().mmsMedias.length]).toEqual(['Hi One', 6]);
+    expect(showError).toHaveBeenCalledOnce();
+    expect(host.composer().mmsMedias[5]).toMatchObject({ shouldBeCopied: true, filename: '5.png' });
+  });
+
+  it('shows one panel at a time, and holds a dialog around it open meanwhile', async () => {
+    const states: boolean[] = [];
+    host.bus.subscribePreventDialogFromClose((isOpen) => states.push(isOpen));
+    const openPanels = () => page.querySelectorAll('.button-popup-panel__opened').length;
+    for (const name of ['Templates', 'Signature']) await click(name);
+    expect([openPanels(), states.at(-1)]).toEqual([1, true]);
+    await click('Cancel');
+    expect([openPanels(), states.at(-1)]).toEqual([0, false]);
+  });
+});

@@ -1,0 +1,61 @@
+import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-field-item';
+
+/** Asks for the values that a message lacks. */
+@Component({
+  selector: 'vlm-merge-fields-editor-dialog',
+  imports: [FormsModule, VlmCheckbox, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
+  template: `
+    <vlm-dialog3-header header="Update Fields" />
+    <form #form="ngForm">
+      <vlm-dialog3-body>
+        <p>Your message needs these before it can be sent.</p>
+        @for (item of request.fields; track item) {
+          <vlm-md-input
+            required
+            editIcon
+            [name]="'f_' + item.field.id"
+            [label]="item.field.fieldLabel"
+            [supressErrors]="!isSubmitted()"
+            [(ngModel)]="item.field.fieldValue"
+            (keydown.enter)="submit(!!form.valid); $event.preventDefault()"
+          >
+            <ng-template vlmErrorsSlot>Required field</ng-template>
+          </vlm-md-input>
+        }
+        @if (request.contactId) {
+          <vlm-checkbox name="updateContact" caption="Also save to the contact" [(ngModel)]="updateContact" />
+        }
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer primaryText="Update Fields" (onSumbit)="submit(!!form.valid)" />
+    </form>
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-4);
+      color: var(--text-muted);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class MergeFieldsEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
+  static readonly modalIdentifier = 'MergeFieldsEditorDialogComponent_MODAL';
+  readonly dialogId = MergeFieldsEditorDialogComponent.modalIdentifier;
+  protected readonly request = this.getData();
+  protected readonly updateContact = signal(!!this.request.contactId);
+  protected readonly isSubmitted = signal(false);
+
+  submit(isValid: boolean): void {
+    this.isSubmitted.set(true);
+    if (isValid) this.answer({ request: this.request, updateContact: this.updateContact() });
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, inject, input, linkedSignal, output, resource } from '@angular/core';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { AutoSignature } from '../../business/lookups/lookup-records';
+import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { SignatureList } from './signature-list';
+
+const none: AutoSignature = { id: 0, signature: '(None)', isDefault: false, userId: 0 };
+
+/** Chooses the signature under an automatic message of a dashboard, among the user's own. */
+@Component({
+  selector: 'vlm-signature-selector',
+  imports: [SignatureList, VlmSpinner],
+  template: `
+    @if (signatures.isLoading()) {
+      <vlm-spinner class="vlm-wide vlm-small-spinner" [show]="true" />
+    } @else if (signatures.hasValue() && signatures.value().length) {
+      <vlm-signature-list
+        [signatures]="[none].concat(signatures.value())"
+        [selectedId]="selectedId()"
+        (choice)="applySignature($event)"
+      />
+    } @else {
+      <p>{{ signatures.error() ? 'The signatures could not be loaded.' : 'No signatures avaliable' }}</p>
+    }
+  `,
+  styles: `
+    p {
+      padding: var(--space-4);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class SignatureSelectorComponent {
+  readonly locationId = input<number>();
+  readonly selectedSignatureId = input<number>();
+  /** Nothing for no signature. */
+  readonly onSelect = output<AutoSignature | undefined>();
+
+  protected readonly none = none;
+  protected readonly selectedId = linkedSignal(() => this.selectedSignatureId() ?? none.id);
+  private readonly lookupApiService = inject(LookupApiService);
+  protected readonly signatures = resource({
+    params: () => ({ locationId: this.locationId() }),
+    loader: () => this.lookupApiService.getAutosignaturesLookup(),
+  });
+
+  applySignature(signature: AutoSignature): void {
+    this.selectedId.set(signature.id);
+    this.onSelect.emit(signature.id ? signature : undefined);
+  }
+}

@@ -1,0 +1,65 @@
+import { booleanAttribute, Component, input, output, signal } from '@angular/core';
+import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
+
+const IMAGES = '/vlm-assets/images/admin/';
+
+/** The search box of the staff portal. */
+@Component({
+  selector: 'vlm-black-search',
+  template: `
+    <div class="vlm-search__container" [class.has-search]="searchText()">
+      <input
+        #box
+        class="vlm-search__input"
+        type="text"
+        [attr.aria-label]="placeholder() || 'Search'"
+        [placeholder]="placeholder() ?? ''"
+        [disabled]="disabled()"
+        [value]="innerValue ?? ''"
+        (input)="edit(box.value)"
+        (keydown.enter)="apply()"
+      />
+      <div class="right-button">
+        @if (searchText()) {
+          <button type="button" title="Clear search" (click)="clear(); box.focus()">
+            <img class="right-icon escape-icon" alt="" [src]="images + 'escape-button.svg'" />
+            <img class="right-icon escape-icon__hover" alt="" [src]="images + 'escape-button-hover.svg'" />
+          </button>
+        }
+        <button type="button" title="Search" [disabled]="disabled()" (click)="apply()">
+          <img class="right-icon search-icon" alt="" [src]="images + 'search-button.svg'" />
+          <img class="right-icon search-icon__hover" alt="" [src]="images + 'search-button-hover.svg'" />
+        </button>
+      </div>
+    </div>
+  `,
+  styleUrl: './vlm-black-search.scss',
+})
+export class VlmBlackSearch extends ValueAccessorBase<string> {
+  readonly placeholder = input<string>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly onApply = output<string>();
+  readonly onClear = output<void>();
+
+  /** The applied search. */
+  readonly searchText = signal('');
+  protected readonly images = IMAGES;
+
+  apply(): void {
+    const text = this.innerValue ?? '';
+    this.searchText.set(text);
+    this.valueChanged(text);
+    this.onApply.emit(text);
+  }
+
+  clear(): void {
+    this.edit('');
+    this.searchText.set('');
+    this.onClear.emit();
+  }
+
+  protected edit(text: string): void {
+    this.innerValue = text;
+    this.valueChanged();
+  }
+}

@@ -1,0 +1,21 @@
+import { Component } from '@angular/core';
+import { VlmPopper } from '../../popups/vlm-popper';
+import { ExpandSortBase } from './expand-sort-base';
+import type { SortDirection, SortOption } from './sort-option';
+
+/** Shows the direction on its button, and turns it when an option is chosen again. */
+@Component({
+  selector: 'vlm-expand-sort2',
+  imports: [VlmPopper],
+  templateUrl: './expand-sort.html',
+  styleUrl: './expand-sort.scss',
+})
+export class VlmExpandSort2 extends ExpandSortBase {
+  override readonly popoverId = this.vlmPopperService.createRandomId('vlmExpandSort2');
+  protected readonly block = 'vlm-expand-sort2';
+  protected readonly hasArrows = true;
+
+  protected override turn(option: SortOption): SortDirection {
+    return option.sort === 'asc' ? 'desc' : 'asc';
+  }
+}

@@ -1,9 +1,0 @@
-import type { MessageRecurrence } from '../../../core/lookups/message-recurrence';
-
-/** When a message is to go out. */
-export interface MessageSchedule {
-  /** Without it the message is not scheduled. */
-  scheduledDateTime?: Date;
-  isRecurring: boolean;
-  recurrence: MessageRecurrence;
-}
