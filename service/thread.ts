@@ -1,4 +1,4 @@
-import type { ThreadContactDto, ThreadDataDto, ThreadMessageDto } from '../client/thread/messages/thread-dto.ts';
+import type { ThreadContactDto, ThreadDataDto, ThreadMessageDto } from '../client/business/messages/thread-dto.ts';
 import { dashboardFor } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { formatted } from './business/phone-number.ts';

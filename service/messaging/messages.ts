@@ -75,22 +75,36 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
 
   /** Sends or schedules a text, as the request wants it. */
   function deliver(contact: Contact, { user, body }: Call, replaced?: ScheduledMessage): MessageSendResultDto {
+    const uniqueIdentifier = typeof body.MessageUid === 'string' ? body.MessageUid : randomUUID();
+    const known = answerFor(contact, uniqueIdentifier);
+    if (known) return known;
     checkReachable(contact);
     const draft = draftOf(user, body);
     if (!body.ScheduleDateTime) {
       if (replaced) texts.cancel(replaced);
-      return sendResult(business, addresses, texts.send(contact, user, draft));
+      return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier }));
     }
     const time = Date.parse(body.ScheduleDateTime);
     const recurrence = recurrenceOf(body.IsRecurring ? body.RecurringMessageSettings : null);
     if (Number.isNaN(time)) throw new HttpError(400, 'The time for the message cannot be read.');
     if (!recurrence && time < Date.now() - minute) throw new HttpError(400, 'The time for the message has passed.');
     const when = { timeUTC: new Date(time).toISOString(), recurrence };
-    const scheduled = texts.schedule(contact, user, draft, when, replaced);
-    return sendResult(business, addresses, texts.preview(scheduled), {
-      timeUTC: scheduled.timeUTC,
-      isRecurring: recurrence !== null,
-    });
+    const place = replaced ?? { id: business.newId(), uniqueIdentifier };
+    return scheduleResult(texts.schedule(contact, user, draft, when, place));
+  }
+
+  function scheduleResult(scheduled: ScheduledMessage): MessageSendResultDto {
+    const schedule = { timeUTC: scheduled.timeUTC, isRecurring: scheduled.recurrence !== null };
+    return sendResult(business, addresses, texts.preview(scheduled), schedule);
+  }
+
+  /** Whoever has lost the answer asks once more, and must not send a second text. */
+  function answerFor(contact: Contact, uniqueIdentifier: string): MessageSendResultDto | undefined {
+    const scheduled = business.scheduled.get(uniqueIdentifier);
+    if (scheduled?.contactId === contact.id) return scheduleResult(scheduled);
+    if (scheduled) throw new HttpError(400, 'Another message has this identifier.');
+    const sent = business.thread(contact.id).findLast((message) => message.uniqueIdentifier === uniqueIdentifier);
+    return sent && sendResult(business, addresses, sent);
   }
 
   /** Whoever has the number, also somebody new. */
