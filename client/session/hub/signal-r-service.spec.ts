@@ -41,8 +41,9 @@ class Connection {
     this.closed();
   }
 
-  async send(...args: unknown[]) {
+  async invoke(...args: unknown[]) {
     this.sent.push(args);
+    await this.answers.shift();
   }
 }
 
@@ -128,7 +129,7 @@ describe('SignalRService', () => {
 
   it('sends the access token last, where the hub wants it', async () => {
     await service.start();
-    service.joinAllGroups();
+    void service.joinAllGroups();
     service.joinGroup('account_9');
     service.leaveGroup('account_9');
     await vi.advanceTimersByTimeAsync(0);
@@ -137,5 +138,18 @@ describe('SignalRService', () => {
       ['joinGroupWithToken', 'account_9', 'abc'],
       ['leaveGroup', 'account_9'],
     ]);
+  });
+
+  it('tells when it hears of its dashboards, and connects anew when the hub does not let it in', async () => {
+    const heard = vi.fn();
+    service.listening$.subscribe(heard);
+    await service.start();
+    refuse(1);
+    await service.joinAllGroups();
+    expect([heard.mock.calls.length, connection.state]).toEqual([0, 'Disconnected']);
+    await vi.advanceTimersByTimeAsync(7500);
+    expect(connection.state).toBe('Connected');
+    await service.joinAllGroups();
+    expect(heard).toHaveBeenCalledOnce();
   });
 });

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
-import { ReplaySubject } from 'rxjs';
+import { ReplaySubject, Subject } from 'rxjs';
 import { API_CONFIG } from '../../core/config/app-config';
 import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -22,6 +22,8 @@ export class SignalRService {
 
   /** True when the connection has come up, false when it is down. */
   readonly connectionStatedChanged = new ReplaySubject<boolean>(1);
+  /** From now on the client hears of its dashboards. Whoever has asked the server earlier may have missed something. */
+  readonly listening$ = new Subject<void>();
 
   private connection?: HubConnection;
   private readonly listeners: [ServerEventName, Listener][] = [];
@@ -84,8 +86,12 @@ export class SignalRService {
     this.connection = undefined;
   }
 
-  joinAllGroups(): void {
-    this.invokeWithToken('joinAllLocationGroupsWithToken', []);
+  async joinAllGroups(): Promise<void> {
+    const { connection } = this;
+    const isJoined = await this.send('joinAllLocationGroupsWithToken', (accessToken) => [accessToken]);
+    if (isJoined) this.listening$.next();
+    // Outside its groups the client would hear nothing for as long as the connection lasts. The next one asks again.
+    else if (connection?.state === 'Connected') await connection.stop();
   }
 
   joinGroup(name: string): void {
@@ -110,13 +116,17 @@ export class SignalRService {
     this.connection?.on(event, listener);
   }
 
-  private async send(method: string, args: (accessToken: string) => unknown[]): Promise<void> {
+  /** Ends when the hub has done what it was asked for; false when it has not. */
+  private async send(method: string, args: (accessToken: string) => unknown[]): Promise<boolean> {
     try {
       const token = await this.authenticationTokenService.resolveAccessToken();
-      if (token) await this.connection?.send(method, ...args(token.accessToken));
+      if (!token || !this.connection) return false;
+      await this.connection.invoke(method, ...args(token.accessToken));
+      return true;
     } catch (error) {
       // Who joins groups does so again when the connection comes up; nothing else is worth a second try.
       console.warn(`The hub was not told "${method}".`, error);
+      return false;
     }
   }
 

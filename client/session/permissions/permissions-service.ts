@@ -141,7 +141,7 @@ export class PermissionsService extends SignedInUser {
     this.signalRStateSubscription = this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
       if (!isConnected) return;
       this.signalRService.joinGroup(`account_${accountId}`);
-      this.signalRService.joinAllGroups();
+      void this.signalRService.joinAllGroups();
     });
     const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
     if (load !== this.loads) return;
