@@ -13,6 +13,8 @@ class Connection {
   /** What the server does with the next attempts; without more it admits. */
   answers: Promise<void>[] = [];
   readonly sent: unknown[][] = [];
+  /** What the hub does with the next calls. */
+  readonly calls: Promise<void>[] = [];
   readonly on = vi.fn();
 
   onclose(callback: () => void) {
@@ -41,23 +43,27 @@ class Connection {
     this.closed();
   }
 
-  async send(...args: unknown[]) {
+  async invoke(...args: unknown[]) {
     this.sent.push(args);
+    await this.calls.shift();
   }
 }
 
 describe('SignalRService', () => {
   let connection: Connection;
+  /** Other connections that are built first. */
+  let created: Connection[];
   let service: SignalRService;
   let states: boolean[];
 
   beforeEach(() => {
     vi.useFakeTimers({ now: 0 });
     connection = new Connection();
+    created = [];
     TestBed.configureTestingModule({
       providers: [
         { provide: API_CONFIG, useValue: { urlSignalR: '/signalr' } },
-        { provide: HubConnectionFactory, useValue: { create: async () => connection } },
+        { provide: HubConnectionFactory, useValue: { create: async () => created.shift() ?? connection } },
         {
           provide: AuthenticationTokenService,
           useValue: { resolveAccessToken: async () => ({ accessToken: 'abc' }) },
@@ -126,10 +132,56 @@ describe('SignalRService', () => {
     expect(states.at(-1)).toBe(true);
   });
 
+  it('ends an attempt that hangs, and stops without waiting for it', async () => {
+    const never = new Promise<never>(() => {});
+    const hanging = new Connection();
+    hanging.answers.push(never);
+    hanging.stop = () => never;
+    created.push(hanging);
+    const started = vi.fn();
+    void service.start().then(started);
+    await vi.advanceTimersByTimeAsync(9_999);
+    expect(started).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect(started).toHaveBeenCalled();
+    expect(states).toEqual([false]);
+
+    hanging.state = 'Disconnected';
+    hanging.answers.push(never);
+    created.push(hanging);
+    void service.start();
+    await vi.advanceTimersByTimeAsync(0);
+    await service.stop();
+    await service.start();
+    expect(states).toEqual([false, false, true]);
+  });
+
+  it('tells once for each connection that it has joined the groups', async () => {
+    const joined = vi.fn();
+    service.groupsJoined$.subscribe(joined);
+    let admit = () => {};
+    connection.calls.push(new Promise((resolve) => (admit = resolve)));
+    await service.start();
+    const joining = service.joinUserGroups(9);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(joined).not.toHaveBeenCalled();
+    admit();
+    await joining;
+    // The permissions are loaded again, and the connection is still up.
+    await service.joinUserGroups(9);
+    expect(joined).toHaveBeenCalledTimes(1);
+
+    connection.drop();
+    created.push(new Connection());
+    await vi.advanceTimersByTimeAsync(7500);
+    await service.joinUserGroups(9);
+    expect(joined).toHaveBeenCalledTimes(2);
+  });
+
   it('sends the access token last, where the hub wants it', async () => {
     await service.start();
-    service.joinAllGroups();
-    service.joinGroup('account_9');
+    void service.joinAllGroups();
+    void service.joinGroup('account_9');
     service.leaveGroup('account_9');
     await vi.advanceTimersByTimeAsync(0);
     expect(connection.sent).toEqual([

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
-import { ReplaySubject } from 'rxjs';
+import { defer, firstValueFrom, ReplaySubject, Subject, timeout } from 'rxjs';
 import { API_CONFIG } from '../../core/config/app-config';
 import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -8,6 +8,9 @@ import { HubConnectionFactory } from './hub-connection-factory';
 import type { ServerEventName } from './server-event-name';
 
 type Listener = (...args: never[]) => void;
+
+/** An attempt to connect that takes longer has failed, wherever it hangs. */
+const LONGEST_ATTEMPT = 10_000;
 
 /** The page's one real-time connection to the service, over which it hears what happens on the server. */
 @Service()
@@ -23,12 +26,21 @@ export class SignalRService {
   /** True when the connection has come up, false when it is down. */
   readonly connectionStatedChanged = new ReplaySubject<boolean>(1);
 
+  /**
+   * The client hears again what happens on its user's dashboards. What happened before has passed it by: whoever has
+   * loaded or asked for something by then makes up for it.
+   */
+  readonly groupsJoined$ = new Subject<void>();
+
   private connection?: HubConnection;
+  /** The connection for which that was told: a start or a reload of the permissions can find it up. */
+  private joined?: HubConnection;
   private readonly listeners: [ServerEventName, Listener][] = [];
   private reconnectDelay = this.signalRReconnectDelay;
   private readonly tries = new Set<ReturnType<typeof setTimeout>>();
   private starting?: Promise<void>;
-  private stopping?: Promise<void>;
+  /** Counts the attempts and the stops, so that an attempt can tell whether it is still wanted. */
+  private attempts = 0;
   /** Only an explicit start ends it: neither a lost connection nor a page that is shown again does. */
   private isStopped = false;
 
@@ -42,15 +54,14 @@ export class SignalRService {
   /** Ends with the attempt to connect, and never fails; a failed attempt is repeated later. */
   async start(): Promise<void> {
     this.isStopped = false;
-    await this.stopping;
-    await (this.starting ??= this.connect().finally(() => (this.starting = undefined)));
+    await (this.starting ??= this.connect());
   }
 
   async stop(): Promise<void> {
     this.isStopped = true;
     this.cancelTries();
-    this.stopping = this.disconnect();
-    await this.stopping;
+    this.letGo();
+    this.connectionStatedChanged.next(false);
   }
 
   /** Schedules a try to connect, each after a longer wait than the one before. */
@@ -72,37 +83,46 @@ export class SignalRService {
     });
     for (const [event, listener] of this.listeners) connection.on(event, listener);
     connection.onclose(() => {
+      if (connection !== this.connection) return;
       this.connectionStatedChanged.next(false);
       this.reconnect();
     });
     return connection;
   }
 
-  /** Lets the connection go; the next start builds a new one. */
-  async destroy(): Promise<void> {
-    await this.stop();
-    this.connection = undefined;
+  /** Every start builds a new connection as it is. */
+  destroy(): Promise<void> {
+    return this.stop();
   }
 
-  joinAllGroups(): void {
-    this.invokeWithToken('joinAllLocationGroupsWithToken', []);
+  /** Joins the groups that every signed-in user is in, and tells when that is done. */
+  async joinUserGroups(accountId: number): Promise<void> {
+    const { connection } = this;
+    await Promise.all([this.joinGroup(`account_${accountId}`), this.joinAllGroups()]);
+    if (connection?.state !== 'Connected' || connection === this.joined) return;
+    this.joined = connection;
+    this.groupsJoined$.next();
   }
 
-  joinGroup(name: string): void {
-    this.invokeWithToken('joinGroupWithToken', [name]);
+  joinAllGroups(): Promise<void> {
+    return this.callWithToken('joinAllLocationGroupsWithToken', []);
+  }
+
+  /** Ends with the hub's answer, and never fails. */
+  joinGroup(name: string): Promise<void> {
+    return this.callWithToken('joinGroupWithToken', [name]);
   }
 
   leaveGroup(name: string): void {
     this.invoke('leaveGroup', [name]);
   }
 
-  /** Calls a method of the hub that wants to know who asks: the access token goes last. */
   invokeWithToken(method: string, args: unknown[]): void {
-    void this.send(method, (accessToken) => [...args, accessToken]);
+    void this.callWithToken(method, args);
   }
 
   invoke(method: string, args: unknown[]): void {
-    void this.send(method, () => args);
+    void this.call(method, () => args);
   }
 
   setEventListener(event: ServerEventName, listener: Listener): void {
@@ -110,10 +130,15 @@ export class SignalRService {
     this.connection?.on(event, listener);
   }
 
-  private async send(method: string, args: (accessToken: string) => unknown[]): Promise<void> {
+  /** Calls a method of the hub that wants to know who asks: the access token goes last. */
+  private callWithToken(method: string, args: unknown[]): Promise<void> {
+    return this.call(method, (accessToken) => [...args, accessToken]);
+  }
+
+  private async call(method: string, args: (accessToken: string) => unknown[]): Promise<void> {
     try {
       const token = await this.authenticationTokenService.resolveAccessToken();
-      if (token) await this.connection?.send(method, ...args(token.accessToken));
+      if (token) await this.connection?.invoke(method, ...args(token.accessToken));
     } catch (error) {
       // Who joins groups does so again when the connection comes up; nothing else is worth a second try.
       console.warn(`The hub was not told "${method}".`, error);
@@ -121,28 +146,41 @@ export class SignalRService {
   }
 
   private async connect(): Promise<void> {
+    const attempt = ++this.attempts;
+    const isWanted = () => attempt === this.attempts;
+    let isConnected = true;
     try {
-      this.connection ??= await this.initialize();
-      if (this.isStopped) return;
-      if (this.connection.state !== 'Connected') await this.connection.start();
+      await firstValueFrom(defer(() => this.open(isWanted)).pipe(timeout(LONGEST_ATTEMPT)));
+    } catch {
+      isConnected = false;
+    }
+    if (!isWanted()) return;
+    this.starting = undefined;
+    if (isConnected) {
       this.cancelTries();
       this.reconnectDelay = this.signalRReconnectDelay;
-      this.connectionStatedChanged.next(true);
-    } catch {
-      this.connectionStatedChanged.next(false);
+    } else {
+      this.letGo();
       this.reconnect();
     }
+    this.connectionStatedChanged.next(isConnected);
   }
 
-  private async disconnect(): Promise<void> {
-    try {
-      await this.connection?.stop();
-      // An attempt to connect ends with the connection, and must not meet the next start.
-      await this.starting;
-      this.connectionStatedChanged.next(false);
-    } catch {
-      this.connectionStatedChanged.next(this.connection?.state === 'Connected');
-    }
+  private async open(isWanted: () => boolean): Promise<void> {
+    if (this.connection?.state === 'Connected') return;
+    const connection = await this.initialize();
+    if (!isWanted()) return;
+    this.connection = connection;
+    await connection.start();
+  }
+
+  /** Waits for nothing: a connection that is still being made ends with its attempt alone, which can take minutes. */
+  private letGo(): void {
+    this.attempts++;
+    this.starting = undefined;
+    const { connection } = this;
+    this.connection = undefined;
+    connection?.stop().catch(() => undefined);
   }
 
   private cancelTries(): void {

@@ -36,8 +36,7 @@ describe('PermissionsService', () => {
     connectionStatedChanged: new ReplaySubject<boolean>(1),
     start: vi.fn(async () => undefined),
     stop: vi.fn(async () => undefined),
-    joinGroup: vi.fn(),
-    joinAllGroups: vi.fn(),
+    joinUserGroups: vi.fn(),
   };
   const navigation = {
     navigateToLogin: vi.fn(),

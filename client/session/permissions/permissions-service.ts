@@ -139,9 +139,7 @@ export class PermissionsService extends SignedInUser {
     await this.signalRService.start();
     if (load !== this.loads) return;
     this.signalRStateSubscription = this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
-      if (!isConnected) return;
-      this.signalRService.joinGroup(`account_${accountId}`);
-      this.signalRService.joinAllGroups();
+      if (isConnected) void this.signalRService.joinUserGroups(accountId);
     });
     const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
     if (load !== this.loads) return;
