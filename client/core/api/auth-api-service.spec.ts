@@ -52,4 +52,24 @@ describe('AuthApiService', () => {
     expect(session.refuseToken).toHaveBeenCalledExactlyOnceWith('abc');
     expect(checkHttpCode).toHaveBeenCalledWith(401);
   });
+
+  it('keeps ids and texts inside their part of the address', async () => {
+    const result = api.get<string>(['lookup/tags', 101, 'a/b?c#d'], { page: 2, search: null });
+    const { url } = AppConfig.api.apiConfig;
+    const sent = await vi.waitFor(() => http.expectOne(`${url}/webservices/lookup/tags/101/a%2Fb%3Fc%23d?page=2`));
+    sent.flush({ data: 'found' });
+    expect(await result).toBe('found');
+
+    // These would delete what lies above.
+    for (const id of ['..', '.', '']) await expect(api.delete(['tags', id])).rejects.toThrow('part of an address');
+  });
+
+  it('sends files as a form, and reads plain text', async () => {
+    const result = api.onboarding.postForText('letters', new FormData());
+    const { urlOnboardingRoot } = AppConfig.api.apiConfig;
+    const sent = await vi.waitFor(() => http.expectOne(`${urlOnboardingRoot}/letters`));
+    expect(sent.request.headers.has('Content-Type')).toBe(false);
+    sent.flush('https://sign.example');
+    expect(await result).toBe('https://sign.example');
+  });
 });

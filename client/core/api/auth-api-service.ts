@@ -7,18 +7,57 @@ import { ApiResponse } from './api-messages';
 import { ApiService } from './api-service';
 import { apiPaths } from './api-paths';
 import { HttpStatusCode } from './http-status-code';
+import type { RequestPath } from './service-root';
+import { ServiceRoot } from './service-root';
 
 function withToken(request: ApiRequest, accessToken: string): ApiRequest {
   const Authorization = `${apiPaths.api.headerSchema} ${accessToken}`;
   return { ...request, httpRequest: request.httpRequest.clone({ setHeaders: { Authorization } }) };
 }
 
-/** Sends requests in the signed-in user's name; a user whose session has ended is shown the login page. */
+/**
+ * Sends requests in the signed-in user's name; a user whose session has ended is shown the login page. `get`, `post`,
+ * `put` and `delete` go to the web services, and those of its roots, as in `onboarding.get`, elsewhere.
+ */
 @Service()
 export class AuthApiService {
   private readonly apiService = inject(ApiService);
   private readonly accessTokenSource = inject(AccessTokenSource);
   private readonly navigation = inject(AUTH_NAVIGATION);
+
+  readonly versionedApi = this.under(this.getAPIRoot());
+  readonly backoffice = this.under(this.getBackofficeRoot());
+  readonly contactsMassAction = this.under(this.getContactsMassActionRoot());
+  readonly contactsExport = this.under(this.getContactsExportRoot());
+  readonly uploadCampaign = this.under(this.getUploadCampaignRoot());
+  readonly p2pSend = this.under(this.getP2pSendRoot());
+  readonly onboarding = this.under(this.getOnboardingRoot());
+  private readonly webServices = this.under(this.getWSRoot());
+
+  get<T>(path: RequestPath, query?: object, expand?: boolean): Promise<T> {
+    return this.webServices.get(path, query, expand);
+  }
+
+  post<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
+    return this.webServices.post(path, body, query);
+  }
+
+  postForText(path: RequestPath, body?: unknown): Promise<string> {
+    return this.webServices.postForText(path, body);
+  }
+
+  put<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
+    return this.webServices.put(path, body, query);
+  }
+
+  delete<T>(path: RequestPath, query?: object, body?: unknown): Promise<T> {
+    return this.webServices.delete(path, query, body);
+  }
+
+  /** The address of a path, for downloads and for requests of which more than the data is wanted. */
+  url(path: RequestPath): string {
+    return this.webServices.url(path);
+  }
 
   async request<T>(request: ApiRequest): Promise<ApiResponse<T>> {
     const accessToken = await this.getToken();
@@ -102,6 +141,10 @@ export class AuthApiService {
 
   getOnboardingRoot(): string {
     return this.apiService.getOnboardingRoot();
+  }
+
+  private under(root: string): ServiceRoot {
+    return new ServiceRoot(root, this.apiService, (request) => this.request(request));
   }
 
   private async getToken(): Promise<string> {

@@ -95,7 +95,7 @@ export class ServerEventsService {
     this.newMessageArrived$.subscribe((event) => this.arrivedMessageCount(event));
     this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
       if (!isConnected) return;
-      for (const name of this.jobGroups) void this.signalRService.joinGroup(name);
+      for (const name of this.jobGroups) this.signalRService.joinGroup(name);
       for (const customerId of this.locks.keys()) this.signalRService.invoke('lockConversation', [customerId]);
     });
     inject(AppBusService).onLogout$.subscribe(() => {
@@ -108,7 +108,7 @@ export class ServerEventsService {
   /** Follows a job; also after the connection was lost. */
   joinGroup(name: string): void {
     this.jobGroups.add(name);
-    void this.signalRService.joinGroup(name);
+    this.signalRService.joinGroup(name);
   }
 
   /** Tells other users that the signed-in user writes to a contact, until each that called this has unlocked again. */

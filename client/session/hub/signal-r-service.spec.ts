@@ -13,8 +13,6 @@ class Connection {
   /** What the server does with the next attempts; without more it admits. */
   answers: Promise<void>[] = [];
   readonly sent: unknown[][] = [];
-  /** What the hub does with the next calls. */
-  readonly calls: Promise<void>[] = [];
   readonly on = vi.fn();
 
   onclose(callback: () => void) {
@@ -45,7 +43,7 @@ class Connection {
 
   async invoke(...args: unknown[]) {
     this.sent.push(args);
-    await this.calls.shift();
+    await this.answers.shift();
   }
 }
 
@@ -156,32 +154,10 @@ describe('SignalRService', () => {
     expect(states).toEqual([false, false, true]);
   });
 
-  it('tells once for each connection that it has joined the groups', async () => {
-    const joined = vi.fn();
-    service.groupsJoined$.subscribe(joined);
-    let admit = () => {};
-    connection.calls.push(new Promise((resolve) => (admit = resolve)));
-    await service.start();
-    const joining = service.joinUserGroups(9);
-    await vi.advanceTimersByTimeAsync(1000);
-    expect(joined).not.toHaveBeenCalled();
-    admit();
-    await joining;
-    // The permissions are loaded again, and the connection is still up.
-    await service.joinUserGroups(9);
-    expect(joined).toHaveBeenCalledTimes(1);
-
-    connection.drop();
-    created.push(new Connection());
-    await vi.advanceTimersByTimeAsync(7500);
-    await service.joinUserGroups(9);
-    expect(joined).toHaveBeenCalledTimes(2);
-  });
-
   it('sends the access token last, where the hub wants it', async () => {
     await service.start();
     void service.joinAllGroups();
-    void service.joinGroup('account_9');
+    service.joinGroup('account_9');
     service.leaveGroup('account_9');
     await vi.advanceTimersByTimeAsync(0);
     expect(connection.sent).toEqual([
@@ -189,5 +165,20 @@ describe('SignalRService', () => {
       ['joinGroupWithToken', 'account_9', 'abc'],
       ['leaveGroup', 'account_9'],
     ]);
+  });
+
+  it('tells when it hears of its dashboards, and connects anew when the hub does not let it in', async () => {
+    const heard = vi.fn();
+    service.listening$.subscribe(heard);
+    await service.start();
+    refuse(1);
+    await service.joinAllGroups();
+    expect([heard.mock.calls.length, connection.state]).toEqual([0, 'Disconnected']);
+    await vi.advanceTimersByTimeAsync(7500);
+    expect(connection.state).toBe('Connected');
+    await service.joinAllGroups();
+    // The permissions are loaded again, and the connection is still up.
+    await service.joinAllGroups();
+    expect(heard).toHaveBeenCalledOnce();
   });
 });

@@ -25,16 +25,12 @@ export class SignalRService {
 
   /** True when the connection has come up, false when it is down. */
   readonly connectionStatedChanged = new ReplaySubject<boolean>(1);
-
-  /**
-   * The client hears again what happens on its user's dashboards. What happened before has passed it by: whoever has
-   * loaded or asked for something by then makes up for it.
-   */
-  readonly groupsJoined$ = new Subject<void>();
+  /** From now on the client hears of its dashboards. Whoever has asked the server earlier may have missed something. */
+  readonly listening$ = new Subject<void>();
 
   private connection?: HubConnection;
-  /** The connection for which that was told: a start or a reload of the permissions can find it up. */
-  private joined?: HubConnection;
+  /** The one that listens: a start or a reload of the permissions can find it up, and then nothing was missed. */
+  private listening?: HubConnection;
   private readonly listeners: [ServerEventName, Listener][] = [];
   private reconnectDelay = this.signalRReconnectDelay;
   private readonly tries = new Set<ReturnType<typeof setTimeout>>();
@@ -95,34 +91,31 @@ export class SignalRService {
     return this.stop();
   }
 
-  /** Joins the groups that every signed-in user is in, and tells when that is done. */
-  async joinUserGroups(accountId: number): Promise<void> {
+  async joinAllGroups(): Promise<void> {
     const { connection } = this;
-    await Promise.all([this.joinGroup(`account_${accountId}`), this.joinAllGroups()]);
-    if (connection?.state !== 'Connected' || connection === this.joined) return;
-    this.joined = connection;
-    this.groupsJoined$.next();
+    const isJoined = await this.send('joinAllLocationGroupsWithToken', (accessToken) => [accessToken]);
+    if (connection?.state !== 'Connected' || connection === this.listening) return;
+    // Outside its groups the client would hear nothing for as long as the connection lasts. The next one asks again.
+    if (!isJoined) return connection.stop();
+    this.listening = connection;
+    this.listening$.next();
   }
 
-  joinAllGroups(): Promise<void> {
-    return this.callWithToken('joinAllLocationGroupsWithToken', []);
-  }
-
-  /** Ends with the hub's answer, and never fails. */
-  joinGroup(name: string): Promise<void> {
-    return this.callWithToken('joinGroupWithToken', [name]);
+  joinGroup(name: string): void {
+    this.invokeWithToken('joinGroupWithToken', [name]);
   }
 
   leaveGroup(name: string): void {
     this.invoke('leaveGroup', [name]);
   }
 
+  /** Calls a method of the hub that wants to know who asks: the access token goes last. */
   invokeWithToken(method: string, args: unknown[]): void {
-    void this.callWithToken(method, args);
+    void this.send(method, (accessToken) => [...args, accessToken]);
   }
 
   invoke(method: string, args: unknown[]): void {
-    void this.call(method, () => args);
+    void this.send(method, () => args);
   }
 
   setEventListener(event: ServerEventName, listener: Listener): void {
@@ -130,18 +123,17 @@ export class SignalRService {
     this.connection?.on(event, listener);
   }
 
-  /** Calls a method of the hub that wants to know who asks: the access token goes last. */
-  private callWithToken(method: string, args: unknown[]): Promise<void> {
-    return this.call(method, (accessToken) => [...args, accessToken]);
-  }
-
-  private async call(method: string, args: (accessToken: string) => unknown[]): Promise<void> {
+  /** Ends when the hub has done what it was asked for; false when it has not. */
+  private async send(method: string, args: (accessToken: string) => unknown[]): Promise<boolean> {
     try {
       const token = await this.authenticationTokenService.resolveAccessToken();
-      if (token) await this.connection?.invoke(method, ...args(token.accessToken));
+      if (!token || !this.connection) return false;
+      await this.connection.invoke(method, ...args(token.accessToken));
+      return true;
     } catch (error) {
       // Who joins groups does so again when the connection comes up; nothing else is worth a second try.
       console.warn(`The hub was not told "${method}".`, error);
+      return false;
     }
   }
 

@@ -36,7 +36,8 @@ describe('PermissionsService', () => {
     connectionStatedChanged: new ReplaySubject<boolean>(1),
     start: vi.fn(async () => undefined),
     stop: vi.fn(async () => undefined),
-    joinUserGroups: vi.fn(),
+    joinGroup: vi.fn(),
+    joinAllGroups: vi.fn(),
   };
   const navigation = {
     navigateToLogin: vi.fn(),

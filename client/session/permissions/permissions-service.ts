@@ -139,7 +139,9 @@ export class PermissionsService extends SignedInUser {
     await this.signalRService.start();
     if (load !== this.loads) return;
     this.signalRStateSubscription = this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
-      if (isConnected) void this.signalRService.joinUserGroups(accountId);
+      if (!isConnected) return;
+      this.signalRService.joinGroup(`account_${accountId}`);
+      void this.signalRService.joinAllGroups();
     });
     const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
     if (load !== this.loads) return;
