@@ -28,6 +28,8 @@ export interface ThreadContactDto {
   lastResolvedByUserId?: number;
   lastResolvedByUserName?: string;
   lastResolvedUtc: string | null;
+  /** Another user who is writing to the contact. */
+  lockedBy?: { firstName: string; lastName: string } | null;
 }
 
 export interface ThreadMessageDto {

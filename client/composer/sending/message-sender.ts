@@ -5,6 +5,7 @@ import type { MessageSendResult } from '../../business/messages/message-send-res
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import type { SendOptions } from '../../business/messages/messaging-map-service';
 import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
@@ -21,6 +22,7 @@ const longestSearch = 10_000;
 const problem =
   'We had a problem sending your last message. Please try again. ' +
   `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
+const sessionEnd = 'Your session has ended. Your message waits where you wrote it until you have signed in again.';
 const doubt =
   'We could not find out whether your last message was sent. Please try again once you are connected: ' +
   'it will not be sent twice.';
@@ -50,8 +52,7 @@ export class MessageSender {
 
   constructor() {
     inject(ServerEventsService).newMessageArrived$.subscribe(({ messageUniqueIdentifier = '' }) => {
-      const part = this.unanswered.get(messageUniqueIdentifier);
-      if (part && !this.underWay.has(messageUniqueIdentifier)) void this.find(part);
+      void this.takeWord(messageUniqueIdentifier);
     });
     inject(SignalRService).listening$.subscribe(() => {
       for (const part of this.unanswered.values()) void this.find(part);
@@ -65,6 +66,7 @@ export class MessageSender {
 
   /** Whether a message that was sent before has come to the server. */
   find(part: SentPart): Promise<boolean> {
+    this.unanswered.set(part.uniqueIdentifier, part);
     return this.once(part, async () => {
       try {
         return await this.search(part);
@@ -73,6 +75,13 @@ export class MessageSender {
         return false;
       }
     });
+  }
+
+  /** Of a message on the server: for most it comes shortly before the answer. */
+  private async takeWord(uniqueIdentifier: string): Promise<void> {
+    await this.underWay.get(uniqueIdentifier);
+    const part = this.unanswered.get(uniqueIdentifier);
+    if (part) await this.find(part);
   }
 
   private once({ uniqueIdentifier }: SentPart, run: () => Promise<boolean>): Promise<boolean> {
@@ -111,19 +120,19 @@ export class MessageSender {
     }
   }
 
-  /** Only the answer may have been lost. */
   private async recover(part: SentPart, error: unknown): Promise<boolean> {
-    let text = problem;
+    let reason = error;
     if (isOpen(error)) {
       try {
         if (await this.search(part)) return true;
       } catch {
-        text = doubt;
+        reason = doubt;
       }
     } else {
       this.unanswered.delete(part.uniqueIdentifier);
+      if ((error as Partial<ApiResponse>).status === HttpStatusCode.unauthorized) reason = sessionEnd;
     }
-    this.vlmNotificationService.showError2('Error Sending Message', text === doubt ? doubt : error, text);
+    this.vlmNotificationService.showError2('Error Sending Message', reason, problem);
     return false;
   }
 

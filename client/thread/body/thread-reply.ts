@@ -1,5 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, output, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, output, viewChild } from '@angular/core';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
@@ -61,6 +61,11 @@ export class ThreadReplyComponent implements OnInit {
     const { isSuppressed, optedOutUTC } = this.contact() ?? {};
     return !isSuppressed && !optedOutUTC && this.location()?.isHostingCompleted !== false;
   });
+
+  constructor() {
+    const writer = computed(() => this.contact()?.lockedBy);
+    effect(() => this.conversationLock.showWriter(writer()));
+  }
 
   ngOnInit(): void {
     const contact = this.contact();
