@@ -12,6 +12,5 @@ import { VlmContactEdit } from './vlm-contact-edit';
 })
 export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail | null> {
   static readonly modalIdentifier = 'ContactEditDialogComponent_MODAL';
-  readonly dialogId = ContactEditDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

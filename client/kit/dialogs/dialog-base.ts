@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, inject } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { DialogLocalService } from './dialog-local-service';
+import type { DialogClass } from './dialog-records';
 import { DialogService } from './dialog-service';
 import { Modal } from './modal';
 
@@ -36,8 +37,10 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     this.destroyRef.onDestroy(() => this.unsubscribeCloseOutside());
   }
 
-  /** The identifier under which the dialog is open: as a rule the `modalIdentifier` of its class. */
-  abstract get dialogId(): string;
+  /** The identifier under which the dialog is open: the `modalIdentifier` of its class. */
+  get dialogId(): string {
+    return (this.constructor as DialogClass).modalIdentifier;
+  }
 
   getData(): D {
     return this.dialogService.getData<D, R>(this.dialogId)?.data as D;

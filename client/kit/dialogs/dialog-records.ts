@@ -1,10 +1,23 @@
+import type { Type } from '@angular/core';
+import type { DialogBase } from './dialog-base';
+
+/** The class of a dialog that takes `D` and answers `R`. */
+export interface DialogClass<D = unknown, R = unknown> extends Type<DialogBase<D, R>> {
+  /** The name of the class and "_MODAL", as a literal text: the production build renames classes. */
+  readonly modalIdentifier: string;
+}
+
 /** What the opener handed in, the same object, and what the dialog answered; a dismissed dialog leaves no result. */
 export interface DialogRecord<D = unknown, R = unknown> {
   data: D;
   result?: R;
 }
 
+/** How wide a dialog is; on a phone the largest ones fill the window. Their measures stand in `modal.scss`. */
+export type DialogSize = 's' | 'm' | 'l' | 'xl';
+
 export interface DialogOptions {
+  size: DialogSize;
   /** Classes of the dialog element, separated by blanks. */
   customClass: string;
   /** The dialog gets a close button besides its own controls. */

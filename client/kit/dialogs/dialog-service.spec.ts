@@ -10,7 +10,7 @@ import { VlmDialogHost } from './vlm-dialog-host';
 
 @Component({ selector: 'vlm-question', template: `<h2>{{ question.name }}</h2>` })
 class Question extends DialogBase<{ name: string }, string> {
-  readonly dialogId: string = 'lower';
+  static readonly modalIdentifier: string = 'lower';
   static last: Question;
   readonly question = this.getData();
 
@@ -22,7 +22,7 @@ class Question extends DialogBase<{ name: string }, string> {
 
 @Component({ selector: 'vlm-upper-question', template: '' })
 class UpperQuestion extends Question {
-  override readonly dialogId = 'upper';
+  static override readonly modalIdentifier = 'upper';
 }
 
 @Component({
@@ -32,13 +32,13 @@ class UpperQuestion extends Question {
   }`,
 })
 class Steps extends DialogBase {
-  readonly dialogId = 'steps';
+  static readonly modalIdentifier = 'steps';
   readonly isFirst = signal(true);
 }
 
 @Component({ selector: 'vlm-details', template: `{{ getDataContext() }}` })
 class Details extends DialogDataContextBase<string> {
-  readonly dialogId = 'details';
+  static readonly modalIdentifier = 'details';
   static readonly states: boolean[] = [];
 
   stateChanged(isOpen: boolean): void {
@@ -121,8 +121,23 @@ describe('DialogService', () => {
     expect(backdrops()).toEqual([]);
   });
 
+  it('asks a dialog that is loaded late, and says it when it cannot be loaded', async () => {
+    const load = vi.fn(() => Promise.resolve(Question));
+    load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    expect(await service.ask(load, { name: 'offline' })).toBeUndefined();
+    await pass(50);
+    expect(document.body.textContent).toContain('This could not be opened.');
+
+    const answer = service.ask(load, { name: 'again' }, { size: 'l' });
+    await pass(0);
+    expect(service.getModal('lower').element.className).toContain('vlm-dialog--l');
+    Question.last.answer('yes');
+    await pass(500);
+    expect(await answer).toBe('yes');
+  });
+
   it('keeps the focus when a step takes the pressed button away', async () => {
-    void service.showDialog(Steps, 'steps');
+    void service.ask(Steps);
     const { element } = service.getModal('steps');
     const next = element.querySelector('button')!;
     next.focus();

@@ -4,11 +4,13 @@ import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { DialogBase } from './dialog-base';
-import type { DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
+import type { DialogClass, DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
 import type { Modal, ModalContent } from './modal';
 import { ModalManager } from './modal-manager';
+import { VlmNotificationService } from './toasts/vlm-notification-service';
 
 const defaults: DialogOptions = {
+  size: 'm',
   customClass: 'vlm-dialog-fade',
   closable: false,
   escapable: true,
@@ -19,6 +21,11 @@ const defaults: DialogOptions = {
   backButtonIndex: 10,
   options: {},
 };
+
+type Options = Partial<DialogOptions>;
+
+/** A dialog that takes no data can be asked without any. */
+type DataAndOptions<D> = undefined extends D ? [data?: D, options?: Options] : [data: D, options?: Options];
 
 /** A dialog that stands in a screen's template. */
 interface DeclaredDialog {
@@ -31,10 +38,24 @@ interface DeclaredDialog {
 export class DialogService {
   private readonly modals = inject(ModalManager);
   private readonly platformService = inject(PlatformService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly event$ = new Subject<DialogEvent>();
   private readonly declared = new Map<string, DeclaredDialog>();
   private readonly shownBefore = new Set<string>();
   private host?: ViewContainerRef;
+
+  /**
+   * Shows a dialog and gives its answer, or nothing when it was dismissed. The dialog is its class, or a function that
+   * loads the class: `ask(async () => (await import('./tag-edit-dialog')).TagEditDialog, { tag }, { size: 'l' })`.
+   */
+  async ask<D, R>(
+    dialog: DialogClass<D, R> | (() => Promise<DialogClass<D, R>>),
+    ...[data, options]: DataAndOptions<D>
+  ): Promise<R | undefined> {
+    const component = 'modalIdentifier' in dialog ? dialog : await this.load(dialog);
+    if (!component) return undefined;
+    return (await this.showDialog<D, R>(component, component.modalIdentifier, data, options)).result;
+  }
 
   /** Shows a component as a dialog. While its identifier is open already, a second caller gets no result. */
   async showDialog<D = unknown, R = unknown>(
@@ -112,6 +133,15 @@ export class DialogService {
     };
   }
 
+  private async load<C>(dialog: () => Promise<C>): Promise<C | undefined> {
+    try {
+      return await dialog();
+    } catch {
+      this.vlmNotificationService.showError('This could not be opened. Please check your connection and try again.');
+      return undefined;
+    }
+  }
+
   private open<D, R>(
     id: string,
     content: ModalContent,
@@ -125,7 +155,7 @@ export class DialogService {
     if (shown?.isOpen()) return Promise.resolve(record);
     shown?.finish();
 
-    const customClass = options.customClass ? `${options.customClass} vlm-dialog` : 'vlm-dialog';
+    const customClass = `${options.customClass} vlm-dialog--${options.size} vlm-dialog`.trimStart();
     const modal = this.modals.create(this.host, { id, record, options: { ...options, customClass } });
     const backButtonIndex = this.platformService.getBackButtonIndex();
     const closed = new Promise<DialogRecord<D, R>>((resolve) => {

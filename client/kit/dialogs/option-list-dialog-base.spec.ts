@@ -21,7 +21,7 @@ const tags = signal<string[]>([]);
   `,
 })
 class Tags extends OptionListDialogBase<undefined, string> {
-  readonly id = 'tags';
+  static readonly modalIdentifier = 'Tags_MODAL';
   readonly tags = tags;
 }
 
@@ -37,13 +37,13 @@ it('answers with the option that is clicked, also with one that came after openi
     ['Cancel', undefined],
   ]) {
     tags.set([]);
-    const closed = TestBed.inject(DialogService).showDialog(Tags, 'tags');
+    const closed = TestBed.inject(DialogService).ask(Tags);
     await vi.advanceTimersByTimeAsync(100);
     tags.set(['Recall', 'VIP']);
     await vi.advanceTimersByTimeAsync(100);
     [...document.querySelectorAll('button')].find((button) => button.textContent === label)!.click();
     await vi.advanceTimersByTimeAsync(500);
-    expect((await closed).result).toBe(result);
+    expect(await closed).toBe(result);
   }
   vi.useRealTimers();
 });

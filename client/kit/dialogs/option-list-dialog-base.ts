@@ -8,7 +8,6 @@ import { DialogDataContextBase } from './dialog-data-context-base';
 /** A dialog that is a list of options: a click on one of them answers with its value. */
 @Directive()
 export abstract class OptionListDialogBase<D = unknown, R = unknown> extends DialogDataContextBase<D, R> {
-  abstract readonly id: string;
   readonly optionItems = viewChildren<VlmItemApply<R>>(VlmItemApply);
   readonly cancelButtons = viewChildren(VlmItemCancel);
 
@@ -16,8 +15,8 @@ export abstract class OptionListDialogBase<D = unknown, R = unknown> extends Dia
   private readonly cancels$ = markedClicks(this.cancelButtons);
   private clicks?: Subscription;
 
-  get dialogId(): string {
-    return this.id;
+  get id(): string {
+    return this.dialogId;
   }
 
   stateChanged(isOpen: boolean): void {

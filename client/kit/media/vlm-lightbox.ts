@@ -30,7 +30,6 @@ import { DOCUMENT_ICON } from './vlm-attachment';
 })
 export class VlmLightboxComponent extends DialogBase<LightboxModel> {
   static readonly modalIdentifier = 'VlmLightboxComponent_MODAL';
-  readonly dialogId = VlmLightboxComponent.modalIdentifier;
 
   readonly model = this.getData();
   readonly index = signal(this.model.startIndex);

@@ -20,7 +20,6 @@ import { VlmPhotoPicker } from './vlm-photo-picker';
 })
 export class VlmPhotoUploadDialogComponent extends DialogBase<{ header: string }, { url: string }> {
   static readonly modalIdentifier = 'VlmPhotoUploadDialogComponent_MODAL';
-  readonly dialogId = VlmPhotoUploadDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly isSaving = signal(false);
   private readonly attachmentsApiService = inject(AttachmentsApiService);

@@ -61,7 +61,6 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 })
 export class SampleDialog extends DialogBase<{ header: string; rows: number; secondary?: string }, string> {
   static readonly modalIdentifier = 'SampleDialog_MODAL';
-  readonly dialogId = SampleDialog.modalIdentifier;
 
   protected readonly toasts = inject(VlmNotificationService);
   protected readonly data = this.getData();

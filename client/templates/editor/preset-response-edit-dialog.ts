@@ -52,7 +52,6 @@ export class PresetResponseEditDialogComponent extends DialogBase<
   EditingTemplate | 'manageFolders'
 > {
   static readonly modalIdentifier = 'PresetResponseEditDialogComponent_MODAL';
-  readonly dialogId = PresetResponseEditDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly selectedFolder = signal(this.data.editingTemplate.selectedFolder);

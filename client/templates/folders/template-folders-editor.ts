@@ -53,7 +53,6 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
 })
 export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolean> implements OnInit {
   static readonly modalIdentifier = 'TemplateFoldersEditorComponent_MODAL';
-  readonly dialogId = TemplateFoldersEditorComponent.modalIdentifier;
 
   private readonly api = inject(PresetResponseDomainApiService);
   private readonly lookupApiService = inject(LookupApiService);

@@ -14,13 +14,7 @@ export class TemplateFoldersService {
   /** Answers whether the folders may have changed. */
   async manageFolders(): Promise<boolean> {
     if (!this.canManage()) return false;
-    const { TemplateFoldersEditorComponent } = await import('./template-folders-editor');
-    const { result } = await this.dialogService.showDialog<undefined, boolean>(
-      TemplateFoldersEditorComponent,
-      TemplateFoldersEditorComponent.modalIdentifier,
-      undefined,
-      { customClass: 'vlm-main-dialog-theme3 vlm-m-dialog-theme3 vlm-dialog-mobile-btt' },
-    );
-    return result ?? false;
+    const load = async () => (await import('./template-folders-editor')).TemplateFoldersEditorComponent;
+    return (await this.dialogService.ask(load)) ?? false;
   }
 }

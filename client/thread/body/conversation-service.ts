@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { startOfHour } from 'date-fns';
-import { delay, distinctUntilChanged, filter, map, pairwise, Subject, timer } from 'rxjs';
+import { map, Subject, timer } from 'rxjs';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -27,8 +27,8 @@ const spinnerRest = 1000;
 const minute = 60_000;
 /** Between two tries to learn what was missed. */
 const retryDelay = 10_000;
-/** The hub needs a moment to let a client that comes back into its groups. */
-const regrouping = 1000;
+/** So many messages may come between two requests for what was missed. */
+const reserve = 10;
 
 /** One contact's conversation while it is open: loads it and keeps it current. Each contact gets one of its own. */
 @Service({ autoProvided: false })
@@ -78,14 +78,9 @@ export class ConversationService {
       this.whenOpen(() => this.newMessageSent(event)),
     );
     this.subscriptions['redacted'] = ownEvents.subscribeMessageRedacted((event) => this.messageRedacted(event));
-    this.subscriptions['hub'] = inject(SignalRService)
-      .connectionStatedChanged.pipe(
-        distinctUntilChanged(),
-        pairwise(),
-        filter(([, isConnected]) => isConnected),
-        delay(regrouping),
-      )
-      .subscribe(() => void this.catchUp());
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() =>
+      this.whenOpen(() => void this.catchUp()),
+    );
   }
 
   get customerId(): number | undefined {
@@ -161,8 +156,13 @@ export class ConversationService {
     if (this.state() !== 'open') return;
     this.subscriptions['again']?.unsubscribe();
     try {
-      const page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
-      this.conversation.catchUp(page);
+      let page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
+      const missing = this.conversation.catchUp(page);
+      if (missing) {
+        page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize + missing + reserve);
+        // The server does not give that many at once.
+        if (this.conversation.catchUp(page)) this.conversation.start(page);
+      }
       this.customerDetails.set(page.contact);
     } catch (error) {
       console.warn('The conversation may lack messages.', error);

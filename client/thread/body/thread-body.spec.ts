@@ -16,7 +16,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { CONTACT_PANEL } from '../contact-panel';
@@ -75,7 +75,7 @@ function setUp() {
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
   const sends: { args: unknown[]; answer: () => void }[] = [];
   const hub = {
-    connected$: new BehaviorSubject(true),
+    listening$: new Subject<void>(),
     locked$: new Subject(),
     unlocked$: new Subject(),
     resolved$: new Subject(),
@@ -107,7 +107,7 @@ function setUp() {
       { provide: MessagingService, useValue: {} },
       { provide: MessagingApiService, useValue: { sendReplyMessage } },
       { provide: PublicReportsService, useValue: {} },
-      { provide: SignalRService, useValue: { connectionStatedChanged: hub.connected$ } },
+      { provide: SignalRService, useValue: { listening$: hub.listening$ } },
       { provide: ThreadApiService, useValue: { getThread } },
       { provide: UserPreferencesService, useValue: {} },
       {
@@ -241,14 +241,16 @@ describe('ThreadBodyComponent', () => {
     expect(hub.unlock).toHaveBeenCalledExactlyOnceWith(51);
   });
 
-  it('asks for what it missed once the hub is back', async () => {
+  it('asks for what it may have missed whenever the hub lets it listen, also while it still loads', async () => {
     const { open, text, threads, hub } = setUp();
     await open(1);
+    hub.listening$.next();
+    expect(threads).toHaveLength(1);
     threads[0].answer();
     await text();
-    for (const isConnected of [true, false, true]) hub.connected$.next(isConnected);
-    await vi.advanceTimersByTimeAsync(2000);
     expect(threads).toHaveLength(2);
+    hub.listening$.next();
+    expect(threads).toHaveLength(3);
   });
 
   it('leaves the form beside the conversation alone while the contact changes', async () => {

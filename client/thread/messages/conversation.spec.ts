@@ -114,17 +114,15 @@ describe('Conversation', () => {
     expect(conversation.rows().map((row) => row().isLastMessage)).toEqual([false, false, false, false, true]);
   });
 
-  it('catches up on what it missed, however much that is', () => {
+  it('knows what it lacks, also when a message has come by an event since', () => {
     const { server, conversation, page, loadAll, texts } = setUp(50);
-    server.push(message(51), message(52));
-    conversation.take(message(52));
-    conversation.catchUp(page(0, 30));
-    expect(texts()).toEqual(numbers(21, 52));
-
-    for (let id = 53; id <= 90; id++) server.push(message(id));
-    conversation.catchUp(page(0, 30));
-    expect(texts()).toEqual(numbers(61, 90));
+    for (let id = 51; id <= 86; id++) server.push(message(id));
+    conversation.take(message(86));
+    expect(conversation.catchUp(page(0, 30))).toBe(6);
+    expect(conversation.catchUp(page(0, 36))).toBe(0);
+    expect(texts()).toEqual(numbers(21, 86));
     loadAll();
-    expect(texts()).toEqual(numbers(1, 90));
+    expect(texts()).toEqual(numbers(1, 86));
+    expect(conversation.catchUp(page(0, 200))).toBe(0);
   });
 });

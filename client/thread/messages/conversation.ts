@@ -70,14 +70,15 @@ export class Conversation {
     return added;
   }
 
-  /** Takes from the newest page what was missed; if that is more than the page holds, everything begins anew. */
-  catchUp(page: ThreadData): void {
-    if (!page.data.some((message) => this.find(message))) {
-      this.start(page);
-      return;
-    }
-    for (const message of page.data) if (!this.isOlder(message)) this.take(message);
-    this.newer = page.totalCount - this.older;
+  /** Takes from the newest page what was missed. Answers how many messages before the page are missing still. */
+  catchUp({ data, totalCount }: ThreadData): number {
+    for (const message of data) if (!this.isOlder(message)) this.take(message);
+    this.newer = totalCount - this.older;
+    // That a message is known proves nothing: it may have come by an event after those that were missed.
+    const page = new Set(data.map((message) => this.find(message)));
+    const start = Math.min(...data.map(timeOf));
+    const before = this.list().filter((row) => !page.has(row) && timeOf(row()) <= start);
+    return Math.max(this.newer - data.length - before.length, 0);
   }
 
   /** A message from an event: it changes the row that stands for it, or becomes a new one. */

@@ -16,6 +16,5 @@ import { VlmMergeFieldEditor } from './vlm-merge-field-editor';
 })
 export class MergeFieldEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
   static readonly modalIdentifier = 'MergeFieldEditorDialogComponent_MODAL';
-  readonly dialogId = MergeFieldEditorDialogComponent.modalIdentifier;
   protected readonly request = this.getData();
 }

@@ -49,7 +49,6 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
 })
 export class MergeFieldsEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
   static readonly modalIdentifier = 'MergeFieldsEditorDialogComponent_MODAL';
-  readonly dialogId = MergeFieldsEditorDialogComponent.modalIdentifier;
   protected readonly request = this.getData();
   protected readonly updateContact = signal(!!this.request.contactId);
   protected readonly isSubmitted = signal(false);

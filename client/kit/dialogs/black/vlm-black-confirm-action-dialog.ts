@@ -32,6 +32,5 @@ export interface BlackConfirmActionData {
 })
 export class VlmBlackConfirmActionDialogComponent extends DialogBase<BlackConfirmActionData, true> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';
-  readonly dialogId = VlmBlackConfirmActionDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

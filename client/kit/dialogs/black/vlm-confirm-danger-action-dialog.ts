@@ -57,7 +57,6 @@ export interface DangerActionResult {
 })
 export class VlmConfirmDangerActionDialogComponent extends DialogBase<DangerActionConfig, DangerActionResult> {
   static readonly modalIdentifier = 'VlmConfirmDangerActionDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmDangerActionDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly reason = signal('');
 

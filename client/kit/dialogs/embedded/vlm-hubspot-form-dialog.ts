@@ -24,7 +24,6 @@ const FORM_IS_DRAWN = 4000;
 })
 export class VlmHubspotFormDialogComponent extends DialogBase<HubspotFormData, never> implements AfterViewInit {
   static readonly modalIdentifier = 'VlmHubspotFormDialogComponent_MODAL';
-  readonly dialogId = VlmHubspotFormDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);

@@ -20,7 +20,6 @@ export interface HubspotScheduleData {
 })
 export class VlmHubspotScheduleDialogComponent extends DialogBase<HubspotScheduleData, never> implements AfterViewInit {
   static readonly modalIdentifier = 'VlmHubspotScheduleDialogComponent_MODAL';
-  readonly dialogId = VlmHubspotScheduleDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);

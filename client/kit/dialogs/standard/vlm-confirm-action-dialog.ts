@@ -40,6 +40,5 @@ export interface ConfirmActionData {
 })
 export class VlmConfirmActionDialogComponent extends DialogBase<ConfirmActionData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmActionDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

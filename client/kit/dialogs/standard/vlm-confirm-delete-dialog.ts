@@ -35,6 +35,5 @@ export interface ConfirmDeleteData {
 })
 export class VlmConfirmDeleteDialogComponent extends DialogBase<ConfirmDeleteData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDeleteDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmDeleteDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

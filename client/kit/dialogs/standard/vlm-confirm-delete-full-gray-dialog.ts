@@ -40,6 +40,5 @@ export interface ConfirmDeleteFullGrayData {
 })
 export class VlmConfirmDeleteFullGrayDialogComponent extends DialogBase<ConfirmDeleteFullGrayData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDeleteFullGrayDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmDeleteFullGrayDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

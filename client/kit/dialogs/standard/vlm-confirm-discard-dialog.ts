@@ -36,6 +36,5 @@ export interface ConfirmDiscardData {
 })
 export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDiscardDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmDiscardDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

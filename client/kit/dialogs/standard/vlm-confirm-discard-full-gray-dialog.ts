@@ -36,6 +36,5 @@ export interface ConfirmDiscardFullGrayData {
 })
 export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDiscardFullGrayDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmDiscardFullGrayDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

@@ -32,6 +32,5 @@ export interface ConfirmHeaderlessCancelData {
 })
 export class VlmConfirmHeaderlessCancelDialogComponent extends DialogBase<ConfirmHeaderlessCancelData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmHeaderlessCancelDialogComponent_MODAL';
-  readonly dialogId = VlmConfirmHeaderlessCancelDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

@@ -26,7 +26,6 @@ export interface Confirm3Data extends DialogTextsData {
 })
 export class VlmConfirm3DialogComponent extends DialogBase<Confirm3Data, true> {
   static readonly modalIdentifier = 'VlmConfirm3DialogComponent_MODAL';
-  readonly dialogId = VlmConfirm3DialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 
   constructor() {

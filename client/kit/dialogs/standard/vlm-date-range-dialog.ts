@@ -50,7 +50,6 @@ import { rangeOf } from './range-data';
 })
 export class VlmDateRangeDialogComponent extends DialogBase<RangeData, RangeResult> {
   static readonly modalIdentifier = 'VlmDateRangeDialogComponent_MODAL';
-  readonly dialogId = VlmDateRangeDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly time1 = signal<unknown>(this.data.time1);
   protected readonly time2 = signal<unknown>(this.data.time2);

@@ -29,7 +29,6 @@ export interface DestructiveData extends DialogTextsData {
 })
 export class VlmDestructiveDialogComponent extends DialogBase<DestructiveData, true> {
   static readonly modalIdentifier = 'VlmDestructiveDialogComponent_MODAL';
-  readonly dialogId = VlmDestructiveDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 
   constructor() {

@@ -31,6 +31,5 @@ export interface Discard2HeaderBlueData {
 })
 export class VlmDiscard2HeaderBlueDialogComponent extends DialogBase<Discard2HeaderBlueData, boolean> {
   static readonly modalIdentifier = 'VlmDiscard2HeaderBlueDialogComponent_MODAL';
-  readonly dialogId = VlmDiscard2HeaderBlueDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

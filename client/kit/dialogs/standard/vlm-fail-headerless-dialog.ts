@@ -52,6 +52,5 @@ export interface FailHeaderlessData {
 })
 export class VlmFailHeaderlessDialogComponent extends DialogBase<FailHeaderlessData, true> {
   static readonly modalIdentifier = 'VlmFailHeaderlessDialogComponent_MODAL';
-  readonly dialogId = VlmFailHeaderlessDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

@@ -23,6 +23,5 @@ export interface InfoData {
 })
 export class VlmInfoDialogComponent extends DialogBase<InfoData, boolean> {
   static readonly modalIdentifier = 'VlmInfoDialogComponent_MODAL';
-  readonly dialogId = VlmInfoDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

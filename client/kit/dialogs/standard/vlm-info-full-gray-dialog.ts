@@ -33,6 +33,5 @@ export interface InfoFullGrayData {
 })
 export class VlmInfoFullGrayDialogComponent extends DialogBase<InfoFullGrayData, boolean> {
   static readonly modalIdentifier = 'VlmInfoFullGrayDialogComponent_MODAL';
-  readonly dialogId = VlmInfoFullGrayDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

@@ -31,6 +31,5 @@ export interface MainDialog2InfoData {
 })
 export class VlmMainDialog2InfoComponent extends DialogBase<MainDialog2InfoData, never> {
   static readonly modalIdentifier = 'VlmMainDialog2InfoComponent_MODAL';
-  readonly dialogId = VlmMainDialog2InfoComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

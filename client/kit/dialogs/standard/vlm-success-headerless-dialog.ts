@@ -31,6 +31,5 @@ export interface SuccessHeaderlessData {
 })
 export class VlmSuccessHeaderlessDialogComponent extends DialogBase<SuccessHeaderlessData, never> {
   static readonly modalIdentifier = 'VlmSuccessHeaderlessDialogComponent_MODAL';
-  readonly dialogId = VlmSuccessHeaderlessDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 }

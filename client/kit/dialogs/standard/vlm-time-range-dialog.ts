@@ -37,7 +37,6 @@ import { rangeOf } from './range-data';
 })
 export class VlmTimeRangeDialogComponent extends DialogBase<RangeData, RangeResult> {
   static readonly modalIdentifier = 'VlmTimeRangeDialogComponent_MODAL';
-  readonly dialogId = VlmTimeRangeDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly time1 = signal<unknown>(this.data.time1);
   protected readonly time2 = signal<unknown>(this.data.time2);

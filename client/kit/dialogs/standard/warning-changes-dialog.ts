@@ -57,7 +57,6 @@ export interface WarningChangesResult {
 })
 export class WarningChangesDialogComponent extends DialogBase<WarningChangesData, WarningChangesResult> {
   static readonly modalIdentifier = 'WarningChangesDialogComponent_MODAL';
-  readonly dialogId = WarningChangesDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
 
   constructor() {

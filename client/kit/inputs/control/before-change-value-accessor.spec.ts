@@ -56,9 +56,7 @@ it('a refused or failed check puts the control back, and the model hears of neit
 
 it('vlmConfirmDialog takes any result of its dialog for the new value, and none for a refusal', async () => {
   @Component({ template: '' })
-  class Question extends DialogBase {
-    readonly dialogId = 'x';
-  }
+  class Question extends DialogBase {}
   @Component({
     imports: [FormsModule, Switch, VlmConfirmDialog],
     template: `<vlm-switch [(ngModel)]="on" [vlmConfirmDialog]="{ type, id: 'x', data: 7 }" />`,

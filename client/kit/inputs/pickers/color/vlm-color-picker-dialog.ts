@@ -31,7 +31,6 @@ export interface ColorPickerData {
 })
 export class VlmColorPickerDialogComponent extends DialogBase<ColorPickerData, Hex> {
   static readonly modalIdentifier = 'VlmColorPickerDialogComponent_MODAL';
-  readonly dialogId = VlmColorPickerDialogComponent.modalIdentifier;
   protected readonly data = this.getData();
   protected readonly color = signal(this.data.color);
 }

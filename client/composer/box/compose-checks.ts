@@ -2,9 +2,9 @@ import type { Signal } from '@angular/core';
 import { computed, inject, Service, signal } from '@angular/core';
 import type { ComposeValidationResult } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
-import { ComposeAttachments } from './compose-attachments';
+import { ComposeAttachments } from '../attachments/compose-attachments';
 import { ComposeCounter } from './compose-counter';
-import { ComposeSchedule } from './compose-schedule';
+import { ComposeSchedule } from '../schedule/compose-schedule';
 import { ComposedText } from './composed-text';
 
 /** What keeps the message of one composer from being sent. */

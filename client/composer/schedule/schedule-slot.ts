@@ -1,10 +1,10 @@
 import type { AfterViewInit, OnDestroy } from '@angular/core';
 import { Component, inject, input, output, viewChild } from '@angular/core';
-import { ComposeMessageService } from '../../bus/compose-message-service';
-import type { ScheduleConfig } from '../../compose-config';
-import type { MessageSchedule } from '../../schedule/message-schedule';
-import { VlmMessageSchedule } from '../../schedule/vlm-message-schedule';
-import { ComposeSchedule } from '../compose-schedule';
+import { ComposeMessageService } from '../bus/compose-message-service';
+import type { ScheduleConfig } from '../compose-config';
+import type { MessageSchedule } from './message-schedule';
+import { VlmMessageSchedule } from './vlm-message-schedule';
+import { ComposeSchedule } from './compose-schedule';
 
 /**
  * The schedule panel as it opens, with the message's schedule. It takes that from a bus, which is its own here: the

@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import { ComposedText } from './composed-text';
+import { ComposedText } from '../box/composed-text';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
 const sentRest = 100;

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { DraftMessageService } from '../drafts/draft-message-service';
-import { ComposeSchedule } from './compose-schedule';
-import { ComposedText } from './composed-text';
+import { DraftMessageService } from './draft-message-service';
+import { ComposeSchedule } from '../schedule/compose-schedule';
+import { ComposedText } from '../box/composed-text';
 
 /** Keeps the text of one composer as the draft of its conversation. */
 @Service({ autoProvided: false })

@@ -2,8 +2,8 @@ import { inject, Service, signal } from '@angular/core';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import type { MessageHint } from '../../core/text/message-hint';
 import { emptyHint } from '../../core/text/message-hint';
-import { ComposeAttachments } from './compose-attachments';
-import { ComposeSignatures } from './compose-signatures';
+import { ComposeAttachments } from '../attachments/compose-attachments';
+import { ComposeSignatures } from '../signatures/compose-signatures';
 import { ComposedText } from './composed-text';
 
 /** From this length on the counter is emphasised: the message is nearly a full text. */

@@ -1,5 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
-import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { ScreenUtilService } from '../core/navigation/screen-util-service';
 
 /** For a dialog's constructor. On a small screen the keyboard would hold up the dialog on its way in. */
 export function focusOnceOpen(focus: () => void): void {

@@ -1,8 +1,8 @@
 import { Component, inject, output } from '@angular/core';
-import type { IdNameRecord } from '../../core/id-name-record';
-import { NavigationService } from '../../core/navigation/navigation-service';
-import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
-import { ReviewsFieldsService } from './reviews-fields-service';
+import type { IdNameRecord } from '../../../core/id-name-record';
+import { NavigationService } from '../../../core/navigation/navigation-service';
+import { VlmSpinner } from '../../../kit/dialogs/spinners/vlm-spinner';
+import { ReviewsFieldsService } from '../reviews-fields-service';
 
 /** The review campaigns that a message can ask for. */
 @Component({

@@ -1,6 +1,6 @@
 import type { Signal } from '@angular/core';
 import { computed, Service, signal } from '@angular/core';
-import type { MessageSchedule } from '../schedule/message-schedule';
+import type { MessageSchedule } from './message-schedule';
 
 /** When the message of one composer goes out. */
 @Service({ autoProvided: false })

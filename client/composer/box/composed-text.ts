@@ -5,7 +5,7 @@ import type { ComposeConfig } from '../compose-config';
 import { MergeFieldsService } from '../fields/merge-fields-service';
 import { ReviewsFieldsService } from '../fields/reviews-fields-service';
 import { UserMergeFieldsService } from '../fields/user-merge-fields-service';
-import { locationTag } from '../location/location-tag';
+import { locationTag } from '../fields/location-tag';
 
 /** The text in one composer, and the fields that can stand in it. */
 @Service({ autoProvided: false })

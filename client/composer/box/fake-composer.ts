@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { ThreadComposeComponent } from '../compose/thread-compose';
+import { ThreadComposeComponent } from './thread-compose';
 
 /** Stands in for the composer in tests of its hosts: it holds a text and lets it pass. */
 @Component({

@@ -19,18 +19,18 @@ import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
 import type { MessageSchedule } from '../schedule/message-schedule';
-import { ComposeAttachments } from './compose-attachments';
+import { ComposeAttachments } from '../attachments/compose-attachments';
 import { ComposeChecks } from './compose-checks';
 import { ComposeCounter } from './compose-counter';
-import { ComposeDraft } from './compose-draft';
+import { ComposeDraft } from '../drafts/compose-draft';
 import { ComposedText } from './composed-text';
-import { ComposeMedias } from './compose-medias';
-import { ComposeSchedule } from './compose-schedule';
-import { ComposeSending } from './compose-sending';
-import { ComposeSignatures } from './compose-signatures';
-import { ScheduleNote } from './schedule-note';
-import { ComposeTools } from './tools/compose-tools';
-import { FileDrop } from './file-drop';
+import { ComposeMedias } from '../attachments/compose-medias';
+import { ComposeSchedule } from '../schedule/compose-schedule';
+import { ComposeSending } from '../sending/compose-sending';
+import { ComposeSignatures } from '../signatures/compose-signatures';
+import { ScheduleNote } from '../schedule/schedule-note';
+import { ComposeTools } from '../tools/compose-tools';
+import { FileDrop } from '../attachments/file-drop';
 import { MessageCounter } from './message-counter';
 
 /** The counter follows when the user pauses. */

@@ -1,12 +1,12 @@
 import type { AfterViewInit, OnDestroy } from '@angular/core';
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
-import type { UploadedMedia } from '../../../business/media/media-item';
-import type { AttachmentChanges } from '../../../kit/media/attachment-records';
-import { VlmImageLoaderComponent } from '../../../kit/media/vlm-image-loader';
-import { VlmMmsAttachments2 } from '../../attachments/vlm-mms-attachments2';
-import type { ComposeConfig } from '../../compose-config';
-import type { MediaUploader } from '../compose-attachments';
-import { ComposeAttachments } from '../compose-attachments';
+import type { UploadedMedia } from '../../business/media/media-item';
+import type { AttachmentChanges } from '../../kit/media/attachment-records';
+import { VlmImageLoaderComponent } from '../../kit/media/vlm-image-loader';
+import { VlmMmsAttachments2 } from './vlm-mms-attachments2';
+import type { ComposeConfig } from '../compose-config';
+import type { MediaUploader } from './compose-attachments';
+import { ComposeAttachments } from './compose-attachments';
 
 /** The uploader that the host wants: for a message that is sent, or for a form that is saved. */
 @Component({

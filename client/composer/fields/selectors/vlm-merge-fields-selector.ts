@@ -1,8 +1,8 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
-import type { MergeFieldItem } from './merge-field-item';
-import { MergeFieldsService } from './merge-fields-service';
-import { UserMergeFieldsService } from './user-merge-fields-service';
+import { VlmSpinner } from '../../../kit/dialogs/spinners/vlm-spinner';
+import type { MergeFieldItem } from '../merge-field-item';
+import { MergeFieldsService } from '../merge-fields-service';
+import { UserMergeFieldsService } from '../user-merge-fields-service';
 
 const modes = [
   { mode: 'contact', name: 'Contact' },

@@ -1,4 +1,4 @@
-import type { ComposeConfig } from '../../compose-config';
+import type { ComposeConfig } from '../compose-config';
 
 /** What the option list of a composer can do. */
 export const ComposeOptionAction = {

@@ -1,13 +1,13 @@
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { Component, inject, output, signal } from '@angular/core';
-import { StringUtilService } from '../../core/text/string-util-service';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
-import { LinksFieldsService } from './links-fields-service';
+import { StringUtilService } from '../../../core/text/string-util-service';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
+import { LinksFieldsService } from '../links-fields-service';
 
 /** Where a link for a message is typed. */
 @Component({

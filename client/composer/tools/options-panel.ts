@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { VlmPopperIgnore } from '../../../kit/popups/vlm-popper-ignore';
-import type { ComposeConfig } from '../../compose-config';
+import { VlmPopperIgnore } from '../../kit/popups/vlm-popper-ignore';
+import type { ComposeConfig } from '../compose-config';
 import { ComposeOptionAction, offeredActions } from './compose-option-action';
 
 interface Option {
