@@ -49,6 +49,6 @@ test('only who added an attachment takes it back, and only what a text can carry
   const page = await upload(address, cleo, new Blob(['<script>'], { type: 'text/html' }), 'page.gif');
   assert.deepEqual(page, {
     status: 400,
-    body: { message: 'Only pictures, mp4 videos and PDF documents can be attached.' },
+    body: { status: 400, message: 'Only pictures, mp4 videos and PDF documents can be attached.' },
   });
 });

@@ -1,13 +1,12 @@
-import type { AttachMmsResultDto } from '../client/business/media/media-dto.ts';
+import type { AttachMmsResultDto, RenewUrlsRequest } from '../client/business/media/media-dto.ts';
 import { dashboardFor } from './business/access.ts';
-import type { Business } from './business/business.ts';
 import { fileFor } from './business/file-kinds.ts';
-import type { Router } from './http/router.ts';
+import { listOf, number, read, text } from './http/checks.ts';
 import { HttpError, Reply } from './http/router.ts';
-import type { MediaAddresses } from './media-addresses.ts';
+import type { Parts } from './parts.ts';
 
 /** Files for texts: adding and taking back, fresh addresses, and the files themselves. */
-export function addAttachments(router: Router, business: Business, addresses: MediaAddresses): void {
+export function addAttachments({ router, business, addresses }: Parts): void {
   router.on('POST', 'webservices/attachments', ({ files: [file], user }): AttachMmsResultDto => {
     if (!file) throw new HttpError(400, 'The file is missing.');
     const { id, mimeType, data } = fileFor(file);
@@ -25,12 +24,12 @@ export function addAttachments(router: Router, business: Business, addresses: Me
   });
 
   router.on('POST', 'webservices/attachments/renew-urls', ({ body, user }): string[] => {
-    dashboardFor(business, user, body?.locationId);
-    if (!Array.isArray(body.urls)) throw new HttpError(400, '"urls" must be a list.');
+    const { locationId, urls } = read<RenewUrlsRequest>(body, { locationId: number, urls: listOf(text) });
+    dashboardFor(business, user, locationId);
     // Pictures that were never stored here stand among the others and keep their addresses.
-    return (body.urls as unknown[]).map((each) => {
-      const id = addresses.fileOf(String(each));
-      return id ? addresses.of(id) : String(each);
+    return urls.map((url) => {
+      const id = addresses.fileOf(url);
+      return id ? addresses.of(id) : url;
     });
   });
 
@@ -39,9 +38,8 @@ export function addAttachments(router: Router, business: Business, addresses: Me
     // Not "media": the client's own fonts lie there.
     'webservices/media/:id',
     ({ path, query }) => {
-      const id = path['id'] ?? '';
-      if (!addresses.isOpen(id, query)) throw new HttpError(403, 'This address is not valid any more.');
-      const file = business.files.get(id);
+      if (!addresses.isOpen(path.id, query)) throw new HttpError(403, 'This address is not valid any more.');
+      const file = business.files.get(path.id);
       if (!file) throw new HttpError(404, 'The file is gone.');
       return new Reply(file.data, {
         'Content-Type': file.mimeType,

@@ -3,25 +3,18 @@ import type {
   ContactDetailDto,
   ContactUpdateDto,
 } from '../client/business/contacts/contact-dto.ts';
-import { dashboardFor } from './business/access.ts';
-import type { Business } from './business/business.ts';
+import { dashboardFor, finder } from './business/access.ts';
 import { tenDigits } from './business/phone-number.ts';
 import type { Contact } from './business/records.ts';
-import type { Call, Router } from './http/router.ts';
+import { flag, listOf, number, optional, read, record, text } from './http/checks.ts';
 import { HttpError } from './http/router.ts';
 import { contactTagsOf } from './messaging/message-event.ts';
+import type { Parts } from './parts.ts';
 
 /** One contact: reading, adding, changing, archiving and deleting it. */
-export function addContacts(router: Router, business: Business): void {
-  function contactOf({ user, path }: Call): Contact {
-    const contact = business.contacts.get(Number(path['id']));
-    if (!contact) throw new HttpError(404, 'There is no such contact.');
-    dashboardFor(business, user, contact.locationId);
-    if (path['locationId'] && contact.locationId !== Number(path['locationId'])) {
-      throw new HttpError(404, 'The contact belongs to another dashboard.');
-    }
-    return contact;
-  }
+export function addContacts({ router, business }: Parts): void {
+  const contactOf = finder(business, business.contacts, 'contact');
+  const contactByCustomer = finder(business, business.contactsByCustomer, 'contact');
 
   function detailDto(contact: Contact): ContactDetailDto {
     const { id, displayName, firstName, lastName, phoneNumber, isActive, isBlocked, isSuppressed, notes } = contact;
@@ -52,57 +45,56 @@ export function addContacts(router: Router, business: Business): void {
     };
   }
 
-  router.on('GET', 'webservices/contacts/:locationId/:id', (call) => detailDto(contactOf(call)));
+  router.on('GET', 'webservices/contacts/:locationId/:id', ({ user, path }) =>
+    detailDto(contactOf(user, path.id, path.locationId)),
+  );
 
-  router.on('PUT', 'webservices/contacts/:locationId/:id', (call) => {
-    const contact = contactOf(call);
-    const body = Object(call.body) as Partial<ContactUpdateDto>;
-    if (typeof body.displayName !== 'string') throw new HttpError(400, 'The display name is missing.');
-    const { customFields = [], tagIds = [], groupIds = [], ...rest } = body;
-    Object.assign(contact, {
-      displayName: rest.displayName,
-      firstName: rest.firstName ?? '',
-      lastName: rest.lastName ?? '',
-      notes: rest.notes ?? '',
-      isActive: rest.isActive !== false,
-      isBlocked: rest.isBlocked === true,
-      isSuppressed: rest.isSuppressed === true,
-      tagIds,
-      groupIds,
+  router.on('PUT', 'webservices/contacts/:locationId/:id', ({ user, path, body }) => {
+    const contact = contactOf(user, path.id, path.locationId);
+    const { notes, customFields, ...rest } = read<ContactUpdateDto>(body, {
+      displayName: text,
+      firstName: text,
+      lastName: text,
+      isActive: flag,
+      isBlocked: flag,
+      isSuppressed: flag,
+      notes: optional(text, null),
+      customFields: listOf(record({ id: number, fieldValue: text })),
+      tagIds: listOf(number),
+      groupIds: listOf(number),
+    });
+    Object.assign(contact, rest, {
+      notes: notes ?? '',
       customFields: Object.fromEntries(customFields.map(({ id, fieldValue }) => [id, fieldValue])),
     });
   });
 
   router.on('POST', 'webservices/contact', ({ user, body }): ContactCreateResultDto => {
-    const { id: locationId } = dashboardFor(business, user, body?.locationId);
-    const number = tenDigits(body.phoneNumber);
-    if (!number) throw new HttpError(400, 'This is not a telephone number of ten digits.');
-    const existing = business.contactByPhone(locationId, number);
-    const contact = existing ?? business.newContact(locationId, number);
-    if (body.groupId && !contact.groupIds.includes(body.groupId)) contact.groupIds.push(Number(body.groupId));
+    const { groupId, ...wanted } = read(body, { locationId: number, phoneNumber: text, groupId: optional(number) });
+    const { id: locationId } = dashboardFor(business, user, wanted.locationId);
+    const phoneNumber = tenDigits(wanted.phoneNumber);
+    if (!phoneNumber) throw new HttpError(400, 'This is not a telephone number of ten digits.');
+    const existing = business.contactByPhone(locationId, phoneNumber);
+    const contact = existing ?? business.newContact(locationId, phoneNumber);
+    if (groupId && !contact.groupIds.includes(groupId)) contact.groupIds.push(groupId);
     return { contact: detailDto(contact), isExisting: Boolean(existing) };
   });
 
   router.on('POST', 'webservices/contacts/archive', ({ user, body }) => {
-    const { id: locationId } = dashboardFor(business, user, body?.locationId);
-    if (!Array.isArray(body.contacts)) throw new HttpError(400, '"contacts" must be a list.');
-    for (const id of body.contacts as unknown[]) {
-      const contact = business.contacts.get(Number(id));
+    const { locationId, contacts } = read(body, { locationId: number, contacts: listOf(number) });
+    dashboardFor(business, user, locationId);
+    for (const id of contacts) {
+      const contact = business.contacts.get(id);
       if (contact?.locationId === locationId) contact.isActive = false;
     }
   });
 
-  router.on('DELETE', 'webservices/contact/:id', (call) => {
-    const contact = contactOf(call);
+  router.on('DELETE', 'webservices/contact/:id', ({ user, path }) => {
+    const contact = contactOf(user, path.id);
     if (business.thread(contact.id).length > 0) throw new HttpError(400, 'A contact with messages cannot be deleted.');
     business.removeContact(contact);
   });
 
-  router.on('GET', 'webservices/contact/customer-id/:id', (call) => contactOf(call).customerId);
-  router.on('GET', 'webservices/contact/contact-id/:id', (call) => {
-    const contact = business.contactByCustomer(Number(call.path['id']));
-    if (!contact) throw new HttpError(404, 'There is no such contact.');
-    dashboardFor(business, call.user, contact.locationId);
-    return contact.id;
-  });
+  router.on('GET', 'webservices/contact/customer-id/:id', ({ user, path }) => contactOf(user, path.id).customerId);
+  router.on('GET', 'webservices/contact/contact-id/:id', ({ user, path }) => contactByCustomer(user, path.id).id);
 }

@@ -49,7 +49,12 @@ test('somebody in a group and named by number as well is a duplicate', async (t)
   assert.equal(await get(`group-members-count?groupId=${id}`), members.length);
 
   const check = async (phoneNumber: string) => {
-    const compared = { dashboardId: 102, individualPhoneNumbers: [phoneNumber], selectedGroupIds: [id] };
+    const compared = {
+      dashboardId: 102,
+      individualPhoneNumbers: [phoneNumber],
+      selectedGroupIds: [id],
+      toAllEligibleContacts: false,
+    };
     return (await request('POST', 'webservices/contacts/check-duplicates', compared, token)).body.containsDuplicates;
   };
   assert.equal(await check(`1-${members[0].phoneNumber}`), true);

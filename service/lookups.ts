@@ -15,15 +15,16 @@ import type {
   TemplateFolderDto,
   TimeZoneDto,
 } from '../client/business/lookups/lookups-dto.ts';
-import { dashboardFor } from './business/access.ts';
+import { dashboardFor, finder } from './business/access.ts';
 import type { Business } from './business/business.ts';
-import { formatted, tenDigits } from './business/phone-number.ts';
+import { tenDigits } from './business/phone-number.ts';
 import type { Contact, Dashboard, Group, Template } from './business/records.ts';
 import { timeZones } from './business/time-zones.ts';
-import { countedPage, numberIn, sorted } from './http/lists.ts';
-import type { Call, Router } from './http/router.ts';
-import { HttpError } from './http/router.ts';
+import { flag, listOf, number, read, text } from './http/checks.ts';
+import { numberIn, pageOf, searchFor, sorted } from './http/lists.ts';
+import type { Call } from './http/router.ts';
 import type { MediaAddresses } from './media-addresses.ts';
+import type { Parts } from './parts.ts';
 
 /** As many contacts as a list of suggestions has use for. */
 const maxSuggestions = 50;
@@ -70,14 +71,6 @@ function isEligible({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact)
   return isActive && !isBlocked && !isSuppressed && !optedOutUTC;
 }
 
-/** Whether a typed text is the contact's number, a part of it, or a part of the name. */
-function matcher(text: string): (contact: Contact) => boolean {
-  const digits = tenDigits(text) ?? (/^[\d\s()+.-]+$/.test(text) ? text.replace(/\D/g, '') : '');
-  const name = text.toLowerCase();
-  return ({ phoneNumber, displayName }) =>
-    (digits !== '' && phoneNumber.includes(digits)) || displayName.toLowerCase().includes(name);
-}
-
 export function templateDto(business: Business, addresses: MediaAddresses, template: Template): PresetResponseDto {
   return {
     Id: template.id,
@@ -100,16 +93,13 @@ export function templateDto(business: Business, addresses: MediaAddresses, templ
 }
 
 /** The short lists that many screens of the client need of a dashboard. */
-export function addLookups(router: Router, business: Business, addresses: MediaAddresses): void {
+export function addLookups({ router, business, addresses }: Parts): void {
   const dashboardOf = ({ user, query }: Call) => dashboardFor(business, user, query.get('locationId'));
-  const contactsOf = (locationId: number) =>
-    [...business.contacts.values()].filter((contact) => contact.locationId === locationId);
+  const groupOf = finder(business, business.groups, 'group');
 
-  function membersOf(call: Call): Contact[] {
-    const group = business.groups.find(({ id }) => id === numberIn(call, 'groupId'));
-    if (!group) throw new HttpError(404, 'There is no such group.');
-    dashboardFor(business, call.user, group.locationId);
-    return contactsOf(group.locationId).filter(({ groupIds }) => groupIds.includes(group.id));
+  function membersOf({ user, query }: Call): Contact[] {
+    const group = groupOf(user, query.get('groupId'));
+    return business.contactsOf(group.locationId).filter(({ groupIds }) => groupIds.includes(group.id));
   }
 
   /** A list of the dashboard that the query names, in the order that its managers gave it, if any. */
@@ -117,7 +107,7 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
     router.on('GET', `webservices/lookup/${path}`, (call): R[] => {
       const { id } = dashboardOf(call);
       const found = list.filter(({ locationId }) => locationId === id);
-      return sorted(found, 'sortKey', false).map(map);
+      return sorted(found, 'sortKey').map(map);
     });
   }
 
@@ -135,8 +125,8 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   router.on('GET', 'webservices/lookup/preset-responses', (call): PresetResponseDto[] => {
     const { id } = dashboardOf(call);
     const found = business.templates.filter(({ locationId }) => locationId === id);
-    const templates = sorted(found, 'sortKey', false);
-    const folders = sorted(business.templateFolders, 'sortKey', false).map((folder) => folder.id);
+    const templates = sorted(found, 'sortKey');
+    const folders = sorted(business.templateFolders, 'sortKey').map((folder) => folder.id);
     // Folder by folder, after those in none.
     return [undefined, ...folders]
       .flatMap((folderId) => templates.filter(({ templateFolderId }) => templateFolderId === folderId))
@@ -145,25 +135,27 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
 
   router.on('GET', 'webservices/lookup/contacts', (call): ContactLookupDto[] => {
     const { id } = dashboardOf(call);
-    const isWanted = matcher((call.query.get('search') ?? '').trim());
-    const found = contactsOf(id).filter((contact) => contact.isActive && isWanted(contact));
-    return sorted(found, 'displayName', false).slice(0, maxSuggestions).map(contactDto);
+    const matches = searchFor(call.query.get('search'));
+    const found = business
+      .contactsOf(id)
+      .filter(({ isActive, displayName, phoneNumber }) => isActive && matches(displayName, phoneNumber));
+    return sorted(found, 'displayName').slice(0, maxSuggestions).map(contactDto);
   });
   router.on('GET', 'webservices/lookup/group-contacts', (call) => membersOf(call).map(contactDto));
   router.on('GET', 'webservices/lookup/group-members-count', (call) => membersOf(call).length);
   router.on(
     'GET',
     'webservices/lookup/eligible-contacts-count',
-    (call) => contactsOf(dashboardOf(call).id).filter(isEligible).length,
+    (call) => business.contactsOf(dashboardOf(call).id).filter(isEligible).length,
   );
 
-  const usersOf = (dashboard: Dashboard) =>
-    business.users.filter((user) => business.dashboardsOf(user).includes(dashboard));
   router.on('GET', 'webservices/lookup/users', (call): LookupUserDto[] =>
-    usersOf(dashboardOf(call)).map(({ id, firstName, lastName, userName }) => ({ id, firstName, lastName, userName })),
+    business
+      .usersOf(dashboardOf(call).id)
+      .map(({ id, firstName, lastName, userName }) => ({ id, firstName, lastName, userName })),
   );
   router.on('GET', 'webservices/lookup/csr-names', (call) =>
-    usersOf(dashboardOf(call)).map(({ firstName, lastName }) => `${firstName} ${lastName}`),
+    business.usersOf(dashboardOf(call).id).map(({ firstName, lastName }) => `${firstName} ${lastName}`),
   );
   router.on('GET', 'webservices/lookup/signatures', ({ user }): AutoSignatureDto[] =>
     business.signatures.filter(({ userId }) => userId === user.id),
@@ -176,12 +168,10 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   );
 
   router.on('GET', 'webservices/lookup/dashboards', (call): PageDto<LookupDashboardDto> => {
-    const search = (call.query.get('search') ?? '').toLowerCase();
+    const matches = searchFor(call.query.get('search'));
     const found = business
       .dashboardsOf(call.user)
-      .filter(({ description, phoneNumber }) =>
-        `${description} ${phoneNumber} ${formatted(phoneNumber)}`.toLowerCase().includes(search),
-      )
+      .filter(({ description, phoneNumber }) => matches(description, phoneNumber))
       .map(({ id, description, phoneNumber, dateCreatedUTC, timeZoneId }) => {
         return { id, description, phoneNumber, dateCreated: dateCreatedUTC, timeZoneId };
       });
@@ -189,25 +179,24 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   });
 
   router.on('GET', 'webservices/contacts/:id/groups', (call): PageDto<ContactGroupDto> => {
-    const dashboard = dashboardFor(business, call.user, call.path['id']);
-    const name = (call.query.get('startWith') ?? '').toLowerCase();
+    const dashboard = dashboardFor(business, call.user, call.path.id);
+    const matches = searchFor(call.query.get('startWith'));
     const keywordsOnly = call.query.get('keywordsOnly') === 'true';
     const found = business.groups.filter(
-      (group) =>
-        group.locationId === dashboard.id &&
-        (group.isKeyword || !keywordsOnly) &&
-        group.name.toLowerCase().includes(name),
+      (group) => group.locationId === dashboard.id && (group.isKeyword || !keywordsOnly) && matches(group.name),
     );
     return pageFor(call, 'startpage', found.map(groupDto));
   });
 
   router.on('POST', 'webservices/contacts/check-duplicates', ({ body, user }): DuplicateCheckResult => {
-    const { dashboardId, individualPhoneNumbers, selectedGroupIds, toAllEligibleContacts } = (body ??
-      {}) as Partial<DuplicateCheckRequest>;
-    if (!Array.isArray(individualPhoneNumbers) || !Array.isArray(selectedGroupIds)) {
-      throw new HttpError(400, 'The numbers and groups to compare must be lists.');
-    }
-    const contacts = contactsOf(dashboardFor(business, user, dashboardId).id);
+    const { dashboardId, individualPhoneNumbers, selectedGroupIds, toAllEligibleContacts } =
+      read<DuplicateCheckRequest>(body, {
+        dashboardId: number,
+        individualPhoneNumbers: listOf(text),
+        selectedGroupIds: listOf(number),
+        toAllEligibleContacts: flag,
+      });
+    const contacts = business.contactsOf(dashboardFor(business, user, dashboardId).id);
     const inGroups = selectedGroupIds.flatMap((id) => contacts.filter(({ groupIds }) => groupIds.includes(id)));
     const all = toAllEligibleContacts ? contacts.filter(isEligible) : [];
     const numbers = [
@@ -218,8 +207,7 @@ export function addLookups(router: Router, business: Business, addresses: MediaA
   });
 }
 
-function pageFor<T extends object>(call: Call, pageName: string, list: T[]): PageDto<T> {
-  const isDescending = call.query.get('isOrderDesc') === 'true';
-  const ordered = sorted(list, call.query.get('orderBy') ?? '', isDescending);
-  return countedPage(ordered, numberIn(call, pageName, 0), numberIn(call, 'pageSize', 0));
+function pageFor<T extends object>({ query }: Pick<Call, 'query'>, pageName: string, list: T[]): PageDto<T> {
+  const ordered = sorted(list, query.get('orderBy') ?? '', query.get('isOrderDesc') === 'true');
+  return pageOf(ordered, numberIn(query, pageName, 0), numberIn(query, 'pageSize', 0));
 }

@@ -13,11 +13,12 @@ import { Texts } from './messaging/texts.ts';
 import { addContacts } from './contacts.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
-import { Push } from './push.ts';
+import type { Parts } from './parts.ts';
+import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
 import { addTemplates } from './templates.ts';
 import { addThread } from './thread.ts';
-import { Unread } from './unread.ts';
+import { addUnread } from './unread.ts';
 import { MediaAddresses } from './media-addresses.ts';
 import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
@@ -65,31 +66,38 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   // Nothing is waited for from here on, so no request comes before its resource.
   const business = harborDental();
   const hub = new Hub();
-  const mediaAddresses = new MediaAddresses(address);
-  const texts = new Texts(business, hub, mediaAddresses);
-  const push = new Push(business, router);
-  const unread = new Unread(business, router);
-  texts.onReceived = (contact, message) => {
-    push.tell(contact, message);
-    unread.add(contact);
+  const addresses = new MediaAddresses(address);
+  const parts: Parts = {
+    router,
+    business,
+    hub,
+    locks: new Map(),
+    texts: new Texts(business, hub, addresses),
+    addresses,
+    tokens,
+    codes: new Codes(log),
+    identityProvider: new IdentityProvider(),
+    faults,
+    address,
+    log,
   };
-  const identityProvider = new IdentityProvider();
-  const codes = new Codes(log);
-  addSignIn({ router, business, tokens, codes, identityProvider });
-  addPasswords({ router, business, tokens, address, log });
-  addIdentityProvider({ router, business, identityProvider });
-  addUser(router, business, hub);
-  addPreferences({ router, codes, address });
-  addTransports({ hub, router, server, tokens });
-  const locks = addHubMethods(hub, business, tokens);
-  addSimulation({ router, business, texts, faults });
-  addLookups(router, business, mediaAddresses);
-  addAttachments(router, business, mediaAddresses);
-  addContacts(router, business);
-  addMessaging({ router, business, hub, texts, addresses: mediaAddresses });
-  addQueue({ router, business, addresses: mediaAddresses, locks });
-  addThread({ router, business, addresses: mediaAddresses, texts });
-  addTemplates(router, business, mediaAddresses);
+  addTransports({ ...parts, server });
+  addHubMethods(parts);
+  addSignIn(parts);
+  addPasswords(parts);
+  addIdentityProvider(parts);
+  addUser(parts);
+  addPreferences(parts);
+  addPush(parts);
+  addUnread(parts);
+  addSimulation(parts);
+  addLookups(parts);
+  addAttachments(parts);
+  addContacts(parts);
+  addMessaging(parts);
+  addQueue(parts);
+  addThread(parts);
+  addTemplates(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

@@ -13,7 +13,8 @@ test('a text is pushed once to everybody who opens its dashboard and wants to be
     return { accessToken, token };
   };
   const [ada, max, gus] = [await register('ada'), await register('max'), await register('gus')];
-  const onlySouth = { visualNotificationMode: 2, visualNotifiedDashboardIds: [102] };
+  const { body: preferences } = await request('GET', 'webservices/user/preferences', undefined, max.accessToken);
+  const onlySouth = { ...preferences, visualNotificationMode: 2, visualNotifiedDashboardIds: [102] };
   await request('PUT', 'webservices/user/preferences', onlySouth, max.accessToken);
   await request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0142', text: 'North' });
   await request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0143', text: 'South' });

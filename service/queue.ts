@@ -9,28 +9,18 @@ import type {
   ScheduledMessageDto,
 } from '../client/queue/api/queue-dto.ts';
 import { dashboardFor } from './business/access.ts';
-import type { Business } from './business/business.ts';
 import type { Contact, ScheduledMessage, User } from './business/records.ts';
-import type { Locks } from './hub/methods.ts';
-import { countedPage, numberIn } from './http/lists.ts';
-import type { Router } from './http/router.ts';
-import { HttpError } from './http/router.ts';
-import type { MediaAddresses } from './media-addresses.ts';
+import { flag, number, optional, read, text, time, whole } from './http/checks.ts';
+import { numberIn, pageOf, searchFor } from './http/lists.ts';
 import { contactTagsOf, fullName, messageTagsOf, senderOf } from './messaging/message-event.ts';
+import type { Parts } from './parts.ts';
 
 const largestPage = 200;
 /** The order in which an answer moves its conversation to the top. */
 const latestFirst = 1;
 
-interface QueueParts {
-  router: Router;
-  business: Business;
-  addresses: MediaAddresses;
-  locks: Locks;
-}
-
 /** Conversations as a dashboard's queue lists them, the search for single texts, and the texts that wait. */
-export function addQueue({ router, business, addresses, locks }: QueueParts): void {
+export function addQueue({ router, business, addresses, locks }: Parts): void {
   const userById = (id?: number) => business.users.find((user) => user.id === id);
 
   function rowOf(contact: Contact, reader: User): QueueMessageDto {
@@ -63,13 +53,12 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
     };
   }
 
-  router.on('GET', 'webservices/queue', (call): QueuePageDto => {
-    const { id } = dashboardFor(business, call.user, call.query.get('phoneNumberId'));
-    const tagIds = call.query.getAll('contactTags').map(Number);
-    const onlyUnresolved = call.query.get('showOnlyUnresolved') === 'true';
-    const search = (call.query.get('search') ?? '').trim().toLowerCase();
-    const digits = search.replace(/\D/g, '');
-    const order = numberIn(call, 'messageFilterId', latestFirst) === latestFirst ? 'latest' : 'received';
+  router.on('GET', 'webservices/queue', ({ user, query }): QueuePageDto => {
+    const { id } = dashboardFor(business, user, query.get('phoneNumberId'));
+    const tagIds = query.getAll('contactTags').map(Number);
+    const onlyUnresolved = query.get('showOnlyUnresolved') === 'true';
+    const matches = searchFor(query.get('search'));
+    const order = numberIn(query, 'messageFilterId', latestFirst) === latestFirst ? 'latest' : 'received';
     const contacts = business
       .queue(id, order)
       .filter(
@@ -77,20 +66,29 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
           contact.isActive &&
           !(onlyUnresolved && contact.isResolved) &&
           (tagIds.length === 0 || contact.tagIds.some((tagId) => tagIds.includes(tagId))) &&
-          (contact.displayName.toLowerCase().includes(search) ||
-            (digits !== '' && contact.phoneNumber.includes(digits))),
+          matches(contact.displayName, contact.phoneNumber),
       );
-    const pageSize = Math.min(numberIn(call, 'pageSize', 25), largestPage);
-    const { items, totalCount } = countedPage(contacts, numberIn(call, 'pageNumber', 0), pageSize);
-    return { items: items.map((contact) => rowOf(contact, call.user)), totalCount, pageSize };
+    const pageSize = Math.min(numberIn(query, 'pageSize', 25), largestPage);
+    const { items, totalCount } = pageOf(contacts, numberIn(query, 'pageNumber', 0), pageSize);
+    return { items: items.map((contact) => rowOf(contact, user)), totalCount, pageSize };
   });
 
   router.on('POST', 'webservices/queue/advanced-search', ({ user, body }): AdvancedSearchPageDto => {
-    const request = Object(body) as AdvancedSearchRequestDto;
+    const request = read<AdvancedSearchRequestDto>(body, {
+      locationId: number,
+      pageNumber: whole(0, 1_000_000),
+      pageSize: whole(1, largestPage),
+      userName: optional(text, null),
+      contactName: optional(text, null),
+      phoneNumber: optional(text, null),
+      keywords: optional(text, null),
+      startDate: time,
+      endDate: time,
+      includeArchived: flag,
+    });
     const { id } = dashboardFor(business, user, request.locationId);
     const from = Date.parse(request.startDate);
     const to = Date.parse(request.endDate);
-    if (Number.isNaN(from) || Number.isNaN(to)) throw new HttpError(400, 'The search needs a first and a last day.');
     const has = (text: string | undefined, wanted: string | null) =>
       !wanted || (text ?? '').toLowerCase().includes(wanted.trim().toLowerCase());
     const found: (AdvancedSearchHitDto & { time: number })[] = [];
@@ -113,9 +111,8 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
       }
     }
     found.sort((a, b) => b.time - a.time);
-    const pageNum = Math.max(Number(request.pageNumber) || 0, 0);
-    const pageSize = Math.min(Number(request.pageSize) || 25, largestPage);
-    const { items, totalCount } = countedPage(found, pageNum, pageSize);
+    const { pageNumber: pageNum, pageSize } = request;
+    const { items, totalCount } = pageOf(found, pageNum, pageSize);
     return { items: items.map(({ time: _, ...hit }) => hit), totalCount, pageNum, pageSize };
   });
 
@@ -144,9 +141,9 @@ export function addQueue({ router, business, addresses, locks }: QueueParts): vo
     const found = [...business.scheduled.values()]
       .filter(({ contactId }) => business.contacts.get(contactId)!.locationId === id)
       .sort((a, b) => a.timeUTC.localeCompare(b.timeUTC));
-    const skip = numberIn(call, 'skip', 0);
+    const skip = numberIn(call.query, 'skip', 0);
     return {
-      items: found.slice(skip, skip + numberIn(call, 'take', 25)).map(scheduledDto),
+      items: found.slice(skip, skip + numberIn(call.query, 'take', 25)).map(scheduledDto),
       totalCount: found.length,
     };
   });

@@ -1,49 +1,28 @@
 import type { TemplateFolderDto } from '../client/business/lookups/lookups-dto.ts';
-import { dashboardFor } from './business/access.ts';
-import type { Business } from './business/business.ts';
+import { dashboardFor, finder, managedDashboardFor } from './business/access.ts';
 import { fileFor } from './business/file-kinds.ts';
-import type { Template, TemplateFolder, User } from './business/records.ts';
-import type { Call, Router, UploadedFile } from './http/router.ts';
+import type { Template, User } from './business/records.ts';
+import { listOf, number, read, record, text } from './http/checks.ts';
+import type { Call, UploadedFile } from './http/router.ts';
 import { HttpError } from './http/router.ts';
 import { templateDto } from './lookups.ts';
-import type { MediaAddresses } from './media-addresses.ts';
+import type { Parts } from './parts.ts';
 
 /** So many templates count as recent. */
 const recentLength = 5;
 
 /** Message templates and their folders; who manages a dashboard may change them. */
-export function addTemplates(router: Router, business: Business, addresses: MediaAddresses): void {
+export function addTemplates({ router, business, addresses }: Parts): void {
   /** The latest last, by user and dashboard. */
   const recent = new Map<string, number[]>();
 
-  function managed(user: User, locationId: unknown): number {
-    const { id } = dashboardFor(business, user, locationId);
-    if (!user.isAdministrator && !user.managerOf.includes(id)) {
-      throw new HttpError(403, 'Only managers can change templates.');
-    }
-    return id;
-  }
-
-  function templateOf(user: User, id: unknown): Template {
-    const template = business.templates.find((each) => each.id === Number(id));
-    if (!template) throw new HttpError(404, 'There is no such template.');
-    managed(user, template.locationId);
-    return template;
-  }
-
-  function folderOf(user: User, id: unknown): TemplateFolder {
-    const folder = business.templateFolders.find((each) => each.id === Number(id));
-    if (!folder) throw new HttpError(404, 'There is no such folder.');
-    managed(user, folder.locationId);
-    return folder;
-  }
+  const templateOf = finder(business, business.templates, 'template', managedDashboardFor);
+  const folderOf = finder(business, business.templateFolders, 'folder', managedDashboardFor);
 
   /** The folder of a template's dashboard that a request names; clients write "undefined" for none. */
-  function folderIdOf(user: User, { locationId }: Template, text: string | null | undefined): number | undefined {
-    if (!text || text === 'undefined' || text === '0') return undefined;
-    const folder = folderOf(user, text);
-    if (folder.locationId !== locationId) throw new HttpError(400, 'The folder belongs to another dashboard.');
-    return folder.id;
+  function folderIdOf(user: User, { locationId }: Template, id: string | null): number | undefined {
+    if (!id || id === 'undefined' || id === '0') return undefined;
+    return folderOf(user, id, locationId).id;
   }
 
   function stored(files: UploadedFile[]): Template['attachments'] {
@@ -75,7 +54,7 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
   const dto = (template: Template) => templateDto(business, addresses, template);
 
   router.on('POST', 'webservices/presetresponses', (call) => {
-    const locationId = managed(call.user, call.form.get('LocationId'));
+    const { id: locationId } = managedDashboardFor(business, call.user, call.form.get('LocationId'));
     const sortKey = business.templates.filter((each) => each.locationId === locationId).length;
     const template = fill({ id: business.newId(), locationId, name: '', response: '', sortKey, attachments: [] }, call);
     business.templates.push(template);
@@ -100,57 +79,61 @@ export function addTemplates(router: Router, business: Business, addresses: Medi
   });
 
   router.on('DELETE', 'webservices/presetresponses/:id', ({ user, path }) => {
-    business.templates.splice(business.templates.indexOf(templateOf(user, path['id'])), 1);
+    business.templates.splice(business.templates.indexOf(templateOf(user, path.id)), 1);
   });
 
   router.on('PUT', 'webservices/presetresponses/reorder', ({ user, body }) => {
-    if (!Array.isArray(body?.changedOrders)) throw new HttpError(400, '"changedOrders" must be a list.');
-    const changes = body.changedOrders as { id: number; sortKey: number }[];
-    const found = changes.map(({ id, sortKey }) => ({ template: templateOf(user, id), sortKey }));
+    const { changedOrders } = read(body, { changedOrders: listOf(record({ id: number, sortKey: number })) });
+    const found = changedOrders.map(({ id, sortKey }) => ({ template: templateOf(user, id), sortKey }));
     for (const { template, sortKey } of found) template.sortKey = sortKey;
     return { WasSuccessful: true };
   });
 
   router.on('PUT', 'webservices/presetresponses/:id/template-folders/:folderId', ({ user, path }) => {
-    const template = templateOf(user, path['id']);
-    move(template, folderIdOf(user, template, path['folderId']));
+    const template = templateOf(user, path.id);
+    move(template, folderIdOf(user, template, path.folderId));
   });
 
   const recentOf = (user: User, locationId: number) => recent.get(`${user.id}:${locationId}`) ?? [];
   router.on('GET', 'webservices/location/:id/presetresponses/recent', ({ user, path }) =>
-    recentOf(user, dashboardFor(business, user, path['id']).id),
+    recentOf(user, dashboardFor(business, user, path.id).id),
   );
   router.on('PUT', 'webservices/location/:id/presetresponses/:templateId/recent', ({ user, path }) => {
-    const { id } = dashboardFor(business, user, path['id']);
-    const templateId = Number(path['templateId']);
+    const { id } = dashboardFor(business, user, path.id);
+    const templateId = Number(path.templateId);
     const others = recentOf(user, id).filter((each) => each !== templateId);
     recent.set(`${user.id}:${id}`, [...others, templateId].slice(-recentLength));
   });
 
   router.on('PUT', 'webservices/template-folders', ({ user, body }): TemplateFolderDto => {
-    const locationId = managed(user, body?.locationId);
-    const name = String(body.name ?? '').trim();
+    const { id, sortInd, ...wanted } = read<TemplateFolderDto>(body, {
+      id: number,
+      name: text,
+      locationId: number,
+      sortInd: number,
+    });
+    const { id: locationId } = managedDashboardFor(business, user, wanted.locationId);
+    const name = wanted.name.trim();
     const isTaken = business.templateFolders.some(
-      (each) => each.locationId === locationId && each.id !== body.id && each.name.toLowerCase() === name.toLowerCase(),
+      (each) => each.locationId === locationId && each.id !== id && each.name.toLowerCase() === name.toLowerCase(),
     );
     if (!name) throw new HttpError(400, 'The folder needs a name.');
     if (isTaken) throw new HttpError(400, 'There is a folder with this name already.');
-    let folder = body.id ? folderOf(user, body.id) : undefined;
+    let folder = id ? folderOf(user, id, locationId) : undefined;
     if (!folder) {
-      folder = { id: business.newId(), locationId, name, sortKey: Number(body.sortInd ?? 0) };
+      folder = { id: business.newId(), locationId, name, sortKey: sortInd };
       business.templateFolders.push(folder);
     }
     folder.name = name;
     return { id: folder.id, name, locationId, sortInd: folder.sortKey };
   });
   router.on('PUT', 'webservices/template-folders/reorder', ({ user, body }) => {
-    if (!Array.isArray(body?.reorder)) throw new HttpError(400, '"reorder" must be a list.');
-    const changes = body.reorder as { id: number; sortInd: number }[];
-    const found = changes.map(({ id, sortInd }) => ({ folder: folderOf(user, id), sortInd }));
+    const { reorder } = read(body, { reorder: listOf(record({ id: number, sortInd: number })) });
+    const found = reorder.map(({ id, sortInd }) => ({ folder: folderOf(user, id), sortInd }));
     for (const { folder, sortInd } of found) folder.sortKey = sortInd;
   });
   router.on('DELETE', 'webservices/template-folders/:id', ({ user, path }) => {
-    const folder = folderOf(user, path['id']);
+    const folder = folderOf(user, path.id);
     business.templateFolders.splice(business.templateFolders.indexOf(folder), 1);
     for (const template of business.templates) if (template.templateFolderId === folder.id) move(template, undefined);
   });

@@ -1,24 +1,14 @@
 import type { ThreadContactDto, ThreadDataDto, ThreadMessageDto } from '../client/thread/messages/thread-dto.ts';
-import { dashboardFor } from './business/access.ts';
-import type { Business } from './business/business.ts';
+import { finder } from './business/access.ts';
 import { formatted } from './business/phone-number.ts';
 import type { Contact, Message } from './business/records.ts';
+import { csvFile } from './http/csv.ts';
 import { numberIn } from './http/lists.ts';
-import type { Router } from './http/router.ts';
-import { HttpError, Reply } from './http/router.ts';
-import type { MediaAddresses } from './media-addresses.ts';
 import { contactTagsOf, fullName, senderOf } from './messaging/message-event.ts';
-import type { Texts } from './messaging/texts.ts';
-
-interface ThreadParts {
-  router: Router;
-  business: Business;
-  addresses: MediaAddresses;
-  texts: Texts;
-}
+import type { Parts } from './parts.ts';
 
 /** One conversation, a page at a time or as a file. */
-export function addThread({ router, business, addresses, texts }: ThreadParts): void {
+export function addThread({ router, business, addresses, texts }: Parts): void {
   const userById = (id?: number) => business.users.find((user) => user.id === id);
 
   function contactDto(contact: Contact): ThreadContactDto {
@@ -67,16 +57,17 @@ export function addThread({ router, business, addresses, texts }: ThreadParts): 
     };
   }
 
-  router.on('GET', 'webservices/thread/:id', (call): ThreadDataDto => {
-    const contact = business.contacts.get(Number(call.path['id']));
-    if (!contact) throw new HttpError(404, 'There is no such conversation.');
-    const { id: locationId } = dashboardFor(business, call.user, contact.locationId);
+  const contactOf = finder(business, business.contacts, 'contact');
+  const conversationOf = finder(business, business.contactsByCustomer, 'conversation');
+
+  router.on('GET', 'webservices/thread/:id', ({ user, path, query }): ThreadDataDto => {
+    const contact = contactOf(user, path.id);
     const sent = business.thread(contact.id);
     const scheduled = [...business.scheduled.values()]
       .filter(({ contactId }) => contactId === contact.id)
       .sort((a, b) => a.timeUTC.localeCompare(b.timeUTC));
-    const currentPage = numberIn(call, 'pageNumber', 0);
-    const pageSize = Math.min(Math.max(numberIn(call, 'pageSize', 30), 1), 200);
+    const currentPage = numberIn(query, 'pageNumber', 0);
+    const pageSize = Math.min(numberIn(query, 'pageSize', 30, 1), 200);
     const totalCount = sent.length + scheduled.length;
     const end = Math.max(totalCount - currentPage * pageSize, 0);
     const messages: ThreadMessageDto[] = [];
@@ -84,35 +75,29 @@ export function addThread({ router, business, addresses, texts }: ThreadParts): 
       const waiting = scheduled[i - sent.length];
       messages.push(waiting ? messageDto(texts.preview(waiting), true) : messageDto(sent[i], false));
     }
-    const pageCount = Math.ceil(totalCount / pageSize);
-    return { contact: contactDto(contact), messages, locationId, pageCount, currentPage, pageSize, totalCount };
+    return {
+      contact: contactDto(contact),
+      messages,
+      locationId: contact.locationId,
+      pageCount: Math.ceil(totalCount / pageSize),
+      currentPage,
+      pageSize,
+      totalCount,
+    };
   });
 
-  router.on('GET', 'webservices/reports/thread-messages', (call) => {
-    const contact = business.contactByCustomer(numberIn(call, 'customerId'));
-    if (!contact) throw new HttpError(404, 'There is no such conversation.');
-    dashboardFor(business, call.user, contact.locationId);
-    const [from, to] = ['startDate', 'endDate'].map((name) => Date.parse(call.query.get(name) ?? ''));
-    const offset = numberIn(call, 'timeZoneOffset', 0) * 60_000;
-    // A cell that begins like a formula would run as one.
-    const cell = (text: string) => `"${text.replace(/^[=+\-@\t\r]/, "'$&").replaceAll('"', '""')}"`;
-    const lines = business
+  router.on('GET', 'webservices/reports/thread-messages', ({ user, query }) => {
+    const contact = conversationOf(user, query.get('customerId'));
+    const [from, to] = ['startDate', 'endDate'].map((name) => Date.parse(query.get(name) ?? ''));
+    const offset = numberIn(query, 'timeZoneOffset', 0, -1440) * 60_000;
+    const rows = business
       .thread(contact.id)
       .filter(({ timeUTC }) => !(Date.parse(timeUTC) < from) && !(Date.parse(timeUTC) > to))
-      .map(({ timeUTC, direction, userId, text }) =>
-        [
-          new Date(Date.parse(timeUTC) - offset).toISOString().slice(0, 16).replace('T', ' '),
-          direction === 'S'
-            ? (fullName(userById(userId)) ?? '')
-            : contact.displayName || formatted(contact.phoneNumber),
-          text,
-        ]
-          .map(cell)
-          .join(','),
-      );
-    return new Reply(`\ufeff${['"Time","From","Message"', ...lines].join('\r\n')}\r\n`, {
-      'Content-Type': 'text/csv; charset=utf-8',
-      'x-filename': `conversation-${formatted(contact.phoneNumber)}.csv`,
-    });
+      .map(({ timeUTC, direction, userId, text }) => [
+        new Date(Date.parse(timeUTC) - offset).toISOString().slice(0, 16).replace('T', ' '),
+        direction === 'S' ? (fullName(userById(userId)) ?? '') : contact.displayName || formatted(contact.phoneNumber),
+        text,
+      ]);
+    return csvFile(`conversation-${formatted(contact.phoneNumber)}.csv`, [['Time', 'From', 'Message'], ...rows]);
   });
 }

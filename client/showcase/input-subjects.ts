@@ -13,6 +13,7 @@ export const inputSubjects: Subject[] = [
   },
   { path: 'amounts', name: 'Amounts', load: () => import('./pickers/amounts').then((m) => m.Amounts) },
   { path: 'colors', name: 'Colors', load: () => import('./pickers/colors').then((m) => m.Colors) },
+  { path: 'paged-lists', name: 'Paged lists', load: () => import('./lists/paged-lists').then((m) => m.PagedLists) },
   { path: 'tables', name: 'Tables', load: () => import('./lists/tables').then((m) => m.Tables) },
   { path: 'grids', name: 'Grids', load: () => import('./lists/grids').then((m) => m.Grids) },
   {

@@ -22,6 +22,7 @@ export class Business {
   readonly users: User[] = [];
   readonly dashboards: Dashboard[] = [];
   readonly contacts = new Map<number, Contact>();
+  readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();
   readonly contactTags: ContactTag[] = [];
   readonly messageTags: MessageTag[] = [];
@@ -35,7 +36,6 @@ export class Business {
   readonly scheduled = new Map<string, ScheduledMessage>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
-  private readonly contactsByCustomer = new Map<number, Contact>();
   private readonly threads = new Map<number, Message[]>();
   private readonly messages = new Map<number, Message>();
   /** The contacts of each dashboard that have a conversation: by the latest text, and by the latest received one. */
@@ -65,6 +65,15 @@ export class Business {
         accountId === user.accountId &&
         (user.isAdministrator || user.managerOf.includes(id) || user.csrOf.includes(id)),
     );
+  }
+
+  /** Those who may open a dashboard. */
+  usersOf(locationId: number): User[] {
+    return this.users.filter((user) => this.dashboardsOf(user).some(({ id }) => id === locationId));
+  }
+
+  contactsOf(locationId: number): Contact[] {
+    return [...this.contacts.values()].filter((contact) => contact.locationId === locationId);
   }
 
   newContact(locationId: number, phoneNumber: string, displayName = ''): Contact {
@@ -98,10 +107,6 @@ export class Business {
     this.contacts.delete(id);
     this.contactsByCustomer.delete(customerId);
     this.contactsByPhone.delete(`${locationId}:${phoneNumber}`);
-  }
-
-  contactByCustomer(customerId: number): Contact | undefined {
-    return this.contactsByCustomer.get(customerId);
   }
 
   contactByPhone(locationId: number, phoneNumber: string): Contact | undefined {

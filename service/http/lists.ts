@@ -1,17 +1,25 @@
 import type { PageDto } from '../../client/business/lookups/lookups-dto.ts';
-import type { Call } from './router.ts';
+import { tenDigits } from '../business/phone-number.ts';
 import { HttpError, Reply } from './router.ts';
 
-/** A number in the query; the default when it is absent, a refusal when it is none. */
-export function numberIn(call: Call, name: string, otherwise?: number): number {
-  const text = call.query.get(name);
+/** A whole number in a query or form; the default when it is absent, a refusal when it is none. */
+export function numberIn(fields: URLSearchParams, name: string, otherwise?: number, least = 0): number {
+  const text = fields.get(name);
   const value = text === null || text === '' ? otherwise : Number(text);
-  if (value === undefined || Number.isNaN(value)) throw new HttpError(400, `"${name}" must be a number.`);
-  return value;
+  if (Number.isInteger(value) && Number(value) >= least) return Number(value);
+  throw new HttpError(400, `"${name}" must be a whole number from ${least}.`);
+}
+
+/** Whether one of some texts holds what was typed, in small or capital letters; a telephone number in any spelling. */
+export function searchFor(typed: string | null | undefined): (...texts: string[]) => boolean {
+  const wanted = (typed ?? '').trim().toLowerCase();
+  const digits = /^[\d\s()+.-]+$/.test(wanted) ? (tenDigits(wanted) ?? wanted.replace(/\D/g, '')) : '';
+  return (...texts) =>
+    texts.some((text) => text.toLowerCase().includes(wanted) || (digits !== '' && text.includes(digits)));
 }
 
 /** Sorts by a member, texts without regard to case; what is missing comes last. */
-export function sorted<T extends object>(list: readonly T[], member: string, isDescending: boolean): T[] {
+export function sorted<T extends object>(list: readonly T[], member: string, isDescending = false): T[] {
   const value = (item: T) => (item as Record<string, unknown>)[member];
   const direction = isDescending ? -1 : 1;
   return [...list].sort((a, b) => {
@@ -22,17 +30,17 @@ export function sorted<T extends object>(list: readonly T[], member: string, isD
   });
 }
 
-/** One page of a list, counted from 0, with its neighbours in the Link header; a size of 0 asks for the whole list. */
-export function pageOf<T>(list: readonly T[], page: number, size: number, path: string): Reply {
+/** One page of a list, counted from 0, with the length of the whole list; a size of 0 asks for all of it. */
+export function pageOf<T>(list: readonly T[], page: number, size: number): PageDto<T> {
+  return { items: size > 0 ? list.slice(page * size, (page + 1) * size) : [...list], totalCount: list.length };
+}
+
+/** The same where the client looks for the length and the neighbours of the page in the Link header. */
+export function linkedPageOf<T>(list: readonly T[], page: number, size: number, path: string): Reply {
   const last = size > 0 ? Math.max(Math.ceil(list.length / size) - 1, 0) : 0;
   const link = (target: number, relation: string) => `<${path}?page=${target}>; rel="${relation}"`;
   const links = [link(0, 'first'), link(last, 'last'), link(page, 'self'), `${list.length};total`];
   if (page > 0) links.push(link(page - 1, 'prev'));
   if (page < last) links.push(link(page + 1, 'next'));
-  return new Reply(size > 0 ? list.slice(page * size, (page + 1) * size) : list, { Link: links.join(',') });
-}
-
-/** One page of a list where the client expects the whole list's length in the body. */
-export function countedPage<T>(list: readonly T[], page: number, size: number): PageDto<T> {
-  return { items: size > 0 ? list.slice(page * size, (page + 1) * size) : [...list], totalCount: list.length };
+  return new Reply(pageOf(list, page, size).items, { Link: links.join(',') });
 }

@@ -10,15 +10,13 @@ export interface UploadedFile {
 }
 
 /** A request as a resource sees it. */
-export interface Call {
+export interface Call<Names extends string = never> {
   /** The parts of the path that the route names. */
-  path: Record<string, string>;
+  path: Record<Names, string>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
   /** The JSON or text body, else undefined. */
-  // Each resource reads its own record and checks what it relies on.
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any
-  body: any;
+  body: unknown;
   /** The fields of a form body. */
   form: URLSearchParams;
   files: UploadedFile[];
@@ -39,7 +37,7 @@ export class Reply {
   }
 }
 
-/** A refusal, in the form that the client reads: the message stands in the body's `message`. */
+/** A refusal; the client reads `message` and `status` in the answer's body, and shows the message to the user. */
 export class HttpError extends Error {
   readonly status: number;
 
@@ -49,15 +47,22 @@ export class HttpError extends Error {
   }
 }
 
-/** What a resource answers: a JSON value, nothing for an empty answer, or a `Reply`. */
-export type Handler = (call: Call) => unknown;
+/** What a path such as "contacts/:id" names. */
+type NamesIn<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | NamesIn<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;
 
-export interface Route {
+/** What a resource answers: a JSON value, nothing for an empty answer, or a `Reply`. */
+type Handler<Names extends string> = (call: Call<Names>) => unknown;
+
+interface Route {
   method: Method;
   pattern: RegExp;
   names: string[];
   open: boolean;
-  handler: Handler;
+  handler: Handler<string>;
 }
 
 const rootOf = (path: string) => path.split('/')[1]?.toLowerCase() ?? '';
@@ -68,7 +73,7 @@ export class Router {
   /** The first parts of all paths, such as "webservices". */
   private readonly roots = new Set<string>();
 
-  on(method: Method, path: string, handler: Handler, { open = false } = {}): void {
+  on<Path extends string>(method: Method, path: Path, handler: Handler<NamesIn<Path>>, { open = false } = {}): void {
     this.roots.add(rootOf(`/${path}`));
     const names: string[] = [];
     const pattern = path.replace(/:(\w+)/g, (_, name: string) => {

@@ -92,12 +92,9 @@ export function createHttpServer({ router, faults, userOf, pages }: ServerParts)
     }
     answer(request, response).catch((thrown: unknown) => {
       const error = thrown instanceof URIError ? new HttpError(400, 'The address is malformed.') : thrown;
-      const isRefusal = error instanceof HttpError;
-      if (!isRefusal) console.error(error);
-      send(
-        response,
-        new Reply({ message: isRefusal ? error.message : 'Unexpected error' }, {}, isRefusal ? error.status : 500),
-      );
+      if (!(error instanceof HttpError)) console.error(error);
+      const { status, message } = error instanceof HttpError ? error : new HttpError(500, 'Unexpected error');
+      send(response, new Reply({ status, message }, {}, status));
     });
   });
 }

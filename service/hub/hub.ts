@@ -16,6 +16,9 @@ export interface Connection {
   isGreeted: boolean;
 }
 
+/** Who is writing to a contact, by the contact's customer id. */
+export type Locks = Map<number, Connection[]>;
+
 /** What clients may ask for; each gets the arguments that the client sent. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type HubMethod = (connection: Connection, ...args: any[]) => void;

@@ -1,17 +1,13 @@
-import type { Business } from '../business/business.ts';
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
-import type { Tokens } from '../session/tokens.ts';
-import type { Connection, Hub } from './hub.ts';
+import type { Parts } from '../parts.ts';
+import type { Connection } from './hub.ts';
 
 /** The group that hears what happens on a dashboard. */
 export const dashboardGroup = (id: number) => `loc_${id}`;
 
-/** Who is writing to a contact, by the contact's customer id. */
-export type Locks = ReadonlyMap<number, readonly Connection[]>;
-
 /** What clients may ask of the hub: groups, conversation locks and notices of changed tags. */
-export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Locks {
+export function addHubMethods({ hub, business, tokens, locks }: Parts): void {
   const opens = (user: User, id: number) => business.dashboardsOf(user).some((dashboard) => dashboard.id === id);
 
   /** Who may join the groups whose names begin so and end with an id. */
@@ -47,9 +43,8 @@ export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Loc
     connection.groups.delete(String(name));
   });
 
-  const locks = new Map<number, Connection[]>();
   const tellLock = (event: 'conversationLocked' | 'conversationUnlocked', cause: Connection, customerId: number) => {
-    const contact = business.contactByCustomer(customerId);
+    const contact = business.contactsByCustomer.get(customerId);
     if (!contact || !opens(cause.user, contact.locationId)) throw new HttpError(404, 'There is no such conversation.');
     const { firstName, lastName } = cause.user;
     const record = { CustomerId: customerId, FirstName: firstName, LastName: lastName };
@@ -80,5 +75,4 @@ export function addHubMethods(hub: Hub, business: Business, tokens: Tokens): Loc
     checkGroup(connection.user, String(group));
     hub.send(String(group), 'tagsChanged', message, connection);
   });
-  return locks;
 }

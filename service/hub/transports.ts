@@ -2,11 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { Server } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { User } from '../business/records.ts';
-import type { Router } from '../http/router.ts';
 import { HttpError, Reply } from '../http/router.ts';
-import type { Tokens } from '../session/tokens.ts';
+import type { Parts } from '../parts.ts';
 import { bearerOf } from '../session/tokens.ts';
-import type { Connection, Hub, Transport } from './hub.ts';
+import type { Connection, Transport } from './hub.ts';
 
 /** A client that has not asked for so long is gone. */
 const pollPause = 30_000;
@@ -60,15 +59,8 @@ class LongPolling implements Transport {
   }
 }
 
-interface TransportParts {
-  hub: Hub;
-  router: Router;
-  server: Server;
-  tokens: Tokens;
-}
-
 /** Lets clients reach the hub by WebSocket, or by long polling where that is not to be had. */
-export function addTransports({ hub, router, server, tokens }: TransportParts): void {
+export function addTransports({ hub, router, server, tokens }: Parts & { server: Server }): void {
   /** Who may connect by the ids that were handed out. */
   const expected = new Map<string, User>();
   const polled = new Map<string, { connection: Connection; transport: LongPolling }>();

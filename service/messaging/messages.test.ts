@@ -26,7 +26,7 @@ test('a text is sent once to the right contact, and only by who may', async (t) 
 
   const refused: [status: number, method: string, path: string, body?: object][] = [
     [400, 'POST', 'messages/reply', { ...reply, message: ' ' }],
-    [403, 'POST', 'messages/reply', { ...reply, locationId: 103 }],
+    [403, 'POST', 'messages', { message: 'Hi', locationId: 103, toPhoneNumber: '202-555-0131' }],
     [404, 'POST', 'messages/reply', { ...reply, locationId: 102 }],
     [400, 'POST', 'messages', { message: 'Hi', locationId: 101, toPhoneNumber: '555' }],
     [400, 'POST', 'messages/reply', { ...reply, ScheduleDateTime: '2020-01-01T00:00:00Z' }],

@@ -1,39 +1,21 @@
 import { randomUUID } from 'node:crypto';
-import type {
-  MessageRecurrenceDtoVm,
-  MessageRecurrenceDto,
-  MessageTagDto,
-} from '../../client/business/lookups/lookups-dto.ts';
-import type {
-  MessageClickThroughDto,
-  MessageRequest,
-  MessageSendResultDto,
-  ReplyMessageRequest,
-  SingleMessageRequest,
-} from '../../client/business/messages/messaging-dto.ts';
+import type { MessageTagDto } from '../../client/business/lookups/lookups-dto.ts';
+import type { MessageClickThroughDto, MessageSendResultDto } from '../../client/business/messages/messaging-dto.ts';
 import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
-import { dashboardFor } from '../business/access.ts';
-import type { Business } from '../business/business.ts';
+import { dashboardFor, finder } from '../business/access.ts';
 import { tenDigits } from '../business/phone-number.ts';
-import type { Contact, Draft, Message, ScheduledMessage, User } from '../business/records.ts';
+import type { Contact, Message, ScheduledMessage, User } from '../business/records.ts';
 import { Random } from '../business/sample/random.ts';
-import type { Hub } from '../hub/hub.ts';
-import { dashboardGroup } from '../hub/methods.ts';
-import type { Call, Router } from '../http/router.ts';
+import { flag, listOf, number, optional, read, record, text, time } from '../http/checks.ts';
+import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
-import type { MediaAddresses } from '../media-addresses.ts';
+import { dashboardGroup } from '../hub/methods.ts';
+import type { Parts } from '../parts.ts';
 import { fullName, messageTagsOf, sendResult } from './message-event.ts';
-import type { Texts } from './texts.ts';
+import { recurrence } from './recurrence.ts';
 
 const minute = 60_000;
-
-interface MessagingParts {
-  router: Router;
-  business: Business;
-  hub: Hub;
-  texts: Texts;
-  addresses: MediaAddresses;
-}
+const year = 366 * 24 * 60 * minute;
 
 function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
   if (optedOutUTC) throw new HttpError(400, 'This contact has opted out of your messages.');
@@ -42,18 +24,15 @@ function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Cont
   if (!isActive) throw new HttpError(400, 'This contact has been archived.');
 }
 
-function recurrenceOf(r: MessageRecurrenceDto | null | undefined): MessageRecurrenceDtoVm | null {
-  if (!r) return null;
-  const entries = Object.entries(r).map(([name, value]) => [name.charAt(0).toLowerCase() + name.slice(1), value]);
-  return Object.fromEntries(entries) as MessageRecurrenceDtoVm;
-}
-
 /** Sending texts, and all that can be done with one that exists. */
-export function addMessaging({ router, business, hub, texts, addresses }: MessagingParts): void {
+export function addMessaging({ router, business, hub, texts, addresses }: Parts): void {
+  const contactOf = finder(business, business.contacts, 'contact');
+  const conversationOf = finder(business, business.contactsByCustomer, 'conversation');
+
   /** The files of a request; those that belong to a template get a copy of their own. */
-  function filesOf(user: User, { MMSMedias }: MessageRequest): string[] {
-    return (MMSMedias ?? []).map(({ MediaURL, ShouldBeCopied }) => {
-      const file = business.files.get(addresses.fileOf(MediaURL ?? '') ?? '');
+  function stored(user: User, media: { MediaURL: string; ShouldBeCopied?: boolean }[]): string[] {
+    return media.map(({ MediaURL, ShouldBeCopied }) => {
+      const file = business.files.get(addresses.fileOf(MediaURL) ?? '');
       if (!file || (file.draftOf ?? user.id) !== user.id) throw new HttpError(400, 'An attachment is gone.');
       if (!ShouldBeCopied) return file.id;
       const id = randomUUID() + file.id.slice(file.id.lastIndexOf('.'));
@@ -62,59 +41,64 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
     });
   }
 
-  function draftOf(user: User, body: SingleMessageRequest | ReplyMessageRequest): Draft {
-    const draft = {
-      text: String(body.message ?? ''),
-      media: filesOf(user, body),
-      signatureId: Number(body.AutoSignatureId ?? 0),
-      isLocationRequest: body.IsGeolocationRequested === true,
-    };
-    if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
-    return draft;
-  }
-
   /** Sends or schedules a text, as the request wants it. */
   function deliver(contact: Contact, { user, body }: Call, replaced?: ScheduledMessage): MessageSendResultDto {
     checkReachable(contact);
-    const draft = draftOf(user, body);
-    if (!body.ScheduleDateTime) {
+    const request = read(body, {
+      message: optional(text, ''),
+      MMSMedias: optional(listOf(record({ MediaURL: text, ShouldBeCopied: optional(flag) })), []),
+      AutoSignatureId: optional(number, 0),
+      IsGeolocationRequested: optional(flag, false),
+      ScheduleDateTime: optional(time),
+      IsRecurring: optional(flag, false),
+      RecurringMessageSettings: optional(recurrence, null),
+    });
+    const draft = {
+      text: request.message,
+      media: stored(user, request.MMSMedias),
+      signatureId: request.AutoSignatureId,
+      isLocationRequest: request.IsGeolocationRequested,
+    };
+    if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
+    if (!request.ScheduleDateTime) {
       if (replaced) texts.cancel(replaced);
       return sendResult(business, addresses, texts.send(contact, user, draft));
     }
-    const time = Date.parse(body.ScheduleDateTime);
-    const recurrence = recurrenceOf(body.IsRecurring ? body.RecurringMessageSettings : null);
-    if (Number.isNaN(time)) throw new HttpError(400, 'The time for the message cannot be read.');
-    if (!recurrence && time < Date.now() - minute) throw new HttpError(400, 'The time for the message has passed.');
-    const when = { timeUTC: new Date(time).toISOString(), recurrence };
+    const start = Date.parse(request.ScheduleDateTime);
+    const repetition = request.IsRecurring ? request.RecurringMessageSettings : null;
+    // What repeats may have begun already.
+    if (start < Date.now() - (repetition ? year : minute))
+      throw new HttpError(400, 'The time for the message has passed.');
+    const when = { timeUTC: new Date(start).toISOString(), recurrence: repetition };
     const scheduled = texts.schedule(contact, user, draft, when, replaced);
     return sendResult(business, addresses, texts.preview(scheduled), {
       timeUTC: scheduled.timeUTC,
-      isRecurring: recurrence !== null,
+      isRecurring: repetition !== null,
     });
   }
 
   /** Whoever has the number, also somebody new. */
   function recipientOf({ user, body }: Call): Contact {
-    const { id } = dashboardFor(business, user, body?.locationId);
-    return contactWith(id, body.toPhoneNumber);
+    const { locationId, toPhoneNumber } = read(body, { locationId: number, toPhoneNumber: text });
+    return contactWith(dashboardFor(business, user, locationId).id, toPhoneNumber);
   }
 
-  function contactWith(locationId: number, phoneNumber: unknown): Contact {
-    const digits = String(phoneNumber ?? '').replace(/\D/g, '');
-    const number = tenDigits(digits) ?? (/^[02-9]\d{4,5}$/.test(digits) ? digits : undefined);
-    if (!number) throw new HttpError(400, 'This is not a telephone number that can be texted.');
-    return business.contactByPhone(locationId, number) ?? business.newContact(locationId, number);
+  function contactWith(locationId: number, phoneNumber: string): Contact {
+    const digits = phoneNumber.replace(/\D/g, '');
+    const known = tenDigits(digits) ?? (/^[02-9]\d{4,5}$/.test(digits) ? digits : undefined);
+    if (!known) throw new HttpError(400, 'This is not a telephone number that can be texted.');
+    return business.contactByPhone(locationId, known) ?? business.newContact(locationId, known);
   }
 
-  function scheduledOf({ user, path }: Call): ScheduledMessage {
-    const found = business.scheduled.get(path['id'] ?? '');
+  function scheduledOf({ user, path }: Call<'id'>): ScheduledMessage {
+    const found = business.scheduled.get(path.id);
     if (!found) throw new HttpError(404, 'There is no such scheduled message.');
     dashboardFor(business, user, business.contacts.get(found.contactId)!.locationId);
     return found;
   }
 
-  function messageOf({ user, path }: Call): Message {
-    const found = business.message(Number(path['id']));
+  function messageOf({ user, path }: Call<'id'>): Message {
+    const found = business.message(Number(path.id));
     if (!found) throw new HttpError(404, 'There is no such message.');
     dashboardFor(business, user, business.contacts.get(found.contactId)!.locationId);
     return found;
@@ -122,10 +106,8 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
 
   router.on('POST', 'webservices/messages', (call) => deliver(recipientOf(call), call));
   router.on('POST', 'webservices/messages/reply', (call) => {
-    const contact = business.contactByCustomer(Number(call.body?.customerDetailsId));
-    const { id } = dashboardFor(business, call.user, call.body?.locationId);
-    if (contact?.locationId !== id) throw new HttpError(404, 'There is no such conversation.');
-    return deliver(contact, call);
+    const { customerDetailsId, locationId } = read(call.body, { customerDetailsId: number, locationId: number });
+    return deliver(conversationOf(call.user, customerDetailsId, locationId), call);
   });
   router.on('PUT', 'webservices/messages/scheduled/:id', (call) => {
     const replaced = scheduledOf(call);
@@ -135,10 +117,11 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
 
   router.on('POST', 'webservices/messages/:id/forward', (call) => {
     const message = messageOf(call);
-    const contact = contactWith(business.contacts.get(message.contactId)!.locationId, call.body?.toPhoneNumber);
+    const { toPhoneNumber } = read(call.body, { toPhoneNumber: text });
+    const contact = contactWith(business.contacts.get(message.contactId)!.locationId, toPhoneNumber);
     checkReachable(contact);
-    const { text, media = [] } = message;
-    texts.send(contact, call.user, { text, media, signatureId: 0, isLocationRequest: false });
+    const { media = [] } = message;
+    texts.send(contact, call.user, { text: message.text, media, signatureId: 0, isLocationRequest: false });
   });
 
   router.on('PUT', 'webservices/messages/:id/redaction', (call) => {
@@ -156,22 +139,21 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
   );
   router.on('POST', 'webservices/messages/:id/tags', (call) => {
     const message = messageOf(call);
-    const added: unknown = call.body?.tagIds;
-    if (!Array.isArray(added)) throw new HttpError(400, '"tagIds" must be a list.');
-    message.tagIds = [...new Set([...(message.tagIds ?? []), ...added.map(Number)])];
+    const { tagIds } = read(call.body, { tagIds: listOf(number) });
+    message.tagIds = [...new Set([...(message.tagIds ?? []), ...tagIds])];
   });
   router.on('DELETE', 'webservices/messages/:id/tags/:tag', (call) => {
     const message = messageOf(call);
-    message.tagIds = (message.tagIds ?? []).filter((id) => id !== Number(call.path['tag']));
+    message.tagIds = (message.tagIds ?? []).filter((id) => id !== Number(call.path.tag));
   });
 
   // Contacts follow some of the links, minutes after they got them.
   router.on('GET', 'webservices/messages/:id/clicks', (call): MessageClickThroughDto => {
-    const { id, text, timeUTC } = messageOf(call);
+    const { id, timeUTC, ...message } = messageOf(call);
     const random = new Random(id);
     return {
       messageId: id,
-      urls: (text.match(/https?:\/\/\S+/g) ?? []).map((url) => {
+      urls: (message.text.match(/https?:\/\/\S+/g) ?? []).map((url) => {
         const clicks = Array.from({ length: random.below(4) }, (_, i) => ({
           ipAddress: `192.0.2.${1 + random.below(200)}`,
           timestampUtc: new Date(Date.parse(timeUTC) + (i + 1) * 7 * minute).toISOString(),
@@ -182,11 +164,8 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
   });
 
   router.on('PUT', 'webservices/contacts/:locationId/:id/resolved', ({ user, path, body }) => {
-    const { id: locationId } = dashboardFor(business, user, path['locationId']);
-    const contact = business.contacts.get(Number(path['id']));
-    if (contact?.locationId !== locationId) throw new HttpError(404, 'There is no such contact.');
-    if (typeof body?.isResolved !== 'boolean') throw new HttpError(400, '"isResolved" must be true or false.');
-    texts.resolve(contact, user, body.isResolved);
+    const contact = contactOf(user, path.id, path.locationId);
+    texts.resolve(contact, user, read(body, { isResolved: flag }).isResolved);
     const event: ContactResolvedServerEvent = {
       ContactId: contact.id,
       CustomerDetailsId: contact.customerId,
@@ -195,6 +174,6 @@ export function addMessaging({ router, business, hub, texts, addresses }: Messag
       ResolveUserId: user.id,
       ResolveUserName: fullName(user) ?? '',
     };
-    hub.send(dashboardGroup(locationId), 'contactResolved', event);
+    hub.send(dashboardGroup(contact.locationId), 'contactResolved', event);
   });
 }

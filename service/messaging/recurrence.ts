@@ -1,7 +1,10 @@
 import { TZDate } from '@date-fns/tz';
 import { addDays, addMonths, addYears, differenceInCalendarWeeks, format, getDaysInMonth, setDate } from 'date-fns';
-import type { MessageRecurrenceDtoVm } from '../../client/business/lookups/lookups-dto.ts';
+import type { MessageRecurrenceDto, MessageRecurrenceDtoVm } from '../../client/business/lookups/lookups-dto.ts';
 import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../client/business/lookups/repeat-modes.ts';
+import type { Check } from '../http/checks.ts';
+import { oneOf, optional, record, time, whole } from '../http/checks.ts';
+import { HttpError } from '../http/router.ts';
 
 const weeks: MessageRepeatMode = 2;
 const months: MessageRepeatMode = 3;
@@ -10,6 +13,34 @@ const dayOfMonth: MonthDayMode = 0;
 const last: MonthDayMode = 5;
 const untilDate: RepeatStopMode = 2;
 const afterLimitedNumber: RepeatStopMode = 3;
+
+const interval = whole(1, 99);
+const settings = record<MessageRecurrenceDto>({
+  RepeatMode: oneOf(1, 2, 3, 4),
+  RepeatInDays: interval,
+  RepeatInWeeks: interval,
+  RepeatInWeekdaysMask: whole(0, 127),
+  RepeatInMonths: interval,
+  RepeatInMonthsMode: oneOf(0, 1, 2, 3, 4, 5),
+  RepeatInMonthsKind: whole(0, 31),
+  RepeatInYears: interval,
+  RepeatStopMode: oneOf(1, 2, 3),
+  RepeatStopDate: optional(time, null),
+  RepeatStopAfter: optional(whole(1, 999), 1),
+});
+
+/** Reads how a message of a request repeats. */
+export const recurrence: Check<MessageRecurrenceDtoVm> = (value, name) => {
+  const members = Object.entries(settings(value, name)).map(([key, each]) => [
+    key[0].toLowerCase() + key.slice(1),
+    each,
+  ]);
+  const result = Object.fromEntries(members) as MessageRecurrenceDtoVm;
+  if (result.repeatMode === weeks && !result.repeatInWeekdaysMask) {
+    throw new HttpError(400, 'A message that repeats by weeks needs a day of the week.');
+  }
+  return result;
+};
 
 function nextInWeek(date: Date, interval: number, mask: number): Date {
   let next = date;
@@ -21,7 +52,7 @@ function nextInWeek(date: Date, interval: number, mask: number): Date {
 /** The day that a month's rule names: one with a number, or such as its second Tuesday. */
 function dayIn(month: Date, mode: MonthDayMode, kind: number): Date {
   const length = getDaysInMonth(month);
-  if (mode === dayOfMonth) return setDate(month, Math.min(kind, length));
+  if (mode === dayOfMonth) return setDate(month, Math.min(Math.max(kind, 1), length));
   const first = 1 + ((kind - setDate(month, 1).getDay() + 7) % 7);
   const wanted = first + 7 * ((mode === last ? 5 : mode) - 1);
   return setDate(month, wanted > length ? wanted - 7 : wanted);
@@ -30,20 +61,20 @@ function dayIn(month: Date, mode: MonthDayMode, kind: number): Date {
 /** When a repeating message goes out next, by the clocks of the dashboard's time zone; nothing after the last time. */
 export function nextSending(
   sent: Date,
-  recurrence: MessageRecurrenceDtoVm,
+  rule: MessageRecurrenceDtoVm,
   zone: string,
   timesSent: number,
 ): Date | undefined {
-  const { repeatMode, repeatStopMode, repeatStopDate, repeatStopAfter } = recurrence;
+  const { repeatMode, repeatStopMode, repeatStopDate, repeatStopAfter } = rule;
   if (repeatStopMode === afterLimitedNumber && timesSent >= repeatStopAfter) return undefined;
   const date = new TZDate(sent.getTime(), zone);
   let next: Date;
-  if (repeatMode === weeks) next = nextInWeek(date, recurrence.repeatInWeeks, recurrence.repeatInWeekdaysMask);
+  if (repeatMode === weeks) next = nextInWeek(date, rule.repeatInWeeks, rule.repeatInWeekdaysMask);
   else if (repeatMode === months) {
-    const month = addMonths(setDate(date, 1), recurrence.repeatInMonths);
-    next = dayIn(month, recurrence.repeatInMonthsMode, recurrence.repeatInMonthsKind);
-  } else if (repeatMode === years) next = addYears(date, recurrence.repeatInYears);
-  else next = addDays(date, recurrence.repeatInDays);
+    const month = addMonths(setDate(date, 1), rule.repeatInMonths);
+    next = dayIn(month, rule.repeatInMonthsMode, rule.repeatInMonthsKind);
+  } else if (repeatMode === years) next = addYears(date, rule.repeatInYears);
+  else next = addDays(date, rule.repeatInDays);
   const isOver = repeatStopMode === untilDate && format(next, 'yyyy-MM-dd') > (repeatStopDate ?? '').slice(0, 10);
   return isOver ? undefined : new Date(next.getTime());
 }

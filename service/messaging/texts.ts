@@ -5,6 +5,7 @@ import { timeZones } from '../business/time-zones.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import type { Hub } from '../hub/hub.ts';
 import { HttpError } from '../http/router.ts';
+import { later } from '../later.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 import { messageEvent } from './message-event.ts';
 import { outgoingText } from './outgoing-text.ts';
@@ -25,13 +26,17 @@ export class Texts {
   private readonly hub: Hub;
   private readonly files: MediaAddresses;
   private readonly timers = new Map<string, NodeJS.Timeout>();
-  /** Is told of each text from a contact. */
-  onReceived: (contact: Contact, message: Message) => void = () => undefined;
+  private readonly listeners: ((contact: Contact, message: Message) => void)[] = [];
 
   constructor(business: Business, hub: Hub, files: MediaAddresses) {
     this.business = business;
     this.hub = hub;
     this.files = files;
+  }
+
+  /** Tells of each text from a contact. */
+  onReceived(listener: (contact: Contact, message: Message) => void): void {
+    this.listeners.push(listener);
   }
 
   /** A text from a number, which becomes a contact when it is none yet. */
@@ -55,7 +60,7 @@ export class Texts {
       media,
       ...(position ? { position } : {}),
     });
-    this.onReceived(contact, message);
+    for (const listener of this.listeners) listener(contact, message);
     return message;
   }
 
@@ -68,10 +73,10 @@ export class Texts {
   ): Message {
     if (user.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
-    setTimeout(() => {
+    later(deliveryTime, () => {
       message.status = 'delivered';
       this.tell('messageStatusUpdated', message);
-    }, deliveryTime).unref();
+    });
     return message;
   }
 
@@ -163,7 +168,7 @@ export class Texts {
     clearTimeout(this.timers.get(uniqueIdentifier));
     const rest = Date.parse(timeUTC) - Date.now();
     const goOn = () => (rest > longestTimer ? this.wait(scheduled) : this.sendScheduled(scheduled));
-    this.timers.set(uniqueIdentifier, setTimeout(goOn, Math.min(Math.max(rest, 0), longestTimer)).unref());
+    this.timers.set(uniqueIdentifier, later(Math.min(Math.max(rest, 0), longestTimer), goOn));
   }
 
   private sendScheduled(scheduled: ScheduledMessage): void {

@@ -1,8 +1,8 @@
 import { createHash, createHmac, randomBytes } from 'node:crypto';
-import type { Business } from '../business/business.ts';
 import type { User } from '../business/records.ts';
-import type { Call, Router } from '../http/router.ts';
+import type { Call } from '../http/router.ts';
 import { HttpError, Reply } from '../http/router.ts';
+import type { Parts } from '../parts.ts';
 
 type Provider = 'google' | 'microsoft';
 
@@ -55,14 +55,8 @@ border:1px solid #626572;border-radius:6px;color:inherit;text-decoration:none}a:
 /** Tokens are handed only to programs on this machine. */
 const registeredRedirect = /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?(\/|$)/;
 
-interface ProviderParts {
-  router: Router;
-  business: Business;
-  identityProvider: IdentityProvider;
-}
-
 /** Plays Google and Microsoft: their pages to sign in with OAuth 2.0, under the paths that theirs have. */
-export function addIdentityProvider({ router, business, identityProvider }: ProviderParts): void {
+export function addIdentityProvider({ router, business, identityProvider }: Parts): void {
   const codes = new Map<string, { token: string; challenge: string | null }>();
 
   const authorize =

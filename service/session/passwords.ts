@@ -1,20 +1,10 @@
 import { randomBytes } from 'node:crypto';
-import type { Business } from '../business/business.ts';
 import type { User } from '../business/records.ts';
-import type { Router } from '../http/router.ts';
+import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
-import type { Tokens } from './tokens.ts';
+import type { Parts } from '../parts.ts';
 
 const hour = 3_600_000;
-
-interface PasswordParts {
-  router: Router;
-  business: Business;
-  tokens: Tokens;
-  /** Where the client is served. */
-  address: string;
-  log(line: string): void;
-}
 
 function isStrong(password: string): boolean {
   return password.length >= 8 && /[a-z]/i.test(password) && /\d/.test(password) && /[^a-z\d]/i.test(password);
@@ -30,7 +20,7 @@ function decodedTwice(text: string): string {
 }
 
 /** A forgotten password: the link to set a new one stands in the service's log. */
-export function addPasswords({ router, business, tokens, address, log }: PasswordParts): void {
+export function addPasswords({ router, business, tokens, address, log }: Parts): void {
   const resets = new Map<string, { user: User; expires: number }>();
 
   router.on(
@@ -52,16 +42,21 @@ export function addPasswords({ router, business, tokens, address, log }: Passwor
     'POST',
     'webservices/auth/reset-password',
     ({ body }) => {
-      const reset = resets.get(body?.Token);
-      if (!reset || reset.expires <= Date.now() || reset.user !== business.userByName(body.UserName)) {
+      const { UserName, Token, Password, ComparePassword } = read(body, {
+        UserName: text,
+        Token: text,
+        Password: text,
+        ComparePassword: text,
+      });
+      const reset = resets.get(Token);
+      if (!reset || reset.expires <= Date.now() || reset.user !== business.userByName(UserName)) {
         throw new HttpError(400, 'The password reset token is no longer valid.');
       }
-      const password = String(body.Password ?? '');
-      if (!isStrong(password) || password !== body.ComparePassword) {
+      if (!isStrong(Password) || Password !== ComparePassword) {
         throw new HttpError(400, 'The password does not meet the requirements.');
       }
-      reset.user.password = password;
-      resets.delete(body.Token);
+      reset.user.password = Password;
+      resets.delete(Token);
       tokens.revoke(reset.user);
       return { result: true };
     },

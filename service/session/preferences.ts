@@ -1,19 +1,13 @@
 import { randomUUID } from 'node:crypto';
-import type { UserPreferences } from '../../client/session/preferences/user-preferences.ts';
+import type { UserPreferences, UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 import { tenDigits } from '../business/phone-number.ts';
-import type { Router, UploadedFile } from '../http/router.ts';
+import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
+import type { UploadedFile } from '../http/router.ts';
 import { HttpError, Reply } from '../http/router.ts';
-import type { Codes } from './codes.ts';
-
-interface PreferencesParts {
-  router: Router;
-  codes: Codes;
-  /** Where the service is reached. */
-  address: string;
-}
+import type { Parts } from '../parts.ts';
 
 /** What users change of their own: how they work, their picture and the second factor. */
-export function addPreferences({ router, codes, address }: PreferencesParts): void {
+export function addPreferences({ router, codes, address }: Parts): void {
   const photos = new Map<string, UploadedFile>();
 
   router.on('GET', 'webservices/user/preferences', ({ user }): UserPreferences => ({
@@ -25,9 +19,20 @@ export function addPreferences({ router, codes, address }: PreferencesParts): vo
     isMFARequired: user.isMFARequired,
   }));
   router.on('PUT', 'webservices/user/preferences', ({ user, body }) => {
-    if (!body || typeof body !== 'object') throw new HttpError(400, 'The preferences are missing.');
-    const known = Object.keys(user.preferences).filter((name) => Object.hasOwn(body, name));
-    user.preferences = { ...user.preferences, ...Object.fromEntries(known.map((name) => [name, body[name]])) };
+    user.preferences = read<UserPreferencesSaveRequest>(body, {
+      messageViewId: text,
+      sortMessageBy: number,
+      resolvedOnly: flag,
+      conversationsResolvedOnSend: flag,
+      isContactSidebarPersisted: flag,
+      soundNotification: optional(
+        record({ notificationSoundTone: oneOf(1, 2, 3, 4), notificationSoundFrequency: oneOf(1, 2, 3, 4) }),
+        null,
+      ),
+      visualNotificationsEnabled: flag,
+      visualNotificationMode: oneOf(1, 2),
+      visualNotifiedDashboardIds: listOf(number),
+    });
   });
 
   router.on('POST', 'webservices/user/photo', ({ user, files: [file] }): string => {
@@ -43,7 +48,7 @@ export function addPreferences({ router, codes, address }: PreferencesParts): vo
     'GET',
     'webservices/user/photo/:id',
     ({ path }) => {
-      const photo = photos.get(path['id'] ?? '');
+      const photo = photos.get(path.id);
       if (!photo) throw new HttpError(404, 'There is no such picture.');
       return new Reply(photo.data, { 'Content-Type': photo.mimeType, 'X-Content-Type-Options': 'nosniff' });
     },
@@ -52,16 +57,18 @@ export function addPreferences({ router, codes, address }: PreferencesParts): vo
   );
 
   router.on('POST', 'webservices/user/mfa-enrollment', ({ user, body }) => {
+    const { password, ...wanted } = read(body, { phoneNumber: text, password: optional(text) });
     // A number in use is replaced only by who knows the password.
-    const needsPassword = user.mfaPhoneNumber !== undefined || body?.password !== undefined;
-    if (needsPassword && body?.password !== user.password) throw new HttpError(403, 'Your password is incorrect.');
-    const phoneNumber = tenDigits(body?.phoneNumber);
+    const needsPassword = user.mfaPhoneNumber !== undefined || password !== undefined;
+    if (needsPassword && password !== user.password) throw new HttpError(403, 'Your password is incorrect.');
+    const phoneNumber = tenDigits(wanted.phoneNumber);
     if (!phoneNumber) throw new HttpError(400, 'This number cannot receive texts.');
     codes.send(user, phoneNumber);
   });
   router.on('PUT', 'webservices/user/mfa-phone-number', ({ user, body }) => {
-    const phoneNumber = tenDigits(body?.phoneNumber) ?? '';
-    if (codes.isLocked(user) || !codes.isRight(user, phoneNumber, body?.code)) throw new HttpError(403, 'Wrong code.');
+    const { code, ...wanted } = read(body, { phoneNumber: text, code: text });
+    const phoneNumber = tenDigits(wanted.phoneNumber) ?? '';
+    if (codes.isLocked(user) || !codes.isRight(user, phoneNumber, code)) throw new HttpError(403, 'Wrong code.');
     codes.forget(user);
     user.mfaPhoneNumber = phoneNumber;
   });

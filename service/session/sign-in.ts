@@ -1,23 +1,12 @@
-import type { Business } from '../business/business.ts';
 import { formatted, tenDigits } from '../business/phone-number.ts';
 import type { User } from '../business/records.ts';
-import type { Router } from '../http/router.ts';
+import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
-import type { Codes } from './codes.ts';
-import type { IdentityProvider } from './identity-provider.ts';
+import type { Parts } from '../parts.ts';
 import { clientIds } from './identity-provider.ts';
-import type { Tokens } from './tokens.ts';
-
-interface SignInParts {
-  router: Router;
-  business: Business;
-  tokens: Tokens;
-  codes: Codes;
-  identityProvider: IdentityProvider;
-}
 
 /** The ways to a session: password, second factor and its set-up, Google and Microsoft. */
-export function addSignIn({ router, business, tokens, codes, identityProvider }: SignInParts): void {
+export function addSignIn({ router, business, tokens, codes, identityProvider }: Parts): void {
   /** When each user was last sent a code to set up a phone. */
   const enrolments = new Map<User, number>();
 
@@ -99,8 +88,9 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
       'POST',
       `webservices/auth/${provider}`,
       ({ body }) => {
-        const user = business.userByName(body?.userName);
-        const email = identityProvider.emailOf(String(body?.idToken), provider);
+        const { userName, idToken } = read(body, { userName: text, idToken: text });
+        const user = business.userByName(userName);
+        const email = identityProvider.emailOf(idToken, provider);
         if (!user?.signInWith.includes(provider) || email !== user.userName) {
           throw new HttpError(401, 'This account may not sign in.');
         }
@@ -114,10 +104,16 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
     'POST',
     'webservices/user/requestenrollment',
     ({ body }) => {
-      const user = userOf(body?.username, body?.password);
+      const { username, password, otp, ...wanted } = read(body, {
+        username: text,
+        password: text,
+        otp: text,
+        phoneNumber: text,
+      });
+      const user = userOf(username, password);
       if (codes.isLocked(user)) throw new HttpError(403, 'Your account is locked.');
-      if (!codes.isRight(user, user.userName, body.otp)) throw new HttpError(401, 'Wrong code.');
-      const phoneNumber = tenDigits(body.phoneNumber);
+      if (!codes.isRight(user, user.userName, otp)) throw new HttpError(401, 'Wrong code.');
+      const phoneNumber = tenDigits(wanted.phoneNumber);
       if (!phoneNumber) throw new HttpError(400, 'This number cannot receive texts.');
       if (Date.now() - (enrolments.get(user) ?? 0) < 60_000) {
         throw new HttpError(408, 'Less than one minute has passed since the last code was sent.');

@@ -3,8 +3,7 @@ import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
-import type { Hub } from '../hub/hub.ts';
-import type { Router } from '../http/router.ts';
+import type { Parts } from '../parts.ts';
 
 function locationOf(user: User, dashboard: Dashboard): LocationDto {
   const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
@@ -61,7 +60,7 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
 }
 
 /** The signed-in user: rights and dashboards, account and favourites. */
-export function addUser(router: Router, business: Business, hub: Hub): void {
+export function addUser({ router, business, hub }: Parts): void {
   router.on('GET', 'webservices/user/permissions', ({ user }) => permissionsOf(business, user));
   router.on('GET', 'webservices/user/account', ({ user }) => business.account(user));
   router.on('GET', 'webservices/feature-flags', ({ user }) =>
@@ -70,12 +69,12 @@ export function addUser(router: Router, business: Business, hub: Hub): void {
   router.on(
     'GET',
     'webservices/reviews/unread/:id',
-    ({ user, path }) => dashboardFor(business, user, path['id']).unreadReviews,
+    ({ user, path }) => dashboardFor(business, user, path.id).unreadReviews,
   );
 
   router.on('GET', 'webservices/locations/favorite', ({ user }) => ({ dashboardIds: user.favorites }));
   router.on('PUT', 'webservices/locations/:id/favorite', ({ user, path, query }) => {
-    const { id } = dashboardFor(business, user, path['id']);
+    const { id } = dashboardFor(business, user, path.id);
     user.favorites = user.favorites.filter((each) => each !== id);
     if (query.get('isFavorite') === 'true') user.favorites.push(id);
     const favorites = { dashboardIds: user.favorites };

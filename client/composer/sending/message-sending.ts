@@ -7,7 +7,7 @@ import { Modal } from '../../kit/dialogs/modal';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
-import type { ThreadComposeComponent } from '../compose/thread-compose';
+import type { ThreadComposeComponent } from '../box/thread-compose';
 
 const apology =
   'We had a problem sending your last message. Please try again. ' +

@@ -14,9 +14,9 @@ import { ServerEventsService } from '../../session/events/server-events-service'
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeValidationRequest } from '../../composer/bus/compose-records';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import { FakeComposer } from '../../composer/sending/fake-composer';
+import { FakeComposer } from '../../composer/box/fake-composer';
 import type { ComposeMessageRequest } from '../message-requests';
 import { RecipientField } from '../recipient/recipient-field';
 import { ComposeMessageDialogComponent } from './compose-message-dialog';

@@ -10,9 +10,9 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import { FakeComposer } from '../../composer/sending/fake-composer';
+import { FakeComposer } from '../../composer/box/fake-composer';
 import type { ReplyMessageData } from '../message-requests';
 import { ReplyMessageDialogComponent } from './reply-message-dialog';
 

@@ -18,11 +18,11 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeConfig } from '../../composer/compose-config';
 import { contactMessageConfig } from '../../composer/compose-config';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
-import { focusOnceOpen } from '../../composer/sending/focus-once-open';
+import { focusOnceOpen } from '../focus-once-open';
 import { MessageSending } from '../../composer/sending/message-sending';
 import type { ReplyMessageData, UnsuppressAnswer } from '../message-requests';
 import { InactiveContact } from '../recipient/inactive-contact';

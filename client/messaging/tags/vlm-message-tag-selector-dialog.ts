@@ -36,10 +36,6 @@ export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSele
     void this.populateMessageByTags(this.getData());
   }
 
-  override get dialogId(): string {
-    return MessageTagSelectorDialogComponent.modalIdentifier;
-  }
-
   private async populateMessageByTags({ message, tags }: MessageTagSelectorData): Promise<void> {
     message.tags = await this.messageTagsService.getTags(message, tags);
     this.tags.set(message.tags);

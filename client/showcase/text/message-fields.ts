@@ -20,11 +20,11 @@ import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields
 import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../composer/fields/pipes/vlm-review-fields-pipe';
 import { UserMergeFieldsService } from '../../composer/fields/user-merge-fields-service';
-import { VlmLinksFieldSelector } from '../../composer/fields/vlm-links-field-selector';
-import { VlmMergeFieldsSelector } from '../../composer/fields/vlm-merge-fields-selector';
-import { VlmReviewsFieldSelector } from '../../composer/fields/vlm-reviews-field-selector';
-import { locationTag } from '../../composer/location/location-tag';
-import { VlmRequestLocation } from '../../composer/location/vlm-request-location';
+import { VlmLinksFieldSelector } from '../../composer/fields/selectors/vlm-links-field-selector';
+import { VlmMergeFieldsSelector } from '../../composer/fields/selectors/vlm-merge-fields-selector';
+import { VlmReviewsFieldSelector } from '../../composer/fields/selectors/vlm-reviews-field-selector';
+import { locationTag } from '../../composer/fields/location-tag';
+import { VlmRequestLocation } from '../../composer/fields/vlm-request-location';
 import { Sample } from '../sample';
 
 const contacts = [

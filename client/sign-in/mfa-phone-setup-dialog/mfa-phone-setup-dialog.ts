@@ -70,10 +70,6 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
   protected readonly codeError = signal(false);
   private result?: LoginResult;
 
-  override get dialogId(): string {
-    return MfaPhoneSetupDialogComponent.modalIdentifier;
-  }
-
   /** Has a code texted to the phone. */
   protected async onRequestEnrollment(): Promise<void> {
     this.submitted.set(true);

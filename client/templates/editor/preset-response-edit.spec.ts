@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import type { PresetResponseMms } from '../../business/lookups/templates';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeInitialMessage } from '../../composer/bus/compose-records';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import type { EditingTemplate } from '../editing-template';
 import { newEditingTemplate } from '../editing-template';
 import { PresetResponseEditComponent } from './preset-response-edit';

@@ -10,7 +10,7 @@ import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeMessageChange } from '../../composer/bus/compose-records';
 import type { ComposeConfig } from '../../composer/compose-config';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
 import type { EditingTemplate } from '../editing-template';
 import { newEditingTemplate } from '../editing-template';

@@ -16,7 +16,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { CONTACT_PANEL } from '../contact-panel';

@@ -5,7 +5,7 @@ import { ComposeMessageService } from '../../composer/bus/compose-message-servic
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
 import type { ComposeConfig } from '../../composer/compose-config';
 import { contactMessageConfig } from '../../composer/compose-config';
-import { ThreadComposeComponent } from '../../composer/compose/thread-compose';
+import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ReplySender } from '../messages/reply-sender';
 import { ConversationLock } from './conversation-lock';

@@ -3,7 +3,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { escapeMarkup } from '../../../kit/dialogs/escape-markup';
 import { StyleLoader } from '../../../kit/popups/style-loader';
-import { locationTag } from '../../location/location-tag';
+import { locationTag } from '../location-tag';
 import { ChipStyles } from './chip-styles';
 
 type ChipKind = 'merge-field' | 'review-field' | 'link-field' | 'simple-merge-field';

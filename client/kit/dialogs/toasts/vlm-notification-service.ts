@@ -1,15 +1,19 @@
-import { inject, Service } from '@angular/core';
+import { ErrorHandler, inject, Service } from '@angular/core';
+import { ApiResponse } from '../../../core/api/api-messages';
 import { AppConfig } from '../../../core/config/app-config';
 import type { ToastHandle, ToastSettings } from './toast-stack';
 import { ToastStack } from './toast-stack';
 
 export type ToastOptions = Partial<ToastSettings>;
 
+const help = `Please try again. If this persists, please text us at ${AppConfig.velmoraPhone}.`;
+
 const textOf = (...values: unknown[]) => values.find((value) => typeof value === 'string' && value !== '') as string;
 
 /** Tells how an action went, in a toast. A message may be a text, a failed request or any error record. */
 @Service()
 export class VlmNotificationService {
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly toasts = inject(ToastStack);
 
   showSuccess(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
@@ -29,8 +33,14 @@ export class VlmNotificationService {
     return this.showError(this.fixMessage(message, fallback), title, options);
   }
 
+  /** What could not be done, and why in the server's words. Any other failure is a fault of the client. */
+  showFailure(headline: string, failure: unknown): ToastHandle {
+    if (failure instanceof ApiResponse) return this.showError2(headline, failure, help);
+    this.errorHandler.handleError(failure);
+    return this.showError(help, headline);
+  }
+
   showErrorWithPhone(message: unknown): ToastHandle {
-    const help = `Please try again. If this persists, please text us at ${AppConfig.velmoraPhone}.`;
     return this.showError(`${this.fixMessage(message)} ${help}`);
   }
 

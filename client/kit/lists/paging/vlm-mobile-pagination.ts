@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, model, output, signal
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { delay, Subject } from 'rxjs';
 import { moveThroughMenu } from '../../popups/menu-keys';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmPopper } from '../../popups/vlm-popper';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
 import { optionalNumber } from '../../inputs/control/input-transforms';
@@ -15,7 +16,7 @@ const SIZE_BOUND = 50;
 /** The compact pager over a list: its value is the page, from 1; the range that it shows opens the page sizes. */
 @Component({
   selector: 'vlm-mobile-pagination',
-  imports: [VlmPopper],
+  imports: [NumberPipe, VlmPopper],
   template: `
     <div class="vlm-mobile-pagination" [class.selector-opened]="isSelectorOpened()">
       <div class="mobile-pagination__selector">
@@ -30,7 +31,7 @@ const SIZE_BOUND = 50;
         >
           {{ getSelectorName() }} <i class="fas fa-caret-down"></i>
         </button>
-        <span class="total">of&nbsp;&nbsp;{{ total() ?? 0 }}</span>
+        <span class="total">of&nbsp;&nbsp;{{ total() ?? 0 | vlmNumber }}</span>
         <div #sizes class="mobile-pagination__sizes">
           @for (option of sizeOptions(); track option.size) {
             <button

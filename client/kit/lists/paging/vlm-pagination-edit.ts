@@ -1,10 +1,12 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { optionalNumber } from '../../inputs/control/input-transforms';
 import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
 
 /** The pager under a list: its value is the page, from 1, which can also be typed. */
 @Component({
   selector: 'vlm-pagination-edit',
+  imports: [NumberPipe],
   template: `
     <nav class="vlm-pagination-edit" aria-label="Pages">
       <button
@@ -33,7 +35,7 @@ import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
         <input class="pagination-edit" type="number" min="0" value="0" aria-label="Page" readonly />
       }
       <span
-        >&ngsp;of <span class="pages-total">{{ pages() }}</span></span
+        >&ngsp;of <span class="pages-total">{{ pages() | vlmNumber }}</span></span
       >
       <button
         type="button"

@@ -1,5 +1,5 @@
 import type { ElementRef } from '@angular/core';
-import { Component, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { ScreenUtilService } from '../../../core/navigation/screen-util-service';
 import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
 
@@ -56,13 +56,15 @@ const BLOCK = 2000;
 })
 export class VlmSearch extends ValueAccessorBase<string> {
   readonly placeholder = input<string>();
+  /** What its list searches for, where that may change without the box, as after a search that failed. */
+  readonly applied = input<string>();
   readonly onApply = output<string>();
   readonly onClear = output<void>();
   /** Screens make room for the expanded box. */
   readonly onExpanded = output<boolean>();
 
   /** The applied search. */
-  readonly searchText = signal('');
+  readonly searchText = linkedSignal(() => this.applied() ?? '');
   readonly isExpanded = signal(false);
   /** Outlasts the expanded box until it has folded. */
   readonly isExpandedState = signal(false);

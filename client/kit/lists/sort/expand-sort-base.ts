@@ -1,5 +1,4 @@
-import type { WritableSignal } from '@angular/core';
-import { computed, Directive, inject, input, output, signal } from '@angular/core';
+import { computed, Directive, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { moveThroughMenu } from '../../popups/menu-keys';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
 import type { SortChoice, SortDirection, SortOption } from './sort-option';
@@ -9,12 +8,14 @@ import { sortNames } from './sort-option';
 @Directive({ host: { '(keydown)': 'moveThroughMenu($event)' } })
 export abstract class ExpandSortBase {
   readonly items = input<readonly SortOption[]>([]);
+  /** The list's present order, where something else changes it too, such as the columns' heads. */
+  readonly selected = input<SortChoice>();
   readonly selectedChanged = output<SortOption>();
 
   readonly isSelectorOpened = signal(false);
   abstract readonly popoverId: string;
   /** A copy, since the option itself may turn its direction. */
-  protected readonly chosen: WritableSignal<SortChoice | undefined> = signal(undefined);
+  protected readonly chosen = linkedSignal(() => this.selected());
   /** The half of the sign that stands for the chosen direction. */
   protected readonly arrow = computed(() => {
     const { sort, reverseIcon = false } = this.chosen() ?? {};

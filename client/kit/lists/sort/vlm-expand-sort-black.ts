@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal } from '@angular/core';
+import { Component } from '@angular/core';
 import { VlmPopper } from '../../popups/vlm-popper';
 import { ExpandSortBase } from './expand-sort-base';
 import type { SortChoice, SortDirection, SortOption } from './sort-option';
@@ -45,11 +45,7 @@ const IMAGES = '/vlm-assets/images/admin/mobile-sort-arrows';
   styleUrl: './expand-sort.scss',
 })
 export class VlmExpandSortBlack extends ExpandSortBase {
-  /** The grid's present sort, which its headers change too. */
-  readonly selected = input<SortChoice>();
-
   override readonly popoverId = this.vlmPopperService.createRandomId('vlmExpandSortBlack');
-  protected override readonly chosen = linkedSignal(() => this.selected());
 
   protected get image(): string {
     const { sort } = this.chosen() ?? {};

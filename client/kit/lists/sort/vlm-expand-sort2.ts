@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { VlmPopper } from '../../popups/vlm-popper';
 import { ExpandSortBase } from './expand-sort-base';
-import type { SortDirection, SortOption } from './sort-option';
+import type { SortChoice, SortDirection, SortOption } from './sort-option';
 
 /** Shows the direction on its button, and turns it when an option is chosen again. */
 @Component({
@@ -15,7 +15,7 @@ export class VlmExpandSort2 extends ExpandSortBase {
   protected readonly block = 'vlm-expand-sort2';
   protected readonly hasArrows = true;
 
-  protected override turn(option: SortOption): SortDirection {
-    return option.sort === 'asc' ? 'desc' : 'asc';
+  protected override turn(_option: SortOption, { sort }: SortChoice): SortDirection {
+    return sort === 'asc' ? 'desc' : 'asc';
   }
 }

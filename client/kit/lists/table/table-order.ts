@@ -28,7 +28,8 @@ export function sort(rows: readonly TableRow[], field: string | undefined, direc
   return direction === 'desc' ? sorted.reverse() : sorted;
 }
 
-function sortKey(value: unknown): { rank: number; key: string | number } {
+/** What a value is sorted by, after all of a lower rank. */
+export function sortKey(value: unknown): { rank: number; key: string | number } {
   const key = value instanceof Date ? value.getTime() : value;
   if (key === null) return { rank: 1, key: 0 };
   // An unreadable number or date would compare as neither less nor more and leave the rest unsorted.

@@ -1,0 +1,424 @@
+import type { AfterViewInit, ElementRef, OnDestroy, OnInit } from '@angular/core';
+import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { debounceTime, Subject } from 'rxjs';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { AutoSignature } from '../../business/lookups/lookup-records';
+import { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
+import type { UploadedMedia } from '../../business/media/media-item';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import type { MessageHint } from '../../core/text/message-hint';
+import { emptyHint } from '../../core/text/message-hint';
+import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
+import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { AttachmentsRestrictionService } from '../attachments/attachments-restriction-service';
+import { ComposeMessageService } from '../bus/compose-message-service';
+import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
+import type { ComposeConfig } from '../compose-config';
+import type { MessageSchedule } from '../schedule/message-schedule';
+import { ComposeAttachments } from '../attachments/compose-attachments';
+import { ComposeChecks } from './compose-checks';
+import { ComposeCounter } from './compose-counter';
+import { ComposeDraft } from '../drafts/compose-draft';
+import { ComposedText } from './composed-text';
+import { ComposeMedias } from '../attachments/compose-medias';
+import { ComposeSchedule } from '../schedule/compose-schedule';
+import { ComposeSending } from '../sending/compose-sending';
+import { ComposeSignatures } from '../signatures/compose-signatures';
+import { ScheduleNote } from '../schedule/schedule-note';
+import { ComposeTools } from '../tools/compose-tools';
+import { FileDrop } from '../attachments/file-drop';
+import { MessageCounter } from './message-counter';
+
+/** The counter follows when the user pauses. */
+const counterDelay = 200;
+/** The fields of a template are checked once its chips are there. */
+const templateCheckDelay = 500;
+/** Below this height an on-screen keyboard leaves room for the text alone. */
+const lowWindow = 650;
+
+/** The box in which every message is written. It checks the message; its host sends it. */
+@Component({
+  selector: 'vlm-thread-compose3',
+  imports: [
+    ComposeMedias,
+    ComposeTools,
+    FileDrop,
+    MessageCounter,
+    ScheduleNote,
+    VlmButton,
+    VlmPopperTooltip,
+    VlmTagifyDirective,
+  ],
+  providers: [
+    ComposeAttachments,
+    ComposeChecks,
+    ComposeCounter,
+    ComposeDraft,
+    ComposedText,
+    ComposeSchedule,
+    ComposeSending,
+    ComposeSignatures,
+    { provide: ATTACHMENTS_RESTRICTIONS, useClass: AttachmentsRestrictionService },
+  ],
+  templateUrl: './thread-compose.html',
+  styleUrl: './thread-compose.scss',
+  host: { '(keydown.enter)': 'pressEnter($event)' },
+})
+export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy {
+  readonly config = input<ComposeConfig>({});
+  /** The host counts. */
+  readonly externalMode = input(false);
+  readonly inDialog = input(false);
+  readonly isAllowVideo = input(false);
+  /** The host is sending. */
+  readonly isLoading = input(false);
+  readonly tabNum = input(0);
+  readonly phoneNumber = input<string>();
+  /** Another user who is answering this conversation. */
+  readonly typingUser = input<string>();
+  readonly messageHint = input<() => Partial<MessageHint>>();
+
+  readonly sendMessage = output<ComposeSendRequest>();
+  readonly lockConversation = output();
+  readonly unlockConversation = output();
+  readonly closeDialog = output();
+  /** True when the writing area is small again. */
+  readonly toggleCollapsed = output<boolean>();
+
+  private readonly bus = inject(ComposeMessageService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly platformService = inject(PlatformService);
+  private readonly screenUtilService = inject(ScreenUtilService);
+  protected readonly attachments = inject(ComposeAttachments);
+  protected readonly checks = inject(ComposeChecks);
+  protected readonly counter = inject(ComposeCounter);
+  private readonly draft = inject(ComposeDraft);
+  private readonly sending = inject(ComposeSending);
+  private readonly signatures = inject(ComposeSignatures);
+  protected readonly text = inject(ComposedText);
+  private readonly scheduling = inject(ComposeSchedule);
+  private readonly subscriptions = unsubscribeAll();
+
+  private readonly tools = viewChild(ComposeTools);
+  private readonly editor = viewChild.required(VlmTagifyDirective);
+  private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
+
+  private isConversationLocked = false;
+  private readonly recount$ = new Subject<void>();
+
+  protected readonly isBusy = computed(() => this.isLoading() || this.sending.isRunning());
+  private readonly isChecked = signal(false);
+  /** Only the conversation's composer has a button of its own; elsewhere the host has one. */
+  protected readonly hasSendButton = computed(() => !!this.config().useExpandableOptionsPanel && !this.inDialog());
+  protected readonly sendText = computed(
+    () => this.checks.objection()?.text ?? (this.scheduling.isScheduled() ? 'Schedule' : 'Send'),
+  );
+  protected readonly locationId = computed(() => this.permissionsService.currentLocation?.id ?? 0);
+  protected readonly isCollapsed = signal(true);
+  protected readonly isUnderareaHidden = signal(false);
+
+  constructor() {
+    this.checks.config = this.config;
+  }
+
+  /** The text as it is to be sent; a host may replace it. */
+  get MessageToSend(): string | null {
+    return this.text.toSend;
+  }
+
+  set MessageToSend(text: string | null) {
+    this.text.show(text);
+    this.messageToSendChanged();
+  }
+
+  get mmsMedias(): UploadedMedia[] {
+    return this.attachments.medias();
+  }
+
+  set mmsMedias(medias: UploadedMedia[]) {
+    this.attachments.set(medias);
+    this.recount$.next();
+  }
+
+  get numberOfMessages(): MessageHint {
+    return { ...emptyHint, ...this.counter.hint() };
+  }
+
+  /** None and the id 0 both stand for no signature. */
+  get selectedAutoSignature(): AutoSignature | undefined {
+    return this.signatures.selected();
+  }
+
+  get isScheduled(): boolean {
+    return this.scheduling.isScheduled();
+  }
+
+  get scheduledDateTime(): Date | undefined {
+    return this.scheduling.scheduledDateTime();
+  }
+
+  get schedule(): MessageSchedule | undefined {
+    return this.scheduling.schedule();
+  }
+
+  get isRequestLocation(): boolean {
+    return this.text.hasLocationRequest();
+  }
+
+  get scheduledTimeIsNotValid(): boolean {
+    return this.scheduling.isNotValid();
+  }
+
+  get scheduledTimeInPast(): boolean {
+    return this.scheduling.isInPast();
+  }
+
+  /** The host has asked for the composer's verdict. */
+  get externalValidation(): boolean {
+    return this.isChecked();
+  }
+
+  /** The plain text box, for hosts that write into it where there is no editor of chips. */
+  get messageToSendElement(): HTMLTextAreaElement {
+    return this.box().nativeElement;
+  }
+
+  get isMessageAndAttachmentEmpty(): boolean {
+    return this.checks.isEmpty();
+  }
+
+  /** Keeps a host's send button from being used, before anything was tried. */
+  get invalidWithouSubmitCheck(): boolean {
+    return this.checks.isBlocked();
+  }
+
+  get isValidWithouComposeCheck(): boolean {
+    return !this.isMessageAndAttachmentEmpty && !this.invalidWithouSubmitCheck && !this.scheduling.isUnset();
+  }
+
+  get isValid(): boolean {
+    return this.isValidWithouComposeCheck && !this.checks.objection();
+  }
+
+  ngOnInit(): void {
+    const { bus, subscriptions } = this;
+    this.platformService.setBottomBarMode('static');
+    this.text.setUp(this.config());
+    subscriptions['recount'] = this.recount$
+      .pipe(debounceTime(counterDelay))
+      .subscribe(() => this.recalcNumberOfMessages());
+    subscriptions['keyboard'] = this.platformService.subscribeKeyboardState((isShown) => this.toggleKeyboard(isShown));
+    subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) => {
+      void this.signatures.load().then(() => this.recount$.next());
+      bus.setDashboard(location);
+    });
+    subscriptions['check'] = bus.subscribeMessageCheckValidation((result) => {
+      // It follows each change of the fields' values, whose length counts.
+      this.recount$.next();
+      if (!this.config().mergeFields?.skipValidationCheck)
+        this.checks.objection.set(result.isValid ? undefined : result);
+    });
+    subscriptions['panels'] = bus.subscribeClosePanels(() => this.closePanels());
+    this.draft.restore();
+    subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));
+  }
+
+  ngAfterViewInit(): void {
+    // Not through a form's model: each key would check the host's whole page, with all of its conversation.
+    this.editor().registerOnChange((text: string) => {
+      this.text.value.set(text || null);
+      this.messageToSendChanged();
+    });
+    if (this.text.value()) this.editor().writeValue(this.text.value());
+  }
+
+  ngOnDestroy(): void {
+    this.leaveDraft();
+    this.bus.destroy();
+  }
+
+  /** The composer's own verdict, which also shows what is wrong. */
+  validate(): boolean {
+    this.isChecked.set(true);
+    this.checks.isSubmitted.set(true);
+    if (this.checks.objection()) void this.bus.messageCheckValidation({ source: 'submit' });
+    this.recalcNumberOfMessages();
+    this.scheduling.validate();
+    return this.isValid;
+  }
+
+  /** Hands the message to the host once it has passed all checks. */
+  async send(isLoading = true): Promise<void> {
+    if (this.isBusy()) return;
+    const attempt = this.sending.start();
+    try {
+      this.checks.isSubmitted.set(true);
+      this.recalcNumberOfMessages();
+      this.scheduling.validate();
+      if (!this.isValidWithouComposeCheck) return;
+      const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
+      // The reply may have been cancelled meanwhile, or its text taken away.
+      if (!isValid || !this.sending.isWanted(attempt) || !this.isValidWithouComposeCheck) return;
+      this.draft.clear();
+      if (isLoading) this.sending.handOver();
+      this.sendMessage.emit({
+        MessageToSend: this.MessageToSend ?? '',
+        autosignatureId: this.selectedAutoSignature?.id ?? 0,
+        mmsMedias: this.mmsMedias,
+        scheduledTime: this.scheduledDateTime ?? null,
+        schedule: this.schedule,
+        isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
+      });
+      if (this.hasSendButton()) {
+        // What is typed from now on belongs to the next message.
+        this.editor().setCaretToLastNode();
+        this.focusText();
+      }
+    } finally {
+      this.sending.settle(attempt);
+    }
+  }
+
+  /** The host tells how the send ended. */
+  onSentCallback(isSent: boolean): void {
+    this.checks.isSubmitted.set(false);
+    this.draft.clear(isSent);
+    const { typedSince } = this.sending;
+    this.sending.end();
+    // The host has released the conversation, also when the message is still here to be changed.
+    this.isConversationLocked = false;
+    if (isSent) {
+      // The text has none at its end, but the next word may already be on its way.
+      const [blanks] = /\s*$/.exec(this.editor().tagifyDOM?.input.textContent ?? '') ?? [''];
+      this.empty();
+      this.signatures.end();
+      this.closePanels();
+      if (!this.isCollapsed()) this.toggleSize();
+      if (typedSince) {
+        this.MessageToSend = typedSince;
+        this.editor().insertText(blanks);
+      }
+    }
+  }
+
+  /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
+  cancelReply(): void {
+    this.leaveDraft();
+    this.sending.giveUp();
+    this.isChecked.set(false);
+    this.checks.isSubmitted.set(false);
+    this.checks.objection.set(undefined);
+    this.isConversationLocked = false;
+    this.empty();
+    this.unlockConversation.emit();
+  }
+
+  closePanels(): void {
+    this.tools()?.closePanels();
+  }
+
+  protected addEmoji({ native }: { native: string }): void {
+    this.editor().insertText(native);
+    this.focusText();
+  }
+
+  /** A template follows what is there already. */
+  protected addTemplate(response: string): void {
+    if (response) {
+      const editor = this.editor();
+      editor.setCaretToLastNode();
+      const hasBlank = /(^|\s)$/.test(editor.tagifyDOM?.input.textContent ?? '');
+      editor.insertText(hasBlank ? response : ` ${response}`);
+      this.focusText();
+    }
+    this.onComposeMessageChanged();
+    setTimeout(() => void this.bus.messageCheckValidation({ source: 'mergeFields' }), templateCheckDelay);
+  }
+
+  /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
+  protected pressEnter(event: Event): void {
+    const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
+    if (!isInText || !this.hasSendButton() || this.hasTouchKeyboard) return;
+    event.preventDefault();
+    void this.send();
+  }
+
+  protected toggleSize(): void {
+    this.isCollapsed.update((isCollapsed) => !isCollapsed);
+    this.toggleCollapsed.emit(this.isCollapsed());
+  }
+
+  protected onComposeMessageChanged(): void {
+    const { schedule, text } = this;
+    this.recount$.next();
+    this.bus.messageChanged({
+      message: text.value(),
+      medaChanges: this.attachments.changes,
+      autosignatureId: this.selectedAutoSignature?.id,
+      scheduledTime: this.scheduledDateTime,
+      schedule,
+      isGeolocationRequested: this.isRequestLocation,
+    });
+    this.draft.save();
+  }
+
+  private messageToSendChanged(): void {
+    if (!this.text.value()) {
+      this.isConversationLocked = false;
+      this.unlockConversation.emit();
+    } else if (!this.isConversationLocked) {
+      this.isConversationLocked = true;
+      this.lockConversation.emit();
+    }
+    this.onComposeMessageChanged();
+  }
+
+  /** Nobody has typed yet, so that this neither locks the conversation nor makes a draft. */
+  private showInitialMessage(initial: ComposeInitialMessage): void {
+    const { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence } = initial;
+    this.scheduling.set({
+      scheduledDateTime: scheduledDateTime ?? undefined,
+      isRecurring: !!isRecurring,
+      recurrence: recurrence ?? new MessageRecurrence(),
+    });
+    this.attachments.set(mmsAttachments ?? []);
+    if (signatureId != null) void this.signatures.select(signatureId);
+    this.text.show(message);
+    this.recount$.next();
+  }
+
+  private get hasTouchKeyboard(): boolean {
+    return window.matchMedia('(pointer: coarse)').matches;
+  }
+
+  /** The user writes on, or sends. A keyboard on the screen would only cover what was chosen. */
+  private focusText(): void {
+    if (!this.hasTouchKeyboard) this.editor().tagifyDOM?.input.focus();
+  }
+
+  private empty(): void {
+    this.text.show(null);
+    this.attachments.clear();
+    this.scheduling.set(undefined);
+    this.bus.clearSchedule();
+    this.recount$.next();
+  }
+
+  private leaveDraft(): void {
+    this.draft.leave(this.sending.typedSince ?? (this.isLoading() ? '' : undefined));
+  }
+
+  private recalcNumberOfMessages(): void {
+    if (this.externalMode()) this.counter.show(this.messageHint()?.() ?? emptyHint);
+    else this.counter.count(!!this.config().hasLocationRequest);
+  }
+
+  private toggleKeyboard(isShown: boolean): void {
+    if (isShown) this.tools()?.closeOptions();
+    this.isUnderareaHidden.set(isShown && this.screenUtilService.getHeight() < lowWindow);
+  }
+}

@@ -1,0 +1,36 @@
+import { inject, Service } from '@angular/core';
+import { apiPaths } from '../../../core/api/api-paths';
+import { AuthApiService } from '../../../core/api/auth-api-service';
+import type { ContactsFilter } from '../../list/contacts-filter';
+import type { ContactsExportHistoryDataDto } from './contacts-export-dto';
+import type { ContactsExportHistoryData } from './contacts-export-map-service';
+import { ContactsExportMapService } from './contacts-export-map-service';
+
+const paths = apiPaths.contacts;
+
+/** Starts an export of contacts, and reads which there have been. */
+@Service()
+export class ContactsExportApiService {
+  private readonly authApiService = inject(AuthApiService);
+  private readonly mapService = inject(ContactsExportMapService);
+
+  exportContacts(
+    locationId: number,
+    filter: ContactsFilter,
+    searchText: string | null,
+    sortingField: string,
+    sortingType: 'asc' | 'desc',
+    options: string[],
+  ): Promise<unknown> {
+    const body = this.mapService.mapRequest(locationId, filter, sortingField, sortingType, searchText, options);
+    return this.authApiService.contactsExport.post(paths.export, body);
+  }
+
+  /** Pages are counted from 0. */
+  async getExportHistory(phoneId: number, pageNum: number, pageSize: number): Promise<ContactsExportHistoryData> {
+    const query = { phoneId, pageNum, pageSize };
+    return this.mapService.mapContactsExportHistoryData(
+      await this.authApiService.get<ContactsExportHistoryDataDto>(paths.exportHistory, query),
+    );
+  }
+}

@@ -1,0 +1,55 @@
+export interface UploadedQuickImportDto {
+  /** Sent back as it came. */
+  blobId: string;
+  contactCount: number;
+}
+
+export interface UploadedDetailedImportColumnDto {
+  index: number;
+  header: string;
+  /** A sample from the sheet. */
+  value: string;
+}
+
+export interface UploadedDetailedImportDto extends UploadedQuickImportDto {
+  existContactCount: number;
+  columns: UploadedDetailedImportColumnDto[];
+}
+
+export interface ColumnMappingDto {
+  columnIndex: number;
+  customFieldId: number | null;
+  standardField: string | null;
+}
+
+export interface StartImportDto {
+  phoneId: number;
+  blobId: string;
+  groupsToAdd: number[];
+  tagsToAdd: number[];
+  columnMappings: ColumnMappingDto[];
+  updateDuplicates: boolean;
+}
+
+export interface ContactsImportHistoryDto {
+  id: number;
+  importStartedUTC: string;
+  /** "Complete", or how far it is. */
+  importStatus: string;
+  contactsCount: number;
+}
+
+export interface ContactsImportHistoryDataDto {
+  /** Counted from 0. */
+  currentPage: number;
+  pageSize: number;
+  totalCount: number;
+  imports: ContactsImportHistoryDto[];
+}
+
+export interface ContactsImportHistoryDetailDto {
+  id: number;
+  contactsCreated: number;
+  contactsAlreadyExist: number;
+  doNotContact: number;
+}

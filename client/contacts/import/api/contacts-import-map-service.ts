@@ -1,0 +1,85 @@
+import { inject, Service } from '@angular/core';
+import { DateTimeService } from '../../../core/time/date-time-service';
+import type { UploadedDetailedImportColumn } from '../contacts-import-request';
+import type {
+  ColumnMappingDto,
+  ContactsImportHistoryDataDto,
+  ContactsImportHistoryDetailDto,
+  ContactsImportHistoryDto,
+  StartImportDto,
+  UploadedDetailedImportDto,
+  UploadedQuickImportDto,
+} from './contacts-import-dto';
+
+export type UploadedQuickImportData = UploadedQuickImportDto;
+export type ContactsImportHistoryDetail = ContactsImportHistoryDetailDto;
+
+export interface UploadedDetailedImportData extends UploadedQuickImportData {
+  existContactCount: number;
+  newContactCount: number;
+  columns: UploadedDetailedImportColumn[];
+}
+
+export interface ContactsImportHistory {
+  id: number;
+  importStartedUTC: Date | null;
+  importStatus: string;
+  contactsCount: number;
+}
+
+export interface ContactsImportHistoryData {
+  /** Counted from 0. */
+  pageNum: number;
+  pageSize: number;
+  totalCount: number;
+  data: ContactsImportHistory[];
+}
+
+/** Turns the records of imports into the client's, and the start of one into the server's. */
+@Service()
+export class ContactsImportMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+
+  mapContactsImportHistory(r: ContactsImportHistoryDto): ContactsImportHistory {
+    const { id, importStatus, contactsCount } = r;
+    const importStartedUTC = this.dateTimeService.convertFromUtcDateTimeDTO(r.importStartedUTC);
+    return { id, importStartedUTC, importStatus, contactsCount };
+  }
+
+  mapContactsImportHistoryData(r: ContactsImportHistoryDataDto): ContactsImportHistoryData {
+    const { currentPage, pageSize, totalCount, imports } = r;
+    const data = imports.map((row) => this.mapContactsImportHistory(row));
+    return { pageNum: currentPage, pageSize, totalCount, data };
+  }
+
+  mapContactsImportHistoryDetail(r: ContactsImportHistoryDetailDto): ContactsImportHistoryDetail {
+    const { id, contactsCreated, contactsAlreadyExist, doNotContact } = r;
+    return { id, contactsCreated, contactsAlreadyExist, doNotContact };
+  }
+
+  mapUploadedQuickImportData({ blobId, contactCount }: UploadedQuickImportDto): UploadedQuickImportData {
+    return { blobId, contactCount };
+  }
+
+  mapUploadedDetailedImportData(r: UploadedDetailedImportDto): UploadedDetailedImportData {
+    const { blobId, contactCount, existContactCount } = r;
+    const columns = r.columns.map(({ index, header, value }) => ({ index, header, value }));
+    return { blobId, contactCount, existContactCount, newContactCount: contactCount - existContactCount, columns };
+  }
+
+  mapRequest(
+    phoneId: number,
+    blobId: string,
+    groupsToAdd: number[],
+    tagsToAdd: number[],
+    columnMappings: ColumnMappingDto[] | undefined,
+    updateDuplicates: boolean,
+  ): StartImportDto {
+    const mappings = (columnMappings ?? []).map((mapping) => this.mapColumnMappingDto(mapping));
+    return { phoneId, blobId, groupsToAdd, tagsToAdd, columnMappings: mappings, updateDuplicates };
+  }
+
+  mapColumnMappingDto({ columnIndex, customFieldId, standardField }: ColumnMappingDto): ColumnMappingDto {
+    return { columnIndex, customFieldId, standardField };
+  }
+}

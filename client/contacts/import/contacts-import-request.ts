@@ -1,0 +1,45 @@
+import type { ContactGroup, ContactTag, CustomField } from '../../business/lookups/lookup-records';
+import type { UploadedDetailedImportColumnDto, ColumnMappingDto } from './api/contacts-import-dto';
+
+export const DO_NOT_IMPORT = 'Do Not Import';
+
+/** What a column of an uploaded sheet can go into: a custom field, a standard field of contacts, or nothing. */
+export class ContactsImportField {
+  constructor(
+    readonly field: { id: CustomField['id'] | typeof DO_NOT_IMPORT | null; fieldName: string },
+    /** None for a custom field. */
+    readonly standardField?: string,
+  ) {}
+
+  get fieldId(): CustomField['id'] | string {
+    return this.field.id ?? '';
+  }
+
+  get fieldName(): string {
+    return this.field.fieldName;
+  }
+}
+
+/** A column of an uploaded sheet, and what the user has chosen for it. */
+export interface UploadedDetailedImportColumn extends UploadedDetailedImportColumnDto {
+  customField?: ContactsImportField;
+}
+
+/** What the import's steps fill in one after the other. */
+export interface ContactsImportRequest {
+  locationId: number;
+  /** The group that the import was opened for. */
+  groupId?: number;
+  /** The title of the current step. */
+  header: string;
+  groups: ContactGroup[];
+  tags: ContactTag[];
+  updateDuplicates: boolean;
+  /** The stored upload, as the server names it. */
+  blobId?: string;
+  contactCount: number;
+  columns: UploadedDetailedImportColumn[];
+  newContactCount: number;
+  existContactCount: number;
+  columnMappings?: ColumnMappingDto[];
+}

@@ -1,0 +1,94 @@
+import { inject, Service } from '@angular/core';
+import type { ApiResponse } from '../../../core/api/api-messages';
+import { apiPaths } from '../../../core/api/api-paths';
+import { AuthApiService } from '../../../core/api/auth-api-service';
+import type { ContactsFilter } from '../contacts-filter';
+import type {
+  ContactGroupsActionDto,
+  ContactsActionDto,
+  ContactsListResultDto,
+  ContactTagsActionDto,
+} from './contacts-dto';
+import type { ContactsListResult } from './contacts-map-service';
+import { ContactsMapService } from './contacts-map-service';
+
+const paths = apiPaths.contacts;
+
+/** The contacts of one dashboard: a page of them, and what can be done to many at once. */
+@Service()
+export class ContactsApiService {
+  private readonly authApiService = inject(AuthApiService);
+  private readonly mapService = inject(ContactsMapService);
+
+  /** Pages are counted from 0. */
+  async getContacts(
+    locationId: number,
+    filter: ContactsFilter,
+    nameOrPhone: string | null,
+    pageNum: number,
+    pageSize: number,
+    orderBy: string,
+    sort: 'asc' | 'desc',
+  ): Promise<ContactsListResult> {
+    const body = this.mapService.mapRequest(filter, pageNum, pageSize, orderBy, sort, nameOrPhone);
+    const path = [paths.root, paths.search] as const;
+    return this.mapService.mapContacts(
+      await this.authApiService.post<ContactsListResultDto>(path, body, { locationId }),
+    );
+  }
+
+  /** Answers with the status 202 when they are deleted; refused with 412 when one of them has messages. */
+  deleteContacts(locationId: number, contacts: number[]): Promise<ApiResponse<unknown>> {
+    const url = this.authApiService.contactsMassAction.url(['webservices/contacts']);
+    const body: ContactsActionDto = { locationId, contacts };
+    return this.authApiService.request(this.authApiService.createDeleteRequest(url, undefined, body));
+  }
+
+  archiveContacts(locationId: number, contacts: number[]): Promise<unknown> {
+    return this.change(paths.archiveContacts, { locationId, contacts });
+  }
+
+  unarchiveContacts(locationId: number, contacts: number[]): Promise<unknown> {
+    return this.change(paths.unarchiveContacts, { locationId, contacts });
+  }
+
+  supressContacts(locationId: number, contacts: number[]): Promise<unknown> {
+    return this.change(paths.supressContacts, { locationId, contacts });
+  }
+
+  unsupressContacts(locationId: number, contacts: number[]): Promise<unknown> {
+    return this.change(paths.unsupressContacts, { locationId, contacts });
+  }
+
+  addGroupsToContacts(locationId: number, contacts: number[], groups: number[]): Promise<unknown> {
+    const body: ContactGroupsActionDto = { locationId, contacts, groups };
+    return this.authApiService.post(paths.addGroupsToContacts, body);
+  }
+
+  addGroupsToContactsMass(locationId: number, contacts: number[], groups: number[]): Promise<unknown> {
+    return this.change(paths.addGroupsToContactsMass, { locationId, contacts, groups });
+  }
+
+  removeGroupsFromContacts(locationId: number, contacts: number[], groups: number[]): Promise<unknown> {
+    return this.change(paths.removeGroupsFromContacts, { locationId, contacts, groups });
+  }
+
+  addTagsToContacts(locationId: number, contacts: number[], tags: number[]): Promise<unknown> {
+    return this.change(paths.addTagsToContacts, { locationId, contacts, tags });
+  }
+
+  removeTagsFromContacts(locationId: number, contacts: number[], tags: number[]): Promise<unknown> {
+    return this.change(paths.removeTagsFromContacts, { locationId, contacts, tags });
+  }
+
+  deleteContactFromGroup(contactId: number, groupId: number): Promise<unknown> {
+    return this.authApiService.delete([paths.root, paths.removeFromGroup, contactId, groupId]);
+  }
+
+  private change(
+    path: string,
+    body: ContactsActionDto | ContactGroupsActionDto | ContactTagsActionDto,
+  ): Promise<unknown> {
+    return this.authApiService.contactsMassAction.post(path, body);
+  }
+}

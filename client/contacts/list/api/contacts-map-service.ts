@@ -1,0 +1,69 @@
+import { inject, Service } from '@angular/core';
+import { ContactListItem } from '../../../business/contacts/contact-list-item';
+import { DateTimeService } from '../../../core/time/date-time-service';
+import type { ContactsFilter } from '../contacts-filter';
+import type {
+  ContactListItemDto,
+  ContactsFilterDto,
+  ContactsListRequestDto,
+  ContactsListResultDto,
+} from './contacts-dto';
+
+/** One page of the contacts list. */
+export interface ContactsListResult {
+  orderBy: string;
+  /** Counted from 0. */
+  pageNum: number;
+  pageSize: number;
+  /** Over all pages. */
+  totalCount: number;
+  data: ContactListItem[];
+}
+
+/** Turns the contacts list's requests and answers into the server's records and back. */
+@Service()
+export class ContactsMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+
+  mapFilter(filter: ContactsFilter): ContactsFilterDto {
+    return {
+      active: filter.active,
+      archived: filter.archived,
+      hasMessageHistory: filter.hasMessageHistory,
+      hasNoMessageHistory: filter.hasNoMessageHistory,
+      blocked: filter.blocked,
+      suppressed: filter.suppressed,
+      optedOut: filter.optedOut,
+      groupMembership: filter.groupMembership.map(({ id }) => id),
+      tags: filter.tags.map(({ id }) => id),
+    };
+  }
+
+  mapRequest(
+    filter: ContactsFilter,
+    pageNum: number,
+    pageSize: number,
+    orderBy: string,
+    sort: 'asc' | 'desc',
+    nameOrPhone: string | null,
+  ): ContactsListRequestDto {
+    return { ...this.mapFilter(filter), pageNum, pageSize, orderBy, IsOrderDesc: sort === 'desc', nameOrPhone };
+  }
+
+  mapContacts({ orderBy, pageNum, pageSize, totalCount, contacts }: ContactsListResultDto): ContactsListResult {
+    return { orderBy, pageNum, pageSize, totalCount, data: contacts.map((contact) => this.mapContact(contact)) };
+  }
+
+  mapContact(r: ContactListItemDto): ContactListItem {
+    return Object.assign(new ContactListItem(), {
+      id: r.id,
+      displayName: r.displayName,
+      phoneNumber: r.phoneNumber,
+      isActive: r.isActive,
+      isBlocked: r.isBlocked,
+      isSuppressed: r.isSuppressed,
+      lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
+      optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
+    });
+  }
+}

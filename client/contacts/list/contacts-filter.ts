@@ -1,0 +1,14 @@
+import type { ContactGroup, ContactTag } from '../../business/lookups/lookup-records';
+
+/** Which contacts a list, a group's members or an export hold. */
+export class ContactsFilter {
+  active = true;
+  archived = false;
+  hasMessageHistory = false;
+  hasNoMessageHistory = false;
+  blocked = false;
+  optedOut = false;
+  suppressed = false;
+  groupMembership: Pick<ContactGroup, 'id' | 'name'>[] = [];
+  tags: ContactTag[] = [];
+}

@@ -1,0 +1,10 @@
+/** A contact tag as its dashboard's managers arrange it. */
+export interface ContactTag {
+  /** None before the server has stored it. */
+  id?: number;
+  tagName: string;
+  tagColor: string;
+  sortIndex: number;
+  locationId: number;
+  accountId: number;
+}

@@ -1,0 +1,141 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import type { ListQuery, PagedListOptions } from './paged-list';
+import { pagedList } from './paged-list';
+import { removeRow, updateRow } from './row-changes';
+
+interface Row {
+  id: string;
+  name?: string;
+}
+
+interface Asked {
+  query: ListQuery;
+  answer: (count: number, totalCount?: number) => Promise<void>;
+  fail: () => Promise<void>;
+}
+
+async function settle() {
+  TestBed.tick();
+  await vi.advanceTimersByTimeAsync(1);
+}
+
+/** The list of the owner 1 with six rows, two a page. The test answers its requests. */
+async function open(options: Partial<PagedListOptions<Row, number, string>> = {}) {
+  const showError2 = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: VlmNotificationService, useValue: { showError2 } }] });
+  const owner = signal<{ id?: number }>({});
+  const filter = signal('');
+  const asked: Asked[] = [];
+  const load = (of: number, query: ListQuery, by: string) =>
+    new Promise<{ data: Row[]; totalCount: number }>((resolve, reject) => {
+      const rows = (count: number) =>
+        Array.from({ length: count }, (_, i) => ({ id: `${of}${by} ${query.page}.${i}` }));
+      asked.push({
+        query,
+        answer: (count, totalCount = 6) => (resolve({ data: rows(count), totalCount }), settle()),
+        fail: () => (reject('Busy'), settle()),
+      });
+    });
+  const start = { field: 'name', sort: 'asc', pageSize: 2 } as const;
+  const failure = 'There was error loading groups.';
+  const list = TestBed.runInInjectionContext(() =>
+    pagedList({ owner: () => owner().id, filter, load, start, failure, ...options }),
+  );
+  const shown = () => [list.rows().map(({ id }) => id), list.total(), list.page()];
+  await settle();
+  expect(asked).toHaveLength(0);
+  owner.set({ id: 1 });
+  await settle();
+  await asked[0].answer(2);
+  expect(shown()).toEqual([['1 1.0', '1 1.1'], 6, 1]);
+  return { list, shown, owner, filter, asked, showError2 };
+}
+
+describe('pagedList', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('shows the answer to the last question alone, and the rows before until it has come', async () => {
+    const { list, shown, asked } = await open();
+    list.ask({ page: 2 });
+    await settle();
+    list.ask({ page: 3 });
+    // Answered before the list has sent its new question.
+    await asked[1].answer(2);
+    expect(shown()).toEqual([['1 1.0', '1 1.1'], 6, 3]);
+    list.ask({ page: 1 });
+    await settle();
+    await asked[3].answer(1);
+    await asked[2].answer(2);
+    expect([shown(), list.isLoading()]).toEqual([[['1 1.0'], 6, 1], false]);
+  });
+
+  it('goes back to what it shows when a request fails', async () => {
+    const { list, shown, asked, showError2 } = await open();
+    list.ask({ field: 'date', sort: 'desc', page: 3 });
+    await settle();
+    await asked[1].fail();
+    expect(showError2).toHaveBeenCalledExactlyOnceWith('There was error loading groups.', 'Busy');
+    expect([shown(), list.query().field]).toEqual([[['1 1.0', '1 1.1'], 6, 1], 'name']);
+    list.reload();
+    await settle();
+    expect(asked[2].query).toEqual(asked[0].query);
+  });
+
+  it('drops the rows of another owner at once, also when its own cannot be loaded', async () => {
+    const { list, shown, owner, asked } = await open();
+    owner.set({ id: 1 });
+    await settle();
+    expect(asked).toHaveLength(1);
+    owner.set({ id: 2 });
+    expect([shown(), list.isLoaded(), list.hasFailed()]).toEqual([[[], 0, 1], false, false]);
+    await settle();
+    await asked[1].fail();
+    expect([list.isLoaded(), list.hasFailed()]).toEqual([false, true]);
+    list.reload();
+    await settle();
+    await asked[2].answer(1);
+    expect([list.isLoaded(), list.hasFailed()]).toEqual([true, false]);
+  });
+
+  it('goes to the last page when its own is gone', async () => {
+    const { list, shown, asked } = await open();
+    list.ask({ page: 3 });
+    await settle();
+    await asked[1].answer(0, 3);
+    await asked[2].answer(1, 3);
+    expect(shown()).toEqual([['1 2.0'], 3, 2]);
+  });
+
+  it.each([
+    [false, 1],
+    [true, 3],
+  ])('turns to the first page for other rows, unless it keeps its page: %s', async (keepsPage, page) => {
+    const { list, filter, asked } = await open({ keepsPage });
+    list.ask({ page: 3 });
+    await settle();
+    await asked[1].answer(2);
+    filter.set('b');
+    await settle();
+    await asked[2].answer(2);
+    list.ask({ search: 'x' });
+    await settle();
+    expect(asked.slice(2).map(({ query }) => query.page)).toEqual([page, page]);
+  });
+
+  it('follows events, and loads the page before when its last row has gone', async () => {
+    const { list, shown, asked } = await open();
+    list.ask({ page: 3 });
+    await settle();
+    await asked[1].answer(1, 5);
+    updateRow(list, '1 3.0', { name: 'New' });
+    expect(list.rows()).toEqual([{ id: '1 3.0', name: 'New' }]);
+    removeRow(list, 'on another page');
+    expect(shown()).toEqual([['1 3.0'], 4, 3]);
+    removeRow(list, '1 3.0');
+    await settle();
+    expect(asked[2].query.page).toBe(2);
+  });
+});

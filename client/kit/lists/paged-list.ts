@@ -1,0 +1,129 @@
+import type { Signal } from '@angular/core';
+import { computed, inject, linkedSignal, resource, signal } from '@angular/core';
+import type { PagedData } from '../../core/api/api-messages';
+import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import type { GridState } from './grid/grid-records';
+
+/** Which rows are wanted: a page, counted from 1, in an order, of those that the search leaves. */
+export interface ListQuery extends Required<GridState> {
+  search: string;
+}
+
+export interface PagedListOptions<T, O, F> {
+  /** Whose list it is, such as the id of the dashboard. Nothing is loaded before that is known. */
+  owner: () => O | undefined;
+  /** What else the rows depend on, such as a range of dates. */
+  filter?: () => F;
+  load: (owner: O, query: ListQuery, filter: F) => Promise<PagedData<T>>;
+  start: Omit<ListQuery, 'page' | 'search'>;
+  /** The headline of the toast when rows cannot be loaded. */
+  failure: string;
+  /** Another filter, order, search or page size leaves the number of the page alone, in place of going to the first. */
+  keepsPage?: boolean;
+}
+
+export interface PagedList<T> {
+  /** The page on show. */
+  readonly rows: Signal<readonly T[]>;
+  /** Rows on all pages. */
+  readonly total: Signal<number>;
+  readonly page: Signal<number>;
+  /** What the rows on show answer to, or those on their way. */
+  readonly query: Signal<ListQuery>;
+  readonly isLoading: Signal<boolean>;
+  /** The rows are known, even if there are none. */
+  readonly isLoaded: Signal<boolean>;
+  /** The last request has failed. */
+  readonly hasFailed: Signal<boolean>;
+  /** Asks for other rows. */
+  ask(change: Partial<ListQuery>): void;
+  reload(): void;
+  /** Changes the rows on show, after an event. The total grows or shrinks with them unless it is told how. */
+  change(change: (rows: readonly T[]) => readonly T[], totalChange?: number): void;
+}
+
+/**
+ * A list that the server searches, sorts and pages. Its rows stay until others have come, also when their request fails,
+ * but never those of another owner. Only the answer to the last question counts.
+ */
+export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F>): PagedList<T> {
+  const { load, start, failure, keepsPage = false } = options;
+  const vlmNotificationService = inject(VlmNotificationService);
+  // Either may read more than it tells, and only what it tells is a reason to load.
+  const owner = computed(options.owner);
+  const filter = computed(() => options.filter?.() as F);
+  const restart = (query: ListQuery) => (keepsPage ? query : { ...query, page: 1 });
+
+  const query = linkedSignal<F, ListQuery>({
+    source: filter,
+    computation: (_, before) => (before ? restart(before.value) : { ...start, page: 1, search: '' }),
+  });
+  const shown = linkedSignal<O | undefined, (PagedData<T> & { query: ListQuery }) | undefined>({
+    source: owner,
+    computation: () => undefined,
+  });
+  const hasFailed = linkedSignal({ source: owner, computation: () => false });
+  const questions = signal(0);
+  const question = computed(() => {
+    const of = owner();
+    return of === undefined ? undefined : { of, filter: filter(), number: questions() };
+  });
+
+  const loading = resource({
+    params: question,
+    loader: async ({ params: asked, abortSignal }) => {
+      const isWanted = () => question() === asked && !abortSignal.aborted;
+      let wanted = query();
+      try {
+        let answer = await load(asked.of, wanted, asked.filter);
+        const page = lastPage(answer.totalCount, wanted);
+        // The list has become shorter since its pages were counted.
+        if (isWanted() && wanted.page > page) {
+          wanted = { ...wanted, page };
+          answer = await load(asked.of, wanted, asked.filter);
+        }
+        if (!isWanted()) return;
+        query.set(wanted);
+        shown.set({ ...answer, query: wanted });
+        hasFailed.set(false);
+      } catch (error) {
+        if (!isWanted()) return;
+        // The pager and the sign of the order go back to what the rows are.
+        query.set(shown()?.query ?? wanted);
+        hasFailed.set(true);
+        vlmNotificationService.showError2(failure, error);
+      }
+    },
+  });
+
+  function ask(change: Partial<ListQuery>): void {
+    query.set({ ...restart(query()), ...change });
+    questions.update((number) => number + 1);
+  }
+
+  return {
+    rows: computed(() => shown()?.data ?? []),
+    total: computed(() => shown()?.totalCount ?? 0),
+    page: computed(() => query().page),
+    query: query.asReadonly(),
+    isLoading: loading.isLoading,
+    isLoaded: computed(() => shown() !== undefined),
+    hasFailed: hasFailed.asReadonly(),
+    ask,
+    reload: () => ask({ page: query().page }),
+    change: (change, totalChange) => {
+      const before = shown();
+      if (!before) return;
+      const data = [...change(before.data)];
+      const totalCount = Math.max(before.totalCount + (totalChange ?? data.length - before.data.length), data.length);
+      shown.set({ ...before, data, totalCount });
+      // The page has lost its last row, but the list has others.
+      if (!data.length && totalCount) ask({ page: Math.min(query().page, lastPage(totalCount, query())) });
+    },
+  };
+}
+
+/** The last page that exists; an empty list has one as well. */
+export function lastPage(total: number, { pageSize }: Pick<ListQuery, 'pageSize'>): number {
+  return Math.max(Math.ceil(total / pageSize), 1);
+}

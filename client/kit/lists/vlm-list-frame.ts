@@ -1,0 +1,64 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, contentChild, ElementRef, inject, input, TemplateRef } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../dialogs/spinners/vlm-content-spinner';
+import { VlmItemsSlot2 } from '../popups/vlm-items-slot2';
+import type { PagedList } from './paged-list';
+import { pageSizeOption } from './paging/page-size-option';
+import { VlmMobilePagination } from './paging/vlm-mobile-pagination';
+import { VlmPaginationEdit } from './paging/vlm-pagination-edit';
+import { VlmSearch } from './search/vlm-search';
+import type { SortOption } from './sort/sort-option';
+import { VlmExpandSort } from './sort/vlm-expand-sort';
+import { VlmNoItems } from './vlm-no-items';
+
+/**
+ * All that stands around the rows of a paged list: search, order and pages, and what takes the place of the rows when
+ * there are none.
+ *
+ *     <vlm-list-frame searchPlaceholder="Search groups" [list]="groups">
+ *       <vlm-button2 vlmListTools>…</vlm-button2>
+ *       <table [vlmListTable]="groups">…</table>
+ *       <ng-template #empty>No groups have been added yet.</ng-template>
+ *     </vlm-list-frame>
+ *
+ * A template `#notFound` says what the search has not found, where that needs words of its own.
+ */
+@Component({
+  selector: 'vlm-list-frame',
+  imports: [
+    FormsModule,
+    NgTemplateOutlet,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmExpandSort,
+    VlmItemsSlot2,
+    VlmMobilePagination,
+    VlmNoItems,
+    VlmPaginationEdit,
+    VlmSearch,
+  ],
+  templateUrl: './vlm-list-frame.html',
+  styleUrl: './vlm-list-frame.scss',
+})
+export class VlmListFrame {
+  readonly list = input.required<Omit<PagedList<unknown>, 'change'>>();
+  /** Without one there is no search. */
+  readonly searchPlaceholder = input<string>();
+  /** The order, for screens too narrow for the columns' heads. */
+  readonly sortItems = input<readonly SortOption[]>([]);
+  readonly pageSizes = input<readonly number[]>();
+
+  protected readonly empty = contentChild('empty', { read: TemplateRef });
+  protected readonly notFound = contentChild('notFound', { read: TemplateRef });
+  protected readonly sizeOptions = computed(() => this.pageSizes()?.map(pageSizeOption));
+  protected readonly hasPages = computed(() => this.list().total() > 0 && this.list().query().pageSize !== Infinity);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** The pager under the list would lead to the end of the next page otherwise. */
+  protected turnFromBelow(page: number): void {
+    this.list().ask({ page });
+    this.element.scrollIntoView();
+  }
+}

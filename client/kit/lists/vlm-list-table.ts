@@ -1,0 +1,20 @@
+import { Component, input, ViewEncapsulation } from '@angular/core';
+import type { PagedList } from './paged-list';
+
+/**
+ * The looks of a list's table, for rows that their page writes itself. Cells of the class "vlm-wide" are left out on small
+ * screens, what has the class "vlm-narrow" on all others, and "vlm-selected" marks a row.
+ */
+@Component({
+  // eslint-disable-next-line @angular-eslint/component-selector -- only a table may hold rows
+  selector: 'table[vlmListTable]',
+  template: '<ng-content />',
+  styleUrl: './vlm-list-table.scss',
+  // Its rows and cells belong to the page.
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'vlm-list-table' },
+})
+export class VlmListTable {
+  /** The list that the heads sort. */
+  readonly list = input.required<Pick<PagedList<unknown>, 'ask' | 'query'>>({ alias: 'vlmListTable' });
+}

@@ -1,0 +1,69 @@
+import type { Signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
+import type { ListQuery, PagedList, PagedListOptions } from './paged-list';
+import { lastPage, pagedList } from './paged-list';
+import { sortKey } from './table/table-order';
+
+export interface WholeListOptions<T, O> extends Pick<PagedListOptions<T, O, undefined>, 'owner' | 'failure'> {
+  load: (owner: O) => Promise<readonly T[]>;
+  /** The order and page size at first: as the server sends them, on one page, unless said otherwise. */
+  start?: Partial<PagedListOptions<T, O, undefined>['start']>;
+  /** The texts of a row that the search looks into. */
+  searched?: (row: T) => readonly (string | null | undefined)[];
+}
+
+export interface WholeList<T> extends PagedList<T> {
+  /** Every row, as the server sent them. These are what `change` changes. */
+  readonly all: Signal<readonly T[]>;
+}
+
+/** A list that the server sends whole: for its page the same as one that the server searches, sorts and pages. */
+export function wholeList<T extends object, O>(options: WholeListOptions<T, O>): WholeList<T> {
+  const { owner, failure, load, searched = () => [] } = options;
+  const start = { field: '', sort: 'asc', pageSize: Infinity, ...options.start } as const;
+  const all = pagedList<T, O>({
+    owner,
+    failure,
+    start: { ...start, pageSize: Infinity },
+    load: async (of) => {
+      const data = [...(await load(of))];
+      return { data, totalCount: data.length };
+    },
+  });
+  const asked = signal<ListQuery>({ ...start, page: 1, search: '' });
+  const found = computed(() => {
+    const text = asked().search.trim().toLowerCase();
+    return text
+      ? all.rows().filter((row) => searched(row).some((part) => part?.toLowerCase().includes(text)))
+      : all.rows();
+  });
+  const sorted = computed(() => sortRows(found(), asked().field as keyof T, asked().sort));
+  const query = computed(() => ({ ...asked(), page: Math.min(asked().page, lastPage(found().length, asked())) }));
+  return {
+    ...all,
+    all: all.rows,
+    rows: computed(() => {
+      const { page, pageSize } = query();
+      return pageSize === Infinity ? sorted() : sorted().slice((page - 1) * pageSize, page * pageSize);
+    }),
+    total: computed(() => found().length),
+    page: computed(() => query().page),
+    query,
+    ask: (change) => asked.update((before) => ({ ...before, page: 1, ...change })),
+  };
+}
+
+const texts = new Intl.Collator('en-US', { numeric: true });
+
+/** Rows of equal value keep their order, whichever the direction; those without a value come last. */
+function sortRows<T>(rows: readonly T[], field: keyof T, direction: ListQuery['sort']): readonly T[] {
+  if (!field) return rows;
+  const sign = direction === 'asc' ? 1 : -1;
+  const keyed = rows.map((row) => ({ row, ...sortKey(row[field]) }));
+  keyed.sort((a, b) => a.rank - b.rank || sign * compare(a.key, b.key));
+  return keyed.map(({ row }) => row);
+}
+
+function compare(a: string | number, b: string | number): number {
+  return typeof a === 'string' ? texts.compare(a, String(b)) : a - Number(b);
+}

@@ -1,0 +1,63 @@
+import { Component, ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ApiResponse } from '../../core/api/api-messages';
+import { attempt } from './attempt';
+
+@Component({ selector: 'vlm-page', template: `<button [disabled]="saving.busy()">Save</button>` })
+class Page {
+  readonly saving = attempt();
+}
+
+const handleError = vi.fn();
+
+function setUp() {
+  handleError.mockClear();
+  TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });
+  const fixture = TestBed.createComponent(Page);
+  return { fixture, saving: fixture.componentInstance.saving };
+}
+
+const shownToast = () =>
+  document.querySelector('vlm-notification:last-child')?.textContent?.replace(/\s+/g, ' ').trim();
+
+it('runs one request at a time, and for each item one of its own', async () => {
+  const { fixture, saving } = setUp();
+  const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+  let reply!: (answer: { id: number }) => void;
+  const answer = new Promise<{ id: number }>((resolve) => (reply = resolve));
+  const request = vi.fn(() => answer);
+
+  const first = saving.run('Not saved.', request);
+  expect(await saving.run('Not saved.', request)).toBe(false);
+  const other = saving.run('Not saved.', request, 7);
+  expect(await saving.run('Not saved.', request, 7)).toBe(false);
+  expect(request).toHaveBeenCalledTimes(2);
+  expect([saving.busy(7), saving.busy(8)]).toEqual([true, false]);
+  await fixture.whenStable();
+  expect(button.disabled).toBe(true);
+
+  reply({ id: 1 });
+  expect([await first, await other]).toEqual([{ id: 1 }, { id: 1 }]);
+  await fixture.whenStable();
+  expect(button.disabled).toBe(false);
+  expect(await saving.run('Not saved.', async () => undefined)).toBe(true);
+});
+
+it('tells why a request failed, also when its screen has gone, and reports a fault of the client', async () => {
+  const { fixture, saving } = setUp();
+  fixture.destroy();
+  const refusal = Object.assign(new ApiResponse(), { status: 400, data: { message: 'The name is taken.' } });
+  const outage = Object.assign(new ApiResponse(), { status: 0, data: {} });
+  const cases: [failure: unknown, text: RegExp, reports: number][] = [
+    [refusal, /^Not saved\.The name is taken\.$/, 0],
+    [outage, /^Not saved\.Please try again\. If this persists, please text us at .+\.$/, 0],
+    [new TypeError('undefined is not an object'), /^Not saved\.Please try again\./, 1],
+  ];
+  for (const [failure, text, reports] of cases) {
+    expect(await saving.run('Not saved.', () => Promise.reject(failure))).toBe(false);
+    TestBed.tick();
+    expect(shownToast()).toMatch(text);
+    expect(handleError).toHaveBeenCalledTimes(reports);
+  }
+  expect(saving.busy()).toBe(false);
+});

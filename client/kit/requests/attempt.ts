@@ -1,0 +1,47 @@
+import { inject, signal } from '@angular/core';
+import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+
+type Item = string | number;
+/** What the server answered, or `true` where that is nothing; `false` when the request failed or was not sent. */
+type Outcome<T> = (T extends void | null ? true : T) | false;
+
+export interface Attempt {
+  /** Whether the request is under way; with an item, whether it is for that one. */
+  busy(item?: Item): boolean;
+  /**
+   * Sends the request unless it is still under way, and tells the user when it fails. What follows from its success
+   * stands after the call: a fault in there is no failed request. With an item, such as the id of a row, those for other
+   * items may run beside it.
+   */
+  // An answer like 0 or "" would pass for a failure.
+  run<T extends object | void | null>(headline: string, request: () => Promise<T>, item?: Item): Promise<Outcome<T>>;
+}
+
+/**
+ * A request that the user starts:
+ *
+ *     protected readonly saving = attempt();
+ *
+ *     if (await this.saving.run('There was an error saving the tag.', () => this.api.save(tag))) this.answer(tag);
+ *
+ * and in the template `[loading]="saving.busy()"`. It goes on when its screen closes, and its failure is still told.
+ */
+export function attempt(): Attempt {
+  const vlmNotificationService = inject(VlmNotificationService);
+  const running = signal<readonly (Item | undefined)[]>([]);
+  return {
+    busy: (item) => (item === undefined ? running().length > 0 : running().includes(item)),
+    async run<T>(headline: string, request: () => Promise<T>, item?: Item) {
+      if (running().includes(item)) return false;
+      running.update((items) => [...items, item]);
+      try {
+        return ((await request()) ?? true) as Outcome<T>;
+      } catch (error) {
+        vlmNotificationService.showFailure(headline, error);
+        return false;
+      } finally {
+        running.update((items) => items.filter((other) => other !== item));
+      }
+    },
+  };
+}
