@@ -4,16 +4,12 @@ import { ContactApiService } from '../business/contacts/contact-api-service';
 import type { ContactDetail } from '../business/contacts/contact-detail';
 import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
+import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import { PermissionsService } from '../session/permissions/permissions-service';
 
-const dialogOptions = {
-  customClass:
-    'vlm-main-dialog-theme3 vlm-l-dialog-theme3 vlm-contact-dialog vlm-large-dialog-theme vlm-dialog-mobile-rtl ' +
-    'vlm-contacts-dialog-internal-scroll-theme',
-  dismissable: false,
-  escapable: false,
-};
+/** The form itself asks before it drops changes. */
+const dialogOptions: Partial<DialogOptions> = { size: 'xl', dismissable: false, escapable: false };
 
 /** Opens the contact's form from any screen, and tells the others what became of the contact. */
 @Service()

@@ -6,16 +6,17 @@ import { MessagingService } from './messaging-service';
 
 it('brings back what was written to a suppressed contact, once their form has closed', async () => {
   const opened: ComposeMessageRequest[] = [];
-  const showDialog = async (_: unknown, _id: string, data: ComposeMessageRequest) => {
+  const ask = async (_: unknown, data: ComposeMessageRequest) => {
     opened.push({ ...data });
-    if (opened.length > 1) return { data };
-    return { data: Object.assign(data, { contactId: 11, message: 'Hi' }), result: { contactId: 11, locationId: 1 } };
+    if (opened.length > 1) return undefined;
+    Object.assign(data, { contactId: 11, message: 'Hi' });
+    return { contactId: 11, locationId: 1 };
   };
   const editContact = vi.fn(async () => ({}));
   TestBed.configureTestingModule({
     providers: [
       { provide: CONTACT_SERVICE, useValue: { editContact } },
-      { provide: DialogService, useValue: { showDialog } },
+      { provide: DialogService, useValue: { ask } },
     ],
   });
   const request = {};

@@ -1,8 +1,6 @@
-import type { Type } from '@angular/core';
 import { inject, Injector, Service } from '@angular/core';
 import { format } from 'date-fns';
 import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
-import type { DialogBase } from '../kit/dialogs/dialog-base';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';
@@ -16,7 +14,7 @@ import type {
 
 /** A click beside a dialog with a composer closes it only while no panel of the composer is open: it listens itself. */
 const writing: Partial<DialogOptions> = {
-  customClass: 'vlm-middle650-dialog-theme vlm-dialog-mobile-btt',
+  size: 'l',
   dismissable: false,
 };
 
@@ -27,33 +25,27 @@ export class MessagingService implements MessageComposer {
   private readonly injector = inject(Injector);
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
-    const { ComposeMessageDialogComponent } = await import('./compose-dialog/compose-message-dialog');
+    const load = async () => (await import('./compose-dialog/compose-message-dialog')).ComposeMessageDialogComponent;
     const data = { ...request };
-    const { modalIdentifier } = ComposeMessageDialogComponent;
-    const isEdited = await this.write(ComposeMessageDialogComponent, modalIdentifier, data, { ...writing, ...options });
+    const isEdited = await this.editContact(await this.dialogService.ask(load, data, { ...writing, ...options }));
     // The contact's form took the place of a message that had been begun.
     if (isEdited && data.message) await this.composeMessage(data, options);
   }
 
   async replyMessage(data: ReplyMessageData): Promise<void> {
-    const { ReplyMessageDialogComponent } = await import('./reply-dialog/reply-message-dialog');
-    await this.write(ReplyMessageDialogComponent, ReplyMessageDialogComponent.modalIdentifier, data, writing);
+    const load = async () => (await import('./reply-dialog/reply-message-dialog')).ReplyMessageDialogComponent;
+    await this.editContact(await this.dialogService.ask(load, data, writing));
   }
 
   async forwardMessage(data: ForwardMessageData): Promise<void> {
-    const { ForwardMessageDialogComponent } = await import('./forward-dialog/forward-message-dialog');
-    await this.write(ForwardMessageDialogComponent, ForwardMessageDialogComponent.modalIdentifier, data);
+    const load = async () => (await import('./forward-dialog/forward-message-dialog')).ForwardMessageDialogComponent;
+    await this.editContact(await this.dialogService.ask(load, data));
   }
 
   /** True once the message's text is gone. */
   async redactMessage(data: RedactMessageData): Promise<boolean> {
-    const { RedactMessageDialogComponent } = await import('./redact-dialog/redact-message-dialog');
-    const { result } = await this.dialogService.showDialog<RedactMessageData, true>(
-      RedactMessageDialogComponent,
-      RedactMessageDialogComponent.modalIdentifier,
-      data,
-    );
-    return result ?? false;
+    const load = async () => (await import('./redact-dialog/redact-message-dialog')).RedactMessageDialogComponent;
+    return (await this.dialogService.ask(load, data)) ?? false;
   }
 
   /** What stands in the place of a redacted message. */
@@ -67,15 +59,9 @@ export class MessagingService implements MessageComposer {
     return this.injector.get(PhoneNumberNavigationService).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 
-  /** True when the contact's form was opened instead of sending anything. */
-  private async write<D>(
-    dialog: Type<DialogBase>,
-    id: string,
-    data: D,
-    options?: Partial<DialogOptions>,
-  ): Promise<boolean> {
-    const { result } = await this.dialogService.showDialog<D, UnsuppressAnswer>(dialog, id, data, options);
-    if (result) await this.injector.get(CONTACT_SERVICE).editContact(result);
-    return !!result;
+  /** What a dialog answers when the contact can be written to only after a change. False without such an answer. */
+  private async editContact(answer: UnsuppressAnswer | undefined): Promise<boolean> {
+    if (answer) await this.injector.get(CONTACT_SERVICE).editContact(answer);
+    return !!answer;
   }
 }

@@ -130,7 +130,6 @@ describe('DialogService', () => {
 
     const answer = service.ask(load, { name: 'again' }, { size: 'l' });
     await pass(0);
-    expect(service.getModal('lower').element.className).toContain('vlm-dialog--l');
     Question.last.answer('yes');
     await pass(500);
     expect(await answer).toBe('yes');

@@ -11,7 +11,7 @@ import { VlmNotificationService } from './toasts/vlm-notification-service';
 
 const defaults: DialogOptions = {
   size: 'm',
-  customClass: 'vlm-dialog-fade',
+  customClass: '',
   closable: false,
   escapable: true,
   dismissable: true,
@@ -155,8 +155,7 @@ export class DialogService {
     if (shown?.isOpen()) return Promise.resolve(record);
     shown?.finish();
 
-    const customClass = `${options.customClass} vlm-dialog--${options.size} vlm-dialog`.trimStart();
-    const modal = this.modals.create(this.host, { id, record, options: { ...options, customClass } });
+    const modal = this.modals.create(this.host, { id, record, options });
     const backButtonIndex = this.platformService.getBackButtonIndex();
     const closed = new Promise<DialogRecord<D, R>>((resolve) => {
       modal.closeStarted$.subscribe(() => this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' }));

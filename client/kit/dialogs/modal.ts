@@ -47,7 +47,9 @@ const firstFocus = [
       #element
       role="dialog"
       tabindex="-1"
+      class="vlm-dialog"
       [attr.aria-modal]="options.backdrop || null"
+      [attr.data-size]="options.size"
       [class]="options.customClass"
     >
       <ng-container #content />

@@ -23,16 +23,16 @@ describe('VlmLightboxService', () => {
   ])('opens $item ($device)', async ({ index, device, opened, viewed }) => {
     URL.createObjectURL = () => 'blob:picked';
     const openUrlInBrowser = vi.fn();
-    const showDialog = vi.fn();
+    const ask = vi.fn();
     TestBed.configureTestingModule({
       providers: [
         { provide: PlatformService, useValue: { device, openUrlInBrowser } },
-        { provide: DialogService, useValue: { showDialog } },
+        { provide: DialogService, useValue: { ask } },
         { provide: VlmMediaService, useValue: { isDoc: (url: string) => /pdf/.test(url) } },
       ],
     });
     await TestBed.inject(VlmLightboxService).showImages(medias, index);
     expect(openUrlInBrowser.mock.calls).toEqual(opened ? [[opened]] : []);
-    expect(showDialog.mock.calls.map(([, , model]) => model.startIndex)).toEqual(viewed ? [viewed] : []);
+    expect(ask.mock.calls.map(([, model]) => model.startIndex)).toEqual(viewed ? [viewed] : []);
   });
 });

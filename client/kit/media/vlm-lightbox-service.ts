@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import type { UploadedMedia } from '../../business/media/media-item';
 import { DialogService } from '../dialogs/dialog-service';
 import { DocumentService } from './document-service';
-import type { LightboxModel } from './lightbox-records';
 
 /** Opens the media viewer. */
 @Service()
@@ -19,10 +18,8 @@ export class VlmLightboxService {
       await this.documentService.open(item);
       return;
     }
-    const { VlmLightboxComponent } = await import('./vlm-lightbox');
-    const model: LightboxModel = { medias, startIndex: index, name, date };
-    await this.dialogService.showDialog(VlmLightboxComponent, VlmLightboxComponent.modalIdentifier, model, {
-      customClass: 'vlm-lightbox-theme',
-    });
+    const load = async () => (await import('./vlm-lightbox')).VlmLightboxComponent;
+    const model = { medias, startIndex: index, name, date };
+    await this.dialogService.ask(load, model, { customClass: 'vlm-lightbox-theme' });
   }
 }

@@ -43,10 +43,6 @@ export class ClickThroughDialogComponent extends DialogBase<number> implements A
   static readonly modalIdentifier = 'ClickThroughDialogComponent_MODAL';
   private readonly panel = viewChild.required(VlmClickThroughPanel);
 
-  override get dialogId(): string {
-    return ClickThroughDialogComponent.modalIdentifier;
-  }
-
   ngAfterViewInit(): void {
     void this.panel().load(this.getData());
   }

@@ -8,7 +8,6 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { MessageTagsService } from './message-tags-service';
 import type { MessageTagChanges, TaggableMessage } from './taggable-message';
 import { VlmMessageTagSelector } from './vlm-message-tag-selector';
-import type { MessageTagSelectorData } from './vlm-message-tag-selector-dialog';
 import { MessageTagSelectorDialogComponent } from './vlm-message-tag-selector-dialog';
 import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
 
@@ -92,13 +91,8 @@ export class VlmMessageTagMenu implements DoCheck {
 
   protected async openDialog(): Promise<void> {
     const message = this.message();
-    const { result } = await this.dialogService.showDialog<MessageTagSelectorData, MessageTagChanges>(
-      MessageTagSelectorDialogComponent,
-      MessageTagSelectorDialogComponent.modalIdentifier,
-      { tags: this.tags(), message },
-      { customClass: 'vlm-dialog-mobile-btt' },
-    );
-    if (result) await this.submit(message, result);
+    const changes = await this.dialogService.ask(MessageTagSelectorDialogComponent, { tags: this.tags(), message });
+    if (changes) await this.submit(message, changes);
   }
 
   protected async submit(message: TaggableMessage, changes: MessageTagChanges): Promise<void> {
@@ -131,7 +125,8 @@ export class VlmMessageTagMenu implements DoCheck {
     const tags = await this.messageTagsService.getTags(message, this.tags());
     // The pop-up has been opened anew since, and the user may have changed the marks of that time.
     if (load !== this.loads) return;
-    message.tags = tags;
     this.isLoading.set(false);
+    if (tags) message.tags = tags;
+    else this.close();
   }
 }

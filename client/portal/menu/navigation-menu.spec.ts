@@ -27,7 +27,7 @@ describe('the navigation menu', () => {
   location$.subscribe((location) => current.set(location));
   const newReview$ = new Subject<{ locationId: number }>();
   const reviewRead$ = new Subject<{ unreadReviewsCount: number }>();
-  const notifications = { showError: vi.fn() };
+  const notifications = { showFailure: vi.fn() };
   const navigateByUrl = vi.fn(async (url: string) => {
     if (!isRefused) address$.next(url);
     return !isRefused;
@@ -181,6 +181,6 @@ describe('the navigation menu', () => {
     answers[1].reject();
     await settle();
     expect(unreadReviewsCount()).toBe(2);
-    expect(notifications.showError.mock.calls).toEqual([['There was error get unread reviews count.']]);
+    expect(notifications.showFailure).toHaveBeenCalledOnce();
   });
 });

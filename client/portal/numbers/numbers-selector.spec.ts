@@ -23,7 +23,7 @@ describe('the number selector', () => {
   const favorites$ = new Subject<{ dashboardIds: (number | string)[] }>();
   const arrived$ = new Subject<Location>();
   const api = { reloadFavorite: vi.fn(), updateFavorite: vi.fn() };
-  const notifications = { showError2: vi.fn() };
+  const notifications = { showFailure: vi.fn() };
   const setCurrentLocationId = vi.fn();
 
   beforeEach(async () => {
@@ -137,7 +137,7 @@ describe('the number selector', () => {
     api.updateFavorite.mockRejectedValueOnce({ data: 'No.' });
     star()!.click();
     await settle();
-    expect(notifications.showError2).toHaveBeenCalledOnce();
+    expect(notifications.showFailure).toHaveBeenCalledOnce();
     api.updateFavorite.mockResolvedValueOnce({});
     star()!.click();
     await settle();

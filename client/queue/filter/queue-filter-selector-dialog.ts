@@ -30,8 +30,4 @@ export class QueueFilterSelectorDialogComponent extends DialogBase<QueueFilterSe
   static readonly modalIdentifier = 'QueueFilterSelectorDialogComponent_MODAL';
 
   protected readonly data = this.getData();
-
-  override get dialogId(): string {
-    return QueueFilterSelectorDialogComponent.modalIdentifier;
-  }
 }

@@ -8,7 +8,6 @@ import { VlmPopper } from '../../kit/popups/vlm-popper';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { QueueFilterSelectorComponent } from '../filter/queue-filter-selector';
-import type { QueueFilterSelectorData } from '../filter/queue-filter-selector-dialog';
 import { QueueFilterSelectorDialogComponent } from '../filter/queue-filter-selector-dialog';
 import type { QueueFilter } from '../queue-filter';
 
@@ -78,13 +77,9 @@ export class QueueHeaderComponent {
   }
 
   protected async mobileFilter(): Promise<void> {
-    const { result } = await this.dialogService.showDialog<QueueFilterSelectorData, QueueFilter>(
-      QueueFilterSelectorDialogComponent,
-      QueueFilterSelectorDialogComponent.modalIdentifier,
-      { filter: this.currentFilter(), allTags: this.tags() },
-      { customClass: 'vlm-dialog-mobile-btt' },
-    );
-    if (result) this.applyFilter(result);
+    const data = { filter: this.currentFilter(), allTags: this.tags() };
+    const filter = await this.dialogService.ask(QueueFilterSelectorDialogComponent, data);
+    if (filter) this.applyFilter(filter);
   }
 
   protected toggleBottom(): void {

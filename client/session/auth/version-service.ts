@@ -15,12 +15,7 @@ export class VersionService {
     // The desktop program is updated by its shell.
     if (this.platformService.device !== 'web' || !webVersion) return;
     if (webVersion === (await this.platformService.getVersion())) return;
-    const { result } = await this.dialogService.showDialog(
-      NewversionDialogComponent,
-      NewversionDialogComponent.modalIdentifier,
-      undefined,
-      { customClass: 'vlm-main-dialog-theme2 vlm-middle800-dialog-theme', backButtonIndex: 15 },
-    );
-    if (result) this.document.location.reload();
+    const isWanted = await this.dialogService.ask(NewversionDialogComponent, undefined, { backButtonIndex: 15 });
+    if (isWanted) this.document.location.reload();
   }
 }

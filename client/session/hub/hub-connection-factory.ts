@@ -3,8 +3,6 @@ import type { HubConnection } from '@microsoft/signalr';
 
 /** Without any sign of life for so long the server counts as gone. */
 const SERVER_TIMEOUT = 60_000;
-/** Whoever signs in waits for the first attempt to connect, so one without an answer must not last. */
-const ANSWER_TIMEOUT = 10_000;
 
 /** Builds connections to the hub; the library for it loads with the first one. */
 @Service()
@@ -15,7 +13,6 @@ export class HubConnectionFactory {
       .withUrl(url, {
         accessTokenFactory,
         transport: HttpTransportType.WebSockets | HttpTransportType.LongPolling,
-        timeout: ANSWER_TIMEOUT,
       })
       .configureLogging(LogLevel.Critical)
       .withServerTimeout(SERVER_TIMEOUT)

@@ -49,16 +49,19 @@ class Connection {
 
 describe('SignalRService', () => {
   let connection: Connection;
+  /** Other connections that are built first. */
+  let created: Connection[];
   let service: SignalRService;
   let states: boolean[];
 
   beforeEach(() => {
     vi.useFakeTimers({ now: 0 });
     connection = new Connection();
+    created = [];
     TestBed.configureTestingModule({
       providers: [
         { provide: API_CONFIG, useValue: { urlSignalR: '/signalr' } },
-        { provide: HubConnectionFactory, useValue: { create: async () => connection } },
+        { provide: HubConnectionFactory, useValue: { create: async () => created.shift() ?? connection } },
         {
           provide: AuthenticationTokenService,
           useValue: { resolveAccessToken: async () => ({ accessToken: 'abc' }) },
@@ -127,6 +130,30 @@ describe('SignalRService', () => {
     expect(states.at(-1)).toBe(true);
   });
 
+  it('ends an attempt that hangs, and stops without waiting for it', async () => {
+    const never = new Promise<never>(() => {});
+    const hanging = new Connection();
+    hanging.answers.push(never);
+    hanging.stop = () => never;
+    created.push(hanging);
+    const started = vi.fn();
+    void service.start().then(started);
+    await vi.advanceTimersByTimeAsync(9_999);
+    expect(started).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect(started).toHaveBeenCalled();
+    expect(states).toEqual([false]);
+
+    hanging.state = 'Disconnected';
+    hanging.answers.push(never);
+    created.push(hanging);
+    void service.start();
+    await vi.advanceTimersByTimeAsync(0);
+    await service.stop();
+    await service.start();
+    expect(states).toEqual([false, false, true]);
+  });
+
   it('sends the access token last, where the hub wants it', async () => {
     await service.start();
     void service.joinAllGroups();
@@ -149,6 +176,8 @@ describe('SignalRService', () => {
     expect([heard.mock.calls.length, connection.state]).toEqual([0, 'Disconnected']);
     await vi.advanceTimersByTimeAsync(7500);
     expect(connection.state).toBe('Connected');
+    await service.joinAllGroups();
+    // The permissions are loaded again, and the connection is still up.
     await service.joinAllGroups();
     expect(heard).toHaveBeenCalledOnce();
   });

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
-import { ReplaySubject, Subject } from 'rxjs';
+import { defer, firstValueFrom, ReplaySubject, Subject, timeout } from 'rxjs';
 import { API_CONFIG } from '../../core/config/app-config';
 import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -8,6 +8,9 @@ import { HubConnectionFactory } from './hub-connection-factory';
 import type { ServerEventName } from './server-event-name';
 
 type Listener = (...args: never[]) => void;
+
+/** An attempt to connect that takes longer has failed, wherever it hangs. */
+const LONGEST_ATTEMPT = 10_000;
 
 /** The page's one real-time connection to the service, over which it hears what happens on the server. */
 @Service()
@@ -26,11 +29,14 @@ export class SignalRService {
   readonly listening$ = new Subject<void>();
 
   private connection?: HubConnection;
+  /** The one that listens: a start or a reload of the permissions can find it up, and then nothing was missed. */
+  private listening?: HubConnection;
   private readonly listeners: [ServerEventName, Listener][] = [];
   private reconnectDelay = this.signalRReconnectDelay;
   private readonly tries = new Set<ReturnType<typeof setTimeout>>();
   private starting?: Promise<void>;
-  private stopping?: Promise<void>;
+  /** Counts the attempts and the stops, so that an attempt can tell whether it is still wanted. */
+  private attempts = 0;
   /** Only an explicit start ends it: neither a lost connection nor a page that is shown again does. */
   private isStopped = false;
 
@@ -44,15 +50,14 @@ export class SignalRService {
   /** Ends with the attempt to connect, and never fails; a failed attempt is repeated later. */
   async start(): Promise<void> {
     this.isStopped = false;
-    await this.stopping;
-    await (this.starting ??= this.connect().finally(() => (this.starting = undefined)));
+    await (this.starting ??= this.connect());
   }
 
   async stop(): Promise<void> {
     this.isStopped = true;
     this.cancelTries();
-    this.stopping = this.disconnect();
-    await this.stopping;
+    this.letGo();
+    this.connectionStatedChanged.next(false);
   }
 
   /** Schedules a try to connect, each after a longer wait than the one before. */
@@ -74,24 +79,26 @@ export class SignalRService {
     });
     for (const [event, listener] of this.listeners) connection.on(event, listener);
     connection.onclose(() => {
+      if (connection !== this.connection) return;
       this.connectionStatedChanged.next(false);
       this.reconnect();
     });
     return connection;
   }
 
-  /** Lets the connection go; the next start builds a new one. */
-  async destroy(): Promise<void> {
-    await this.stop();
-    this.connection = undefined;
+  /** Every start builds a new connection as it is. */
+  destroy(): Promise<void> {
+    return this.stop();
   }
 
   async joinAllGroups(): Promise<void> {
     const { connection } = this;
     const isJoined = await this.send('joinAllLocationGroupsWithToken', (accessToken) => [accessToken]);
-    if (isJoined) this.listening$.next();
+    if (connection?.state !== 'Connected' || connection === this.listening) return;
     // Outside its groups the client would hear nothing for as long as the connection lasts. The next one asks again.
-    else if (connection?.state === 'Connected') await connection.stop();
+    if (!isJoined) return connection.stop();
+    this.listening = connection;
+    this.listening$.next();
   }
 
   joinGroup(name: string): void {
@@ -131,28 +138,41 @@ export class SignalRService {
   }
 
   private async connect(): Promise<void> {
+    const attempt = ++this.attempts;
+    const isWanted = () => attempt === this.attempts;
+    let isConnected = true;
     try {
-      this.connection ??= await this.initialize();
-      if (this.isStopped) return;
-      if (this.connection.state !== 'Connected') await this.connection.start();
+      await firstValueFrom(defer(() => this.open(isWanted)).pipe(timeout(LONGEST_ATTEMPT)));
+    } catch {
+      isConnected = false;
+    }
+    if (!isWanted()) return;
+    this.starting = undefined;
+    if (isConnected) {
       this.cancelTries();
       this.reconnectDelay = this.signalRReconnectDelay;
-      this.connectionStatedChanged.next(true);
-    } catch {
-      this.connectionStatedChanged.next(false);
+    } else {
+      this.letGo();
       this.reconnect();
     }
+    this.connectionStatedChanged.next(isConnected);
   }
 
-  private async disconnect(): Promise<void> {
-    try {
-      await this.connection?.stop();
-      // An attempt to connect ends with the connection, and must not meet the next start.
-      await this.starting;
-      this.connectionStatedChanged.next(false);
-    } catch {
-      this.connectionStatedChanged.next(this.connection?.state === 'Connected');
-    }
+  private async open(isWanted: () => boolean): Promise<void> {
+    if (this.connection?.state === 'Connected') return;
+    const connection = await this.initialize();
+    if (!isWanted()) return;
+    this.connection = connection;
+    await connection.start();
+  }
+
+  /** Waits for nothing: a connection that is still being made ends with its attempt alone, which can take minutes. */
+  private letGo(): void {
+    this.attempts++;
+    this.starting = undefined;
+    const { connection } = this;
+    this.connection = undefined;
+    connection?.stop().catch(() => undefined);
   }
 
   private cancelTries(): void {

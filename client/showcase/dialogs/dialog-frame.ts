@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import type { DialogOptions } from '../../kit/dialogs/dialog-records';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { HubspotService } from '../../kit/dialogs/embedded/hubspot-service';
 import { VlmDialog } from '../../kit/dialogs/vlm-dialog';
@@ -10,16 +11,14 @@ import { SampleDialog } from './sample-dialog';
   selector: 'vlm-showcase-dialog-frame',
   imports: [Sample, VlmButton2, VlmDialog],
   template: `
-    <vlm-sample name="showDialog">
-      <vlm-button2 (onClick)="open(3, '')">A form</vlm-button2>
-      <vlm-button2 class="vlm-outline" (onClick)="open(30, '')">Longer than the window</vlm-button2>
-      <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-l-dialog-theme3', 'Discard Changes')"
+    <vlm-sample name="ask">
+      <vlm-button2 (onClick)="open(3)">A form</vlm-button2>
+      <vlm-button2 class="vlm-outline" (onClick)="open(30)">Longer than the window</vlm-button2>
+      <vlm-button2 class="vlm-outline" (onClick)="open(3, { size: 'l' }, 'Discard Changes')"
         >Large, three buttons</vlm-button2
       >
-      <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-large-dialog-theme vlm-dialog-mobile-rtl')"
-        >Fills a phone</vlm-button2
-      >
-      <vlm-button2 class="vlm-outline" (onClick)="open(3, 'vlm-black-dialog-theme')">Dark</vlm-button2>
+      <vlm-button2 class="vlm-outline" (onClick)="open(3, { size: 'xl' })">Fills a phone</vlm-button2>
+      <vlm-button2 class="vlm-outline" (onClick)="open(3, { customClass: 'vlm-black-dialog-theme' })">Dark</vlm-button2>
     </vlm-sample>
     <vlm-sample name="openDialog, declared with vlm-dialog">
       <vlm-button2 class="vlm-outline" (onClick)="openDeclared()">Details</vlm-button2>
@@ -52,15 +51,9 @@ export class DialogFrame {
   protected readonly form = { header: 'Tell Us More', portalId: '1', formId: 'a', fields: [] };
   protected readonly answer = signal('none yet');
 
-  protected async open(rows: number, customClass: string, secondary?: string): Promise<void> {
+  protected async open(rows: number, options?: Partial<DialogOptions>, secondary?: string): Promise<void> {
     const data = { header: 'Add Contact', rows, secondary };
-    const { result } = await this.dialogService.showDialog<typeof data, string>(
-      SampleDialog,
-      SampleDialog.modalIdentifier,
-      data,
-      { customClass },
-    );
-    this.answer.set(result ?? 'dismissed');
+    this.answer.set((await this.dialogService.ask(SampleDialog, data, options)) ?? 'dismissed');
   }
 
   protected async openDeclared(): Promise<void> {

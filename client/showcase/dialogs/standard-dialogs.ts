@@ -22,7 +22,7 @@ const friday = new Date(2027, 0, 8, 17, 30);
         <vlm-button2 class="vlm-outline" (onClick)="ask(opener.open)">{{ opener.name }}</vlm-button2>
       }
     </vlm-sample>
-    <vlm-sample name="Opened with showDialog">
+    <vlm-sample name="Opened with ask">
       @for (dialog of dialogs; track dialog.type) {
         <vlm-button2 class="vlm-outline" (onClick)="ask(show(dialog))">{{ dialog.name }}</vlm-button2>
       }
@@ -200,7 +200,7 @@ export class StandardDialogs {
   ];
 
   protected show({ type, data }: StandardDialogs['dialogs'][number]): () => Promise<unknown> {
-    return async () => (await this.dialogService.showDialog(type, type.modalIdentifier, data)).result;
+    return () => this.dialogService.ask<unknown, unknown>(type, data);
   }
 
   protected async ask(open: () => Promise<unknown>): Promise<void> {

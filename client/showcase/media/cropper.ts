@@ -40,13 +40,7 @@ export class Cropper {
   }
 
   protected async upload(): Promise<void> {
-    const { modalIdentifier } = VlmPhotoUploadDialogComponent;
-    const data = { header: 'Upload Photo' };
-    const { result } = await this.dialogService.showDialog<typeof data, { url: string }>(
-      VlmPhotoUploadDialogComponent,
-      modalIdentifier,
-      data,
-    );
+    const result = await this.dialogService.ask(VlmPhotoUploadDialogComponent, { header: 'Upload Photo' });
     if (result) this.uploaded.set(result.url);
   }
 }

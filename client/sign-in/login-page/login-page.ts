@@ -25,7 +25,6 @@ import type { AuthProviders, AuthProviderSettings, LoginResult } from '../../ses
 import { AuthProvider, LoginStatus, MfaType } from '../../session/auth/login-models';
 import { USER_CANCELLED } from '../../session/auth/sign-in-window';
 import { SignInFrame } from '../frame/sign-in-frame';
-import type { MfaPhoneSetupData } from '../mfa-phone-setup-dialog/mfa-phone-setup-dialog';
 import { PortalEntryService } from '../portal-entry-service';
 import { ResendLink } from '../security-code/resend-link';
 
@@ -115,7 +114,7 @@ export class LoginPageComponent {
       this.usernameSelected.set(username);
       remember(SELECTED_USER_KEY, username);
     } catch (error) {
-      if (isWanted()) this.vlmNotificationService.showError2('There are was error loading providers list', error);
+      if (isWanted()) this.vlmNotificationService.showFailure('There are was error loading providers list', error);
     } finally {
       if (isWanted()) this.isLoading1.set(false);
     }
@@ -180,16 +179,10 @@ export class LoginPageComponent {
 
   /** What is left to be done here after the set-up; whoever was signed in by it has been led on. */
   private async mfaSetup(skipSuccessMessage: boolean): Promise<LoginResult | undefined> {
-    const { MfaPhoneSetupDialogComponent } = await import('../mfa-phone-setup-dialog/mfa-phone-setup-dialog');
-    const { result } = await this.dialogService.showDialog<MfaPhoneSetupData, LoginResult>(
-      MfaPhoneSetupDialogComponent,
-      MfaPhoneSetupDialogComponent.modalIdentifier,
+    const result = await this.dialogService.ask(
+      async () => (await import('../mfa-phone-setup-dialog/mfa-phone-setup-dialog')).MfaPhoneSetupDialogComponent,
       { username: this.usernameSelected(), password: this.password(), skipSuccessMessage },
-      {
-        customClass: 'vlm-full-gray-dialog-theme vlm-middle750-dialog-theme vlm-dialog-mobile-rtl',
-        escapable: false,
-        dismissable: false,
-      },
+      { size: 'l', escapable: false, dismissable: false },
     );
     return result?.status && result;
   }

@@ -70,10 +70,6 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
   protected readonly codeError = signal(false);
   private result?: LoginResult;
 
-  override get dialogId(): string {
-    return MfaPhoneSetupDialogComponent.modalIdentifier;
-  }
-
   /** Has a code texted to the phone. */
   protected async onRequestEnrollment(): Promise<void> {
     this.submitted.set(true);
@@ -149,7 +145,7 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
         vlmNotificationService.showError2('Verification Error', response);
         break;
       default:
-        vlmNotificationService.showError2('Request enrollment general error', response);
+        vlmNotificationService.showFailure('Request enrollment general error', response);
     }
   }
 }

@@ -11,12 +11,12 @@ import { PresetResponsePageComponent } from './preset-response-page';
 
 describe('PresetResponsePageComponent', () => {
   const api = { createPresetResponse: vi.fn(), updatePresetResponse: vi.fn() };
-  const showDialog = vi.fn();
+  const ask = vi.fn();
   const isManager = signal(true);
   const template = { id: 5, locationId: 1, name: 'Hello', response: 'Hi', sortKey: 0, attachments: [] };
 
   beforeEach(() => {
-    for (const mock of [...Object.values(api), showDialog]) mock.mockReset();
+    for (const mock of [...Object.values(api), ask]) mock.mockReset();
     isManager.set(true);
     vi.stubGlobal(
       'IntersectionObserver',
@@ -39,7 +39,7 @@ describe('PresetResponsePageComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: PresetResponseApiService, useValue: api },
-        { provide: DialogService, useValue: { showDialog } },
+        { provide: DialogService, useValue: { ask } },
         { provide: PermissionsService, useValue: permissions },
         { provide: LookupApiService, useValue: lookups },
         { provide: LookupCacheService, useValue: cache },
@@ -62,15 +62,14 @@ describe('PresetResponsePageComponent', () => {
   }
 
   /** A user who types a name, and then saves or gives up. */
-  const type =
-    (name: string, isSaved: boolean) => async (_dialog: unknown, _id: string, data: PresetResponseEditData) => {
-      data.editingTemplate.template.name = name;
-      return { data, result: isSaved ? data.editingTemplate : undefined };
-    };
+  const type = (name: string, isSaved: boolean) => async (_dialog: unknown, data: PresetResponseEditData) => {
+    data.editingTemplate.template.name = name;
+    return isSaved ? data.editingTemplate : undefined;
+  };
 
   it('leaves a template alone when its editor is cancelled', async () => {
     const { page, press } = await open();
-    showDialog.mockImplementationOnce(type('Goodbye', false));
+    ask.mockImplementationOnce(type('Goodbye', false));
     await press('Edit Hello');
     expect(api.updatePresetResponse).not.toHaveBeenCalled();
     expect(page.querySelector('vlm-template-row')?.textContent).toContain('Hello');
@@ -78,11 +77,11 @@ describe('PresetResponsePageComponent', () => {
 
   it('offers what was typed again when it could not be saved', async () => {
     const { page, press } = await open();
-    showDialog.mockImplementation(type('Goodbye', true));
+    ask.mockImplementation(type('Goodbye', true));
     api.updatePresetResponse.mockRejectedValueOnce(new Error('Offline'));
     api.updatePresetResponse.mockImplementationOnce(async ({ template: saved }) => saved);
     await press('Edit Hello');
-    const records = showDialog.mock.calls.map(([, , data]) => data.editingTemplate);
+    const records = ask.mock.calls.map(([, data]) => data.editingTemplate);
     expect([records.length, records[0] === records[1]]).toEqual([2, true]);
     expect(page.querySelector('vlm-template-row')?.textContent).toContain('Goodbye');
   });
@@ -93,7 +92,7 @@ describe('PresetResponsePageComponent', () => {
     isManager.set(false);
     editButton.click();
     await fixture.whenStable();
-    expect(showDialog).not.toHaveBeenCalled();
+    expect(ask).not.toHaveBeenCalled();
     expect([button('Edit Hello'), button('NEW TEMPLATE'), button('Manage Folders')]).toEqual([
       undefined,
       undefined,

@@ -16,7 +16,6 @@ import { VlmNoItems } from '../../kit/lists/vlm-no-items';
 import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseEditComponent } from '../editor/preset-response-edit';
-import type { PresetResponseEditData } from '../editor/preset-response-edit-dialog';
 import { PresetResponseEditDialogComponent } from '../editor/preset-response-edit-dialog';
 import { TemplateFolderPicker } from '../editor/template-folder-picker';
 import type { EditingTemplate } from '../editing-template';
@@ -183,11 +182,10 @@ export class PresetResponsePageComponent {
       // A slow save may fail when the page has gone on to another dashboard, whose folders can't take the template.
       const folders = this.list.folders().filter(({ locationId }) => locationId === template.locationId);
       editingTemplate.selectedFolder = folders.find(({ id }) => id === template.templateFolderId);
-      const { result } = await this.dialogService.showDialog<PresetResponseEditData, EditingTemplate | 'manageFolders'>(
+      const result = await this.dialogService.ask(
         PresetResponseEditDialogComponent,
-        PresetResponseEditDialogComponent.modalIdentifier,
         { editingTemplate, folders, header, submitButtonCaption },
-        { customClass: 'vlm-main-dialog-theme3 vlm-l-dialog-theme3 vlm-dialog-mobile-rtl', dismissable: false },
+        { size: 'l', dismissable: false },
       );
       if (result === 'manageFolders') await this.manageFolders();
       else if (!result || (await save())) return;

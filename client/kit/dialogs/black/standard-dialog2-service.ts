@@ -6,8 +6,8 @@ import { VlmBlackConfirmActionDialogComponent } from './vlm-black-confirm-action
 import type { DangerActionConfig, DangerActionResult } from './vlm-confirm-danger-action-dialog';
 import { VlmConfirmDangerActionDialogComponent } from './vlm-confirm-danger-action-dialog';
 
-const options = (theme: string, customClass?: string): Partial<DialogOptions> => ({
-  customClass: customClass ? `${theme} ${customClass}` : theme,
+const black = (customClass = ''): Partial<DialogOptions> => ({
+  customClass: `vlm-black-dialog-theme ${customClass}`,
   backButtonIndex: 15,
 });
 
@@ -24,27 +24,15 @@ export class StandardDialog2Service {
     config: DangerActionConfig,
     customClass?: string,
   ): Promise<DangerActionResult | undefined> {
-    const { result } = await this.dialogService.showDialog<DangerActionConfig, DangerActionResult>(
-      VlmConfirmDangerActionDialogComponent,
-      VlmConfirmDangerActionDialogComponent.modalIdentifier,
-      config,
-      options('vlm-confirm-action-theme', customClass),
-    );
-    return result;
+    return this.dialogService.ask(VlmConfirmDangerActionDialogComponent, config, black(customClass));
   }
 
   async confirmAction(config: BlackConfirmActionData, customClass?: string): Promise<boolean> {
-    const { result } = await this.dialogService.showDialog(
-      VlmBlackConfirmActionDialogComponent,
-      VlmBlackConfirmActionDialogComponent.modalIdentifier,
-      config,
-      options('vlm-confirm-action-theme', customClass),
-    );
-    return result === true;
+    return (await this.dialogService.ask(VlmBlackConfirmActionDialogComponent, config, black(customClass))) === true;
   }
 
   /** Opens a dialog that the page declares with `vlm-dialog`. */
   async showBlackDetails(id: string, data: unknown, customClass?: string): Promise<boolean> {
-    return !!(await this.dialogService.openDialog(id, data, options('vlm-black-dialog-theme', customClass))).result;
+    return !!(await this.dialogService.openDialog(id, data, black(customClass))).result;
   }
 }

@@ -15,7 +15,7 @@ export class VlmBlackDetailsDialog {
   private readonly standardDialog2Service = inject(StandardDialog2Service);
 
   protected open(): void {
-    const { id, dataItem, customClass = '' } = this.vlmBlackDetailsDialog();
-    void this.standardDialog2Service.showBlackDetails(id, dataItem, `vlm-dialog-mobile-btt ${customClass}`.trim());
+    const { id, dataItem, customClass } = this.vlmBlackDetailsDialog();
+    void this.standardDialog2Service.showBlackDetails(id, dataItem, customClass);
   }
 }

@@ -1,7 +1,5 @@
-import type { Type } from '@angular/core';
 import { inject, Service } from '@angular/core';
-import type { DialogBase } from '../dialog-base';
-import type { DialogOptions } from '../dialog-records';
+import type { DialogClass } from '../dialog-records';
 import { DialogService } from '../dialog-service';
 import type { RangeData, RangeResult } from './range-data';
 import { VlmConfirmActionDialogComponent } from './vlm-confirm-action-dialog';
@@ -18,9 +16,6 @@ import { VlmSuccessHeaderlessDialogComponent } from './vlm-success-headerless-di
 import type { WarningChangesData, WarningChangesResult } from './warning-changes-dialog';
 import { WarningChangesDialogComponent } from './warning-changes-dialog';
 
-const theme3Popup = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3 vlm-mobile-popup-dialog-theme3';
-const headerless = 'vlm-headerless-confirm-back-theme';
-
 /**
  * The questions and notices that screens need most, each with one call that settles when its dialog has closed. The
  * last argument adds classes to the dialog. A dialog that is dismissed answers false, or nothing. The ranges come with
@@ -31,7 +26,7 @@ export class StandardDialogService {
   private readonly dialogService = inject(DialogService);
 
   async mainDialog2Info(data: MainDialog2InfoData, customClass?: string): Promise<boolean> {
-    return (await this.show(VlmMainDialog2InfoComponent, data, 'vlm-main-dialog-theme2', customClass)) === true;
+    return (await this.show(VlmMainDialog2InfoComponent, data, customClass)) === true;
   }
 
   async failHeaderlessBack(
@@ -46,7 +41,7 @@ export class StandardDialogService {
     customClass?: string,
   ): Promise<boolean> {
     const data = { header, hint, errorMessage1, errorMessage2, tryText, hint2, link, icon };
-    return (await this.show(VlmFailHeaderlessDialogComponent, data, headerless, customClass)) === true;
+    return (await this.show(VlmFailHeaderlessDialogComponent, data, customClass)) === true;
   }
 
   async infoFullGrayDialog(
@@ -57,7 +52,7 @@ export class StandardDialogService {
     iconClass?: string,
   ): Promise<void> {
     const data = { header, text, cancelText, iconClass };
-    await this.show(VlmInfoFullGrayDialogComponent, data, 'vlm-full-gray-dialog-theme', customClass);
+    await this.show(VlmInfoFullGrayDialogComponent, data, customClass);
   }
 
   async confirmAction(
@@ -70,19 +65,16 @@ export class StandardDialogService {
     customClass?: string,
   ): Promise<boolean> {
     const data = { header, text, text2, actionText, backText, item };
-    return (await this.show(VlmConfirmActionDialogComponent, data, 'vlm-standard-dialog-theme', customClass)) === true;
+    return (await this.show(VlmConfirmActionDialogComponent, data, customClass)) === true;
   }
 
   async showInfo(header: string, message: string, customClass?: string): Promise<boolean> {
-    return (
-      (await this.show(VlmInfoDialogComponent, { header, message }, 'vlm-info-dialog-theme', customClass)) === true
-    );
+    return (await this.show(VlmInfoDialogComponent, { header, message }, customClass)) === true;
   }
 
   /** Asks what to do with unsaved changes; without an answer the user stays. */
   showWarningChanges(data: WarningChangesData, customClass?: string): Promise<WarningChangesResult | undefined> {
-    const theme = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3 vlm-dialog-mobile-rtl';
-    return this.show(WarningChangesDialogComponent, data, theme, customClass);
+    return this.show(WarningChangesDialogComponent, data, customClass);
   }
 
   async showSuccessHeaderlessBack(
@@ -93,7 +85,7 @@ export class StandardDialogService {
     customClass?: string,
   ): Promise<boolean> {
     const data = { header, message, icon, closeText };
-    return (await this.show(VlmSuccessHeaderlessDialogComponent, data, headerless, customClass)) === true;
+    return (await this.show(VlmSuccessHeaderlessDialogComponent, data, customClass)) === true;
   }
 
   async timeRangeGrayDialog(
@@ -104,10 +96,9 @@ export class StandardDialogService {
     time2: Date,
     customClass?: string,
   ): Promise<RangeResult | undefined> {
-    const { VlmTimeRangeDialogComponent } = await import('./vlm-time-range-dialog');
+    const load = async () => (await import('./vlm-time-range-dialog')).VlmTimeRangeDialogComponent;
     const data: RangeData = { header, time1Name, time2Name, time1, time2 };
-    const theme = 'vlm-standard-gray-dialog-theme vlm-large-dialog-theme';
-    return this.show(VlmTimeRangeDialogComponent, data, theme, customClass);
+    return this.show(load, data, customClass);
   }
 
   async dateRangeGrayDialog(
@@ -118,29 +109,25 @@ export class StandardDialogService {
     time2: Date,
     customClass?: string,
   ): Promise<RangeResult | undefined> {
-    const { VlmDateRangeDialogComponent } = await import('./vlm-date-range-dialog');
+    const load = async () => (await import('./vlm-date-range-dialog')).VlmDateRangeDialogComponent;
     const data: RangeData = { header, time1Name, time2Name, time1, time2 };
-    const theme = 'vlm-main-dialog-theme3 vlm-m-dialog-theme3';
-    return this.show(VlmDateRangeDialogComponent, data, theme, customClass, 10);
+    return this.show(load, data, customClass, 10);
   }
 
   async showDestructiveDialog(data: DestructiveData, customClass?: string): Promise<boolean> {
-    return (await this.show(VlmDestructiveDialogComponent, data, theme3Popup, customClass)) === true;
+    return (await this.show(VlmDestructiveDialogComponent, data, customClass)) === true;
   }
 
   async showConfirm3Dialog(data: Confirm3Data, customClass?: string): Promise<boolean> {
-    return (await this.show(VlmConfirm3DialogComponent, data, theme3Popup, customClass)) === true;
+    return (await this.show(VlmConfirm3DialogComponent, data, customClass)) === true;
   }
 
-  private async show<D, R>(
-    component: Type<DialogBase<D, R>> & { modalIdentifier: string },
+  private show<D, R>(
+    dialog: DialogClass<D, R> | (() => Promise<DialogClass<D, R>>),
     data: D,
-    theme: string,
-    customClass = '',
+    customClass?: string,
     backButtonIndex = 15,
   ): Promise<R | undefined> {
-    const options: Partial<DialogOptions> = { customClass: `${theme} ${customClass}`.trim(), backButtonIndex };
-    const record = await this.dialogService.showDialog<D, R>(component, component.modalIdentifier, data, options);
-    return record.result;
+    return this.dialogService.ask(dialog, data, { customClass, backButtonIndex });
   }
 }

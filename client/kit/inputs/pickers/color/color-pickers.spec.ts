@@ -95,9 +95,9 @@ describe('colour pickers', () => {
 
   it('on a phone the popup is a dialog, and without an answer the old colour comes back', async () => {
     const { screen, click } = await show(390);
-    const showDialog = vi.spyOn(TestBed.inject(DialogService), 'showDialog');
+    const ask = vi.spyOn(TestBed.inject(DialogService), 'ask');
     for (const result of [undefined, '#abcdef']) {
-      showDialog.mockResolvedValueOnce({ data: undefined, result });
+      ask.mockResolvedValueOnce(result);
       await click('vlm-color-picker-popup button');
     }
     expect([screen.reported, screen.applied]).toEqual([['#056fc7', '#abcdef'], ['#abcdef']]);

@@ -10,7 +10,6 @@ import { VlmPopperClose } from '../../../popups/vlm-popper-close';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
 import type { Hex } from './color-math';
 import { VlmColorPicker } from './vlm-color-picker';
-import type { ColorPickerData } from './vlm-color-picker-dialog';
 import { VlmColorPickerDialogComponent } from './vlm-color-picker-dialog';
 import { VlmColorPickerService } from './vlm-color-picker-service';
 
@@ -101,12 +100,8 @@ export class VlmColorPickerPopup extends ValueAccessorBase<Hex> implements After
       this.popper().show();
       return;
     }
-    const { result } = await this.dialogService.showDialog<ColorPickerData, Hex>(
-      VlmColorPickerDialogComponent,
-      VlmColorPickerDialogComponent.modalIdentifier,
-      { header: this.headerTitle(), color: this.innerValue },
-      { customClass: 'vlm-dialog-mobile-rtl' },
-    );
+    const data = { header: this.headerTitle(), color: this.innerValue };
+    const result = await this.dialogService.ask(VlmColorPickerDialogComponent, data);
     this.innerValue = result ?? this.initialValue;
     this.valueChanged();
     if (result) this.apply();

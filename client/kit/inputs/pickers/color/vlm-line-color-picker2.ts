@@ -90,8 +90,8 @@ export class VlmLineColorPicker2 extends ValueAccessorBase<Hex> implements OnDes
 
   private async openDialog(): Promise<void> {
     // The dialog holds a picker of this kind, so neither file can begin with the other.
-    const { VlmLineColorPickerDialogComponent: dialog } = await import('./vlm-line-color-picker2-dialog');
-    const { result } = await this.dialogService.showDialog<Hex, Hex>(dialog, dialog.modalIdentifier, this.innerValue);
+    const load = async () => (await import('./vlm-line-color-picker2-dialog')).VlmLineColorPickerDialogComponent;
+    const result = await this.dialogService.ask(load, this.innerValue);
     if (!result) return;
     this.innerValue = result;
     this.valueChanged();
