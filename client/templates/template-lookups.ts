@@ -34,12 +34,12 @@ export class TemplateLookups {
     if (load !== this.loads) return;
     this.isBusy.set(false);
     if (folders.status === 'fulfilled') this.folders.set(folders.value);
-    else this.vlmNotificationService.showError2('There was error loading Template Folders', folders.reason);
+    else this.vlmNotificationService.showFailure('There was error loading Template Folders', folders.reason);
     if (templates.status === 'fulfilled') {
       this.templates.set(templates.value);
       this.isLoaded.set(true);
     } else {
-      this.vlmNotificationService.showError2('There was error loading Templates setting.', templates.reason);
+      this.vlmNotificationService.showFailure('There was error loading Templates setting.', templates.reason);
     }
   }
 }

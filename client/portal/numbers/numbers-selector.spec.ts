@@ -22,7 +22,7 @@ describe('the number selector', () => {
   const favorites$ = new Subject<{ dashboardIds: (number | string)[] }>();
   const arrived$ = new Subject<Location>();
   const api = { reloadFavorite: vi.fn(), updateFavorite: vi.fn() };
-  const notifications = { showError2: vi.fn() };
+  const notifications = { showFailure: vi.fn() };
   let setCurrentLocationId: MockInstance;
 
   beforeEach(async () => {
@@ -125,7 +125,7 @@ describe('the number selector', () => {
     api.updateFavorite.mockRejectedValueOnce({ data: 'No.' });
     star()!.click();
     await settle();
-    expect(notifications.showError2).toHaveBeenCalledOnce();
+    expect(notifications.showFailure).toHaveBeenCalledOnce();
     api.updateFavorite.mockResolvedValueOnce({});
     star()!.click();
     await settle();

@@ -13,7 +13,7 @@ describe('TemplateListService', () => {
     updateResponseTemplateFolder: vi.fn(),
   };
   const lookups = { getPresetResponsesLookup: vi.fn(), getTemplateFoldersLookup: vi.fn() };
-  const toasts = { showError: vi.fn(), showError2: vi.fn(), showSuccess: vi.fn() };
+  const toasts = { showError: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
 
   const template = (name: string, sortKey: number, templateFolderId?: number) =>
     ({ id: name.charCodeAt(0), locationId: 1, name, response: '', sortKey, templateFolderId }) as PresetResponse;
