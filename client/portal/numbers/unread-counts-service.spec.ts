@@ -6,7 +6,7 @@ import { AppBusService } from '../../session/bus/app-bus-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { UnreadCountsService } from './unread-counts-service';
 
 describe('UnreadCountsService', () => {
@@ -15,7 +15,7 @@ describe('UnreadCountsService', () => {
     { id: 2, arrivedMessagesCount: 3 },
   ];
   const page$ = new BehaviorSubject('contacts');
-  const location$ = new BehaviorSubject(north);
+  let session: TestSession;
   const messages$ = new Subject<{ messageDirection: 'R' | 'S'; locationId: number }>();
   const connectionStatedChanged = new ReplaySubject<boolean>(1);
   const api = { getUnreadCounts: vi.fn(), queueSeen: vi.fn() };
@@ -24,8 +24,10 @@ describe('UnreadCountsService', () => {
   beforeEach(() => {
     api.getUnreadCounts.mockReset().mockResolvedValue({ 2: 3 });
     api.queueSeen.mockReset().mockResolvedValue(undefined);
+    session = new TestSession({ phoneNumbers: [north, south] });
     TestBed.configureTestingModule({
       providers: [
+        session.providers,
         UnreadCountsService,
         { provide: PermissionsApiService, useValue: api },
         { provide: SignalRService, useValue: { connectionStatedChanged } },
@@ -35,15 +37,6 @@ describe('UnreadCountsService', () => {
           useValue: {
             isUserInTheQueue: () => page$.value === 'queue',
             subscribeNavigationEnd: subscriberOf(page$),
-          },
-        },
-        {
-          provide: PermissionsService,
-          useValue: {
-            get currentLocation() {
-              return location$.value;
-            },
-            subscribeLocationChanged: subscriberOf(location$),
           },
         },
       ],
@@ -66,14 +59,14 @@ describe('UnreadCountsService', () => {
     page$.next('queue');
     told();
     messages$.next({ messageDirection: 'R', locationId: 1 });
-    location$.next(south);
+    session.show(south);
     expect(told()).toEqual([1, 2]);
     expect(south.arrivedMessagesCount).toBe(0);
 
     // The next user has not seen what the last one saw.
     messages$.next({ messageDirection: 'R', locationId: 2 });
     bus.onLogout();
-    location$.next(north);
+    session.show(north);
     expect(told()).toEqual([1]);
   });
 
