@@ -6,7 +6,7 @@ import { AppBusService } from '../../session/bus/app-bus-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { UnreadCountsService } from './unread-counts-service';
 
 describe('UnreadCountsService', () => {
@@ -15,7 +15,7 @@ describe('UnreadCountsService', () => {
     { id: 2, arrivedMessagesCount: 3 },
   ];
   const page$ = new BehaviorSubject('contacts');
-  const location$ = new BehaviorSubject(north);
+  let session: TestSession;
   const messages$ = new Subject<{ messageDirection: 'R' | 'S'; locationId: number; contactId?: number }>();
   const listening$ = new Subject<void>();
   const api = { getUnreadCounts: vi.fn(), textsSeen: vi.fn() };
@@ -24,8 +24,10 @@ describe('UnreadCountsService', () => {
   beforeEach(() => {
     api.getUnreadCounts.mockReset().mockResolvedValue({ 2: 3 });
     api.textsSeen.mockReset().mockResolvedValue(undefined);
+    session = new TestSession({ phoneNumbers: [north, south] });
     TestBed.configureTestingModule({
       providers: [
+        session.providers,
         UnreadCountsService,
         { provide: PermissionsApiService, useValue: api },
         { provide: SignalRService, useValue: { listening$ } },
@@ -36,15 +38,6 @@ describe('UnreadCountsService', () => {
             isUserInTheQueue: () => page$.value === 'queue',
             isUserInTheThread: (id: number) => page$.value === `thread/${id}`,
             subscribeNavigationEnd: subscriberOf(page$),
-          },
-        },
-        {
-          provide: PermissionsService,
-          useValue: {
-            get currentLocation() {
-              return location$.value;
-            },
-            subscribeLocationChanged: subscriberOf(location$),
           },
         },
       ],
@@ -67,14 +60,14 @@ describe('UnreadCountsService', () => {
     page$.next('queue');
     told();
     messages$.next({ messageDirection: 'R', locationId: 1 });
-    location$.next(south);
+    session.show(south);
     expect(told()).toEqual([1, 2]);
     expect(south.arrivedMessagesCount).toBe(0);
 
     // The next user has not seen what the last one saw.
     messages$.next({ messageDirection: 'R', locationId: 2 });
     bus.onLogout();
-    location$.next(north);
+    session.show(north);
     expect(told()).toEqual([1]);
   });
 
