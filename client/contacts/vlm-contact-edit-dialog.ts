@@ -1,6 +1,6 @@
 import { booleanAttribute, Directive, inject, input } from '@angular/core';
 import type { ContactEditRequest } from '../business/contacts/contact-editor';
-import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../kit/requests/attempt';
 import { ContactService } from './contact-service';
 
 /** A click opens the contact's form. */
@@ -15,19 +15,16 @@ export class VlmContactEditDialog {
   readonly disabled = input(false, { transform: booleanAttribute });
 
   private readonly contactService = inject(ContactService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly opening = attempt();
 
   protected async onClick(): Promise<void> {
     if (this.disabled()) return;
     const request = this.vlmContactEditDialog();
-    if (!request.customerId) {
-      await this.contactService.editContact(request);
-      return;
-    }
-    try {
-      await this.contactService.editContactByCustomerId(request.locationId, request.customerId);
-    } catch {
-      this.vlmNotificationService.showError('There was error loading contact`s details.');
-    }
+    const { locationId, customerId } = request;
+    await this.opening.run('There was error loading contact`s details.', async () =>
+      customerId
+        ? this.contactService.editContactByCustomerId(locationId, customerId)
+        : this.contactService.editContact(request),
+    );
   }
 }

@@ -14,8 +14,6 @@ export class PublicReportsService {
     const query = [`customerId=${customerId}`, `timeZoneOffset=${new Date().getTimezoneOffset()}`];
     if (start && end) query.push(`startDate=${start.toISOString()}`, `endDate=${end.toISOString()}`);
     const { threadMessages } = apiPaths.reports;
-    return this.reportsApiService.createRequest(
-      `${this.authApiService.getWSRoot()}/${threadMessages}?${query.join('&')}`,
-    );
+    return this.reportsApiService.createRequest(`${this.authApiService.url(threadMessages)}?${query.join('&')}`);
   }
 }

@@ -20,6 +20,8 @@ test('an import may only lead to the same layer or below', () => {
     ['client/queue/queue-page.ts', 'client/queue/index.ts', false],
     ['client/queue/queue-page.ts', 'client/routes.ts', false],
     ['client/routes.ts', 'client/queue/queue-page.ts', true],
+    ['client/routes.ts', 'client/testing/test-session.ts', false],
+    ['client/core/api/api-service.spec.ts', 'client/testing/test-session.ts', true],
     ['admin/main.ts', 'client/core/api/api-service.ts', true],
     ['client/core/api/api-service.ts', 'admin/main.ts', false],
     ['client/core/api/api-service.ts', 'service/main.ts', false],

@@ -46,6 +46,10 @@ export function layerError(from: string, to: string, typeOnly: boolean): string 
     return `${source.program} may not import from ${target.program}`;
   }
   if (source.program !== 'client') return undefined;
+  // What specs share may stand in for any layer, and no program holds it.
+  if (to.startsWith('client/testing/')) {
+    return /\.spec\.ts$|^client\/testing\//.test(from) ? undefined : 'only specs may import what is made for them';
+  }
   if (order.indexOf(target.layer) > order.indexOf(source.layer)) {
     return `${source.name} lies below ${target.name} and may not import from it`;
   }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { ContactLookup } from '../lookups/lookup-records';
@@ -26,42 +25,34 @@ export class ContactApiService {
 
   /** Answers with the contact that has the number already, where there is one. */
   async createContact(locationId: number, phoneNumber: string, groupId?: number): Promise<ContactCreateResult> {
-    const request = this.authApiService.createPostRequest(this.url(contact), { locationId, phoneNumber, groupId });
-    return this.mapService.mapContactCreateResult(await this.send<ContactCreateResultDto>(request));
+    const body = { locationId, phoneNumber, groupId };
+    return this.mapService.mapContactCreateResult(
+      await this.authApiService.post<ContactCreateResultDto>(contact, body),
+    );
   }
 
   updateContact(locationId: number, detail: ContactDetail): Promise<unknown> {
-    const body = this.mapService.mapContactUpdate(detail);
-    return this.send(this.authApiService.createPutRequest(this.url(root, locationId, detail.id), body));
+    return this.authApiService.put([root, locationId, detail.id], this.mapService.mapContactUpdate(detail));
   }
 
   /** Refused with the status 400 for a contact with messages. */
   deleteContact(contactId: number): Promise<unknown> {
-    const url = [this.authApiService.getContactsMassActionRoot(), 'webservices', contact, contactId].join('/');
-    return this.send(this.authApiService.createDeleteRequest(url));
+    return this.authApiService.contactsMassAction.delete(['webservices', contact, contactId]);
   }
 
   archiveContacts(locationId: number, contacts: number[]): Promise<unknown> {
-    return this.send(this.authApiService.createPostRequest(this.url(root, archive), { locationId, contacts }));
+    return this.authApiService.post([root, archive], { locationId, contacts });
   }
 
   getCustomerId(contactId: number): Promise<number> {
-    return this.send(this.authApiService.createGetRequest(this.url(getCustomerId, contactId)));
+    return this.authApiService.get([getCustomerId, contactId]);
   }
 
   getContactId(customerId: number): Promise<number> {
-    return this.send(this.authApiService.createGetRequest(this.url(getContactId, customerId)));
+    return this.authApiService.get([getContactId, customerId]);
   }
 
   private getDetail(locationId: number, contactId: number): Promise<ContactDetailDto> {
-    return this.send(this.authApiService.createGetRequest(this.url(root, locationId, contactId)));
-  }
-
-  private url(...path: (string | number)[]): string {
-    return [this.authApiService.getWSRoot(), ...path].join('/');
-  }
-
-  private async send<T>(request: ApiRequest): Promise<T> {
-    return (await this.authApiService.request<T>(request)).data;
+    return this.authApiService.get([root, locationId, contactId]);
   }
 }

@@ -39,6 +39,8 @@ import type {
 } from './lookups-dto';
 import type { PresetResponse, TemplateFolder } from './templates';
 
+const { lookup } = apiPaths;
+
 type Direction = 'asc' | 'desc';
 
 /** The short lists that many screens need of a dashboard. */
@@ -57,14 +59,17 @@ export class LookupApiService {
     orderBy = 'name',
     direction?: Direction,
   ): Promise<PagedData<ContactGroup>> {
-    const data = await this.get<PageDto<ContactGroupDto>>(`${apiPaths.contacts.root}/${dashboardId}/groups`, {
-      startpage: page,
-      pageSize: size,
-      orderBy,
-      isOrderDesc: direction !== 'asc',
-      keywordsOnly,
-      startWith: startWith || undefined,
-    });
+    const data = await this.authApiService.get<PageDto<ContactGroupDto>>(
+      [apiPaths.contacts.root, dashboardId, 'groups'],
+      {
+        startpage: page,
+        pageSize: size,
+        orderBy,
+        isOrderDesc: direction !== 'asc',
+        keywordsOnly,
+        startWith: startWith || undefined,
+      },
+    );
     return this.lookupMapService.mapPage(data, (group) => this.lookupMapService.mapContactGroup(group));
   }
 
@@ -76,7 +81,7 @@ export class LookupApiService {
     orderBy = '',
     direction?: Direction,
   ): Promise<PagedData<LookupDashboard>> {
-    const data = await this.get<PageDto<LookupDashboardDto>>(apiPaths.lookup.dashboards, {
+    const data = await this.authApiService.get<PageDto<LookupDashboardDto>>(lookup.dashboards, {
       page,
       pageSize: size,
       orderBy,
@@ -90,112 +95,101 @@ export class LookupApiService {
   async checkDuplicatesForContactGroupCompose(request: DuplicateCheckRequest): Promise<DuplicateCheckResult> {
     const { dashboardId, individualPhoneNumbers, selectedGroupIds, toAllEligibleContacts } = request;
     if (individualPhoneNumbers.length === 0 && selectedGroupIds.length === 0) return { containsDuplicates: false };
-    const url = this.url(apiPaths.contacts.checkDuplicatesForContactGroupCompose);
     const body = { dashboardId, individualPhoneNumbers, selectedGroupIds, toAllEligibleContacts };
-    const post = this.authApiService.createPostRequest(url, body);
-    return (await this.authApiService.request<DuplicateCheckResult>(post)).data;
+    return this.authApiService.post(apiPaths.contacts.checkDuplicatesForContactGroupCompose, body);
   }
 
   /** The contacts whose number or name holds the text. */
   async getContactsLookup(locationId: number, search: string): Promise<Required<ContactLookup>[]> {
-    const data = await this.get<ContactLookupDto[]>(apiPaths.lookup.contacts, { locationId, search });
+    const data = await this.authApiService.get<ContactLookupDto[]>(lookup.contacts, { locationId, search });
     return this.lookupMapService.mapContactLookups(data);
   }
 
   async getGroupsForLocation(locationId: number): Promise<ContactGroup[]> {
-    const data = await this.get<ContactGroupDto[]>(apiPaths.lookup.groups, { locationId });
+    const data = await this.authApiService.get<ContactGroupDto[]>(lookup.groups, { locationId });
     return data.map((group) => this.lookupMapService.mapContactGroup(group));
   }
 
   getGroupMembersCount(groupId: number): Promise<number> {
-    return this.get(apiPaths.lookup.groupMembersCount, { groupId });
+    return this.authApiService.get(lookup.groupMembersCount, { groupId });
   }
 
   /** How many of the dashboard's contacts may be texted. */
   getEligibleContactsCount(locationId: number): Promise<number> {
-    return this.get(apiPaths.lookup.eligibleContactsCount, { locationId });
+    return this.authApiService.get(lookup.eligibleContactsCount, { locationId });
   }
 
   async getContactsForGroup(groupId: number): Promise<Required<ContactLookup>[]> {
-    const data = await this.get<ContactLookupDto[]>(apiPaths.lookup.contactsForGroup, { groupId });
+    const data = await this.authApiService.get<ContactLookupDto[]>(lookup.contactsForGroup, { groupId });
     return this.lookupMapService.mapContactLookups(data);
   }
 
   async getContactsForGroupMessage(groupMessageId: number): Promise<Required<ContactLookup>[]> {
-    const data = await this.get<ContactLookupDto[]>(apiPaths.lookup.contactsForGroupMessage, { groupMessageId });
+    const data = await this.authApiService.get<ContactLookupDto[]>(lookup.contactsForGroupMessage, { groupMessageId });
     return this.lookupMapService.mapContactLookups(data);
   }
 
   async getContactTags(locationId: number): Promise<ContactTag[]> {
-    const data = await this.get<ContactTagDto[]>(apiPaths.lookup.contactTags, { locationId });
+    const data = await this.authApiService.get<ContactTagDto[]>(lookup.contactTags, { locationId });
     return this.lookupMapService.mapContactDetailTags(data);
   }
 
   async getMessageTags(locationId: number): Promise<MessageTag[]> {
-    const data = await this.get<MessageTagDto[]>(apiPaths.lookup.messageTags, { locationId });
+    const data = await this.authApiService.get<MessageTagDto[]>(lookup.messageTags, { locationId });
     return data.map((tag) => this.lookupMapService.mapMessageTag(tag));
   }
 
   async getCustomFields(locationId: number): Promise<CustomField[]> {
-    const data = await this.get<CustomFieldDto[]>(apiPaths.lookup.customFields, { locationId });
+    const data = await this.authApiService.get<CustomFieldDto[]>(lookup.customFields, { locationId });
     return this.lookupMapService.mapCustomFields(data);
   }
 
   async getReviewsCampaignLookup(locationId: number): Promise<IdNameRecord[]> {
-    const data = await this.get<ReviewsCampaignLookupDto[]>(apiPaths.lookup.reviewsCampaigns, { locationId });
+    const data = await this.authApiService.get<ReviewsCampaignLookupDto[]>(lookup.reviewsCampaigns, { locationId });
     return data.map(toIdNameRecord);
   }
 
   async getPresetResponsesLookup(locationId: number): Promise<PresetResponse[]> {
-    const data = await this.get<PresetResponseDto[]>(apiPaths.lookup.presetResponses, { locationId });
+    const data = await this.authApiService.get<PresetResponseDto[]>(lookup.presetResponses, { locationId });
     return data.map((template) => this.lookupMapService.mapPresetResponse(template));
   }
 
   /** In the order in which they are shown. */
   async getTemplateFoldersLookup(locationId: number): Promise<TemplateFolder[]> {
-    const data = await this.get<TemplateFolderDto[]>(apiPaths.lookup.templateFolders, { locationId });
+    const data = await this.authApiService.get<TemplateFolderDto[]>(lookup.templateFolders, { locationId });
     return data.map((folder) => this.lookupMapService.mapTemplateFolder(folder));
   }
 
   /** The signatures of the signed-in user. */
   getAutosignaturesLookup(): Promise<AutoSignature[]> {
-    return this.get<AutoSignatureDto[]>(apiPaths.lookup.signatures);
+    return this.authApiService.get<AutoSignatureDto[]>(lookup.signatures);
   }
 
   /** The text that tells contacts how to opt out. */
   getStopMessage(locationId: number): Promise<string> {
-    return this.get(apiPaths.lookup.stopMessage, { locationId });
+    return this.authApiService.get(lookup.stopMessage, { locationId });
   }
 
   async getSettings(locationId: number): Promise<LocationSettings> {
-    const data = await this.get<LocationSettingsDto>(apiPaths.lookup.settings, { locationId });
+    const data = await this.authApiService.get<LocationSettingsDto>(lookup.settings, { locationId });
     return this.lookupMapService.mapDtoToLocationSettings(data);
   }
 
   async getTimeZones(): Promise<TimeZone[]> {
-    return this.lookupMapService.mapTimeZones(await this.get<TimeZoneDto[]>(apiPaths.lookup.timeZones));
+    return this.lookupMapService.mapTimeZones(await this.authApiService.get<TimeZoneDto[]>(lookup.timeZones));
   }
 
   async getUsersList(locationId: number): Promise<LookupUser[]> {
-    const data = await this.get<LookupUserDto[]>(apiPaths.lookup.users, { locationId });
+    const data = await this.authApiService.get<LookupUserDto[]>(lookup.users, { locationId });
     return data.map((user) => this.lookupMapService.mapUser(user));
   }
 
   /** The names of the dashboard's users. */
   getCsrNames(locationId: number): Promise<string[]> {
-    return this.get(apiPaths.lookup.csrNames, { locationId });
+    return this.authApiService.get(lookup.csrNames, { locationId });
   }
 
   getStates(): Promise<CountryStates[]> {
     return Promise.resolve(countryStates);
-  }
-
-  private url(path: string): string {
-    return `${this.authApiService.getWSRoot()}/${path}`;
-  }
-
-  private async get<T>(path: string, query?: object): Promise<T> {
-    const request = this.authApiService.createGetRequest(this.url(path), query);
-    return (await this.authApiService.request<T>(request)).data;
   }
 }

@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ApiService } from '../../core/api/api-service';
-import { AuthApiService } from '../../core/api/auth-api-service';
-import { API_CONFIG, AppConfig } from '../../core/config/app-config';
+import { AppConfig } from '../../core/config/app-config';
+import { TestSession } from '../../testing/test-session';
 import { AttachmentsApiService } from './attachments-api-service';
 
 describe('AttachmentsApiService', () => {
@@ -12,14 +10,7 @@ describe('AttachmentsApiService', () => {
   let http: HttpTestingController;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: API_CONFIG, useValue: AppConfig.api.apiConfig },
-        { provide: AuthApiService, useExisting: ApiService },
-      ],
-    });
+    TestBed.configureTestingModule({ providers: new TestSession().providers });
     service = TestBed.inject(AttachmentsApiService);
     http = TestBed.inject(HttpTestingController);
   });

@@ -5,6 +5,8 @@ import { AttachmentsMapService } from './attachments-map-service';
 import type { AttachMmsResultDto } from './media-dto';
 import type { MediaItem } from './media-item';
 
+const { attachMms, removeMms, renewUrls } = apiPaths.attachments;
+
 export interface AttachMmsRequest {
   file: Blob;
   filename: string;
@@ -21,25 +23,16 @@ export class AttachmentsApiService {
   async attachMms({ file, filename }: AttachMmsRequest): Promise<MediaItem> {
     const form = new FormData();
     form.append('file', file, filename);
-    const request = this.authApiService.createPostRequest(this.url('attachMms'), form);
-    request.autoContentType = true;
-    const { data } = await this.authApiService.request<AttachMmsResultDto>(request);
-    return this.attachmentsMapService.mapAttachment(data.MMSMedia);
+    const { MMSMedia } = await this.authApiService.post<AttachMmsResultDto>(attachMms, form);
+    return this.attachmentsMapService.mapAttachment(MMSMedia);
   }
 
-  async removeMms(url: string): Promise<unknown> {
-    const request = this.authApiService.createDeleteRequest(this.url('removeMms'), { url });
-    return (await this.authApiService.request(request)).data;
+  removeMms(url: string): Promise<unknown> {
+    return this.authApiService.delete(removeMms, { url });
   }
 
   /** The fresh addresses, in the order of the items. */
-  async renewAttachmentUrls(items: readonly MediaItem[], dashboardId: number): Promise<string[]> {
-    const body = this.attachmentsMapService.mapRenewRequest(items, dashboardId);
-    const request = this.authApiService.createPostRequest(this.url('renewUrls'), body);
-    return (await this.authApiService.request<string[]>(request)).data;
-  }
-
-  private url(path: keyof typeof apiPaths.attachments): string {
-    return `${this.authApiService.getWSRoot()}/${apiPaths.attachments[path]}`;
+  renewAttachmentUrls(items: readonly MediaItem[], dashboardId: number): Promise<string[]> {
+    return this.authApiService.post(renewUrls, this.attachmentsMapService.mapRenewRequest(items, dashboardId));
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { MessageTag } from '../lookups/lookup-records';
@@ -29,7 +28,7 @@ export class MessagingApiService {
     ...options: SendOptions
   ): Promise<MessageSendResult> {
     const body = this.messagingMapService.mapReplyMessageRequest(locationId, text, customerId, ...options);
-    return this.deliver(this.authApiService.createPostRequest(this.url(reply), body));
+    return this.resultOf(this.authApiService.post(reply, body));
   }
 
   sendSingleComposedMessage(
@@ -39,7 +38,7 @@ export class MessagingApiService {
     ...options: SendOptions
   ): Promise<MessageSendResult> {
     const body = this.messagingMapService.mapSingleMessageRequest(locationId, text, phoneNumber, ...options);
-    return this.deliver(this.authApiService.createPostRequest(this.url(compose), body));
+    return this.resultOf(this.authApiService.post(compose, body));
   }
 
   /** Puts a new message in the place of a scheduled one. */
@@ -51,7 +50,7 @@ export class MessagingApiService {
     ...options: SendOptions
   ): Promise<MessageSendResult> {
     const body = this.messagingMapService.mapSingleMessageRequest(locationId, text, phoneNumber, ...options);
-    return this.deliver(this.authApiService.createPutRequest(this.url(scheduled, uniqueIdentifier), body));
+    return this.resultOf(this.authApiService.put([scheduled, uniqueIdentifier], body));
   }
 
   /** A message that was sent or scheduled lately, by its unique identifier. */
@@ -63,50 +62,41 @@ export class MessagingApiService {
   }
 
   cancelScheduledMessage(uniqueIdentifier: string): Promise<unknown> {
-    return this.send(this.authApiService.createDeleteRequest(this.url(scheduled, uniqueIdentifier)));
+    return this.authApiService.delete([scheduled, uniqueIdentifier]);
   }
 
   forwardMessage(messageId: number, toPhoneNumber: string): Promise<unknown> {
-    return this.send(this.authApiService.createPostRequest(this.url(message, messageId, 'forward'), { toPhoneNumber }));
+    return this.authApiService.post([message, messageId, 'forward'], { toPhoneNumber });
   }
 
   redactMessage(messageId: number): Promise<unknown> {
-    return this.send(this.authApiService.createPutRequest(this.url(message, messageId, 'redaction')));
+    return this.authApiService.put([message, messageId, 'redaction']);
   }
 
   /** Takes the state that the conversation is to have. */
   toggleContactResolved(locationId: number, contactId: number, isResolved: boolean): Promise<unknown> {
-    const url = this.url(apiPaths.contacts.root, locationId, contactId, 'resolved');
-    return this.send(this.authApiService.createPutRequest(url, { isResolved }));
+    return this.authApiService.put([apiPaths.contacts.root, locationId, contactId, 'resolved'], { isResolved });
   }
 
   async getTagsForMessage(messageId: number): Promise<MessageTag[]> {
-    const request = this.authApiService.createGetRequest(this.url(message, messageId, 'tags'));
-    return this.messagingMapService.mapMessagesTags(await this.send<MessageTagDto[]>(request));
+    const tags = await this.authApiService.get<MessageTagDto[]>([message, messageId, 'tags']);
+    return this.messagingMapService.mapMessagesTags(tags);
   }
 
   addTagsForMessage(messageId: number, tagIds: number[]): Promise<unknown> {
-    return this.send(this.authApiService.createPostRequest(this.url(message, messageId, 'tags'), { tagIds }));
+    return this.authApiService.post([message, messageId, 'tags'], { tagIds });
   }
 
   removeTagForMessage(messageId: number, tagId: number): Promise<unknown> {
-    return this.send(this.authApiService.createDeleteRequest(this.url(message, messageId, 'tags', tagId)));
+    return this.authApiService.delete([message, messageId, 'tags', tagId]);
   }
 
   async getMessageClickThrough(messageId: number): Promise<MessageClickThrough> {
-    const request = this.authApiService.createGetRequest(this.url(message, messageId, 'clicks'));
-    return this.messagingMapService.mapMessageClickThrough(await this.send<MessageClickThroughDto>(request));
+    const clicks = await this.authApiService.get<MessageClickThroughDto>([message, messageId, 'clicks']);
+    return this.messagingMapService.mapMessageClickThrough(clicks);
   }
 
-  private url(...path: (string | number)[]): string {
-    return [this.authApiService.getWSRoot(), ...path].join('/');
-  }
-
-  private async deliver(request: ApiRequest): Promise<MessageSendResult> {
-    return this.messagingMapService.mapMessageSendResult(await this.send<MessageSendResultDto>(request));
-  }
-
-  private async send<T>(request: ApiRequest): Promise<T> {
-    return (await this.authApiService.request<T>(request)).data;
+  private async resultOf(sending: Promise<MessageSendResultDto>): Promise<MessageSendResult> {
+    return this.messagingMapService.mapMessageSendResult(await sending);
   }
 }

@@ -42,8 +42,8 @@ export class BasicAttachmentsPanelComponent {
     try {
       const stored = await this.uploads.upload(file);
       if (stored) this.uploads.add({ ...stored, filename: file.name, size: file.size });
-    } catch {
-      this.vlmNotificationService.showErrorWithPhone('There was an error uploading the attachment.');
+    } catch (error) {
+      this.vlmNotificationService.showFailure('There was an error uploading the attachment.', error);
     }
   }
 

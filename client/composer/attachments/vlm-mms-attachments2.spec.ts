@@ -17,7 +17,7 @@ async function setUp(inputs: Record<string, unknown> = {}) {
   const answers: ((media: MediaItem) => void)[] = [];
   const attachMms = vi.fn(() => new Promise<MediaItem>((resolve) => answers.push(resolve)));
   const removeMms = vi.fn(async () => undefined);
-  const toasts = { showError: vi.fn(), showError2: vi.fn(), showInfo: vi.fn(), showSuccess: vi.fn() };
+  const toasts = { showError: vi.fn(), showFailure: vi.fn(), showInfo: vi.fn(), showSuccess: vi.fn() };
   const dialogs = { isAnyDialogOpened: () => false };
   TestBed.configureTestingModule({
     providers: [

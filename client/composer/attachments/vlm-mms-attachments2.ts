@@ -173,7 +173,7 @@ export class VlmMmsAttachments2 implements OnInit {
     try {
       return await this.uploads.upload(file);
     } catch (error) {
-      this.vlmNotificationService.showError2('There was an error uploading the attachment.', error);
+      this.vlmNotificationService.showFailure('There was an error uploading the attachment.', error);
       return undefined;
     }
   }

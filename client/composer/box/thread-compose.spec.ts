@@ -1,6 +1,5 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AuthApiService } from '../../core/api/auth-api-service';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/lookups/message-recurrence';
 import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
@@ -8,7 +7,6 @@ import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
@@ -16,6 +14,7 @@ import { composerProviders } from '../composer-providers';
 import { DraftMessageService } from '../drafts/draft-message-service';
 import { fakeSending } from '../sending/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
+import { TestSession } from '../../testing/test-session';
 import { ThreadComposeComponent } from './thread-compose';
 
 const templates = [
@@ -108,16 +107,10 @@ describe('the composer', () => {
   beforeEach(async () => {
     vi.useFakeTimers();
     vi.stubGlobal('matchMedia', () => ({ matches: false }));
-    const location = { id: 101, timeZoneId: 'Eastern Standard Time' };
-    const permissions = {
-      useAutoSignature: true,
-      currentLocation: location,
-      subscribeLocationChanged: (callback: (value: unknown) => void) => callback(location),
-      getPermissionsAsync: async () => ({}),
-    };
+    const phoneNumbers = [{ id: 101, timeZoneId: 'Eastern Standard Time' }];
     TestBed.configureTestingModule({
       providers: [
-        { provide: AuthApiService, useValue: {} },
+        new TestSession({ phoneNumbers, setAutoSignatureToAllMessages: true }).providers,
         fakeSending(),
         { provide: VlmNotificationService, useValue: { showError } },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
@@ -126,7 +119,6 @@ describe('the composer', () => {
           provide: LookupCacheService,
           useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
         },
-        { provide: PermissionsService, useValue: permissions },
         { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });

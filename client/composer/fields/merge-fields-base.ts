@@ -177,7 +177,7 @@ export abstract class MergeFieldsBase implements ComposeValidator {
     try {
       await this.finishMergeField(request, updateContact);
     } catch (error) {
-      this.vlmNotificationService.showError2('Error Saving Contact', error);
+      this.vlmNotificationService.showFailure('Error Saving Contact', error);
       // What was typed still goes into the message.
       await this.finishMergeField(request, false);
     }

@@ -11,7 +11,7 @@ import { VlmContactEdit } from './vlm-contact-edit';
 describe('VlmContactEdit', () => {
   const api = { getContactDetail: vi.fn(), updateContact: vi.fn() };
   const contactService = { contactChanged: vi.fn() };
-  const toasts = { showError: vi.fn(), showSuccess: vi.fn() };
+  const toasts = { showFailure: vi.fn(), showSuccess: vi.fn() };
   const dialogs = { showDestructiveDialog: vi.fn() };
   const selected$ = new Subject<unknown>();
 
@@ -71,9 +71,10 @@ describe('VlmContactEdit', () => {
   it('tells others what it saved, and keeps the changes when saving fails', async () => {
     const { onCancel, press, flip } = await open();
     await flip('Active');
-    api.updateContact.mockRejectedValueOnce(new Error('Offline'));
+    const failure = new Error('Offline');
+    api.updateContact.mockRejectedValueOnce(failure);
     await press('Save');
-    expect(toasts.showError).toHaveBeenCalledWith('Error with updating this contact.');
+    expect(toasts.showFailure).toHaveBeenCalledWith('Error with updating this contact.', failure);
     expect(contactService.contactChanged).not.toHaveBeenCalled();
 
     await press('Save');

@@ -1,5 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
+import { Component, computed, inject, input, output, resource } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
@@ -11,6 +11,7 @@ import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
@@ -43,8 +44,8 @@ export class VlmContactEdit implements OnInit {
   });
   /** None until it has been loaded. */
   protected readonly contact = this.loaded.value;
-  private readonly isSaving = signal(false);
-  protected readonly isBusy = computed(() => this.loaded.isLoading() || this.isSaving());
+  private readonly saving = attempt();
+  protected readonly isBusy = computed(() => this.loaded.isLoading() || this.saving.busy());
   /** The contact as it was loaded or saved last. */
   private contactOrigin?: string;
 
@@ -58,16 +59,11 @@ export class VlmContactEdit implements OnInit {
   async save(): Promise<void> {
     const contact = this.contact();
     const { locationId } = this.data();
-    if (!contact || !locationId || this.isSaving()) return;
-    this.isSaving.set(true);
-    try {
-      await this.contactApiService.updateContact(locationId, contact);
-    } catch {
-      this.vlmNotificationService.showError('Error with updating this contact.');
-      return;
-    } finally {
-      this.isSaving.set(false);
-    }
+    if (!contact || !locationId) return;
+    const isSaved = await this.saving.run('Error with updating this contact.', () =>
+      this.contactApiService.updateContact(locationId, contact),
+    );
+    if (!isSaved) return;
     this.vlmNotificationService.showSuccess('The changes were saved.');
     contact.recalcTags();
     if (contact === this.contact()) this.contactOrigin = JSON.stringify(contact);
@@ -98,8 +94,10 @@ export class VlmContactEdit implements OnInit {
       const contact = await this.contactApiService.getContactDetail(locationId, contactId);
       if (!abortSignal.aborted) this.contactOrigin = JSON.stringify(contact);
       return contact;
-    } catch {
-      if (!abortSignal.aborted) this.vlmNotificationService.showError('There was error loading contact`s details.');
+    } catch (error) {
+      if (!abortSignal.aborted) {
+        this.vlmNotificationService.showFailure('There was error loading contact`s details.', error);
+      }
       return undefined;
     }
   }

@@ -44,10 +44,6 @@ export class VlmPhotoPicker {
     return new File([bytesOf(address)], 'photo.png', { type: 'image/png' });
   }
 
-  showError(message: string): void {
-    this.vlmNotificationService.showError(message, undefined, { toastContainer: this.toastContainer().nativeElement });
-  }
-
   protected async handleFile(file: File | undefined): Promise<void> {
     if (!file) return;
     this.isReading.set(true);
@@ -73,6 +69,10 @@ export class VlmPhotoPicker {
 
   protected async browseFiles(): Promise<void> {
     await this.handleFile((await this.platformService.browseFiles([...types]))?.file);
+  }
+
+  private showError(message: string): void {
+    this.vlmNotificationService.showError(message, undefined, { toastContainer: this.toastContainer().nativeElement });
   }
 
   private async check(file: File, picture: string): Promise<string | undefined> {

@@ -18,14 +18,14 @@ class Test {
 
 function setUp(secondsLeft: number, renewAttachmentUrls = vi.fn().mockResolvedValue(['new a', 'new b'])) {
   const showImages = vi.fn();
-  const showError = vi.fn();
+  const showFailure = vi.fn();
   const showContentSpinner = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       { provide: AttachmentsApiService, useValue: { renewAttachmentUrls } },
       { provide: VlmLightboxService, useValue: { showImages } },
       { provide: VlmMediaService, useValue: { sortAttachements: (items: object[]) => [...items] } },
-      { provide: VlmNotificationService, useValue: { showError } },
+      { provide: VlmNotificationService, useValue: { showFailure } },
       { provide: VlmSpinnerService, useValue: { showContentSpinner } },
     ],
   });
@@ -35,7 +35,7 @@ function setUp(secondsLeft: number, renewAttachmentUrls = vi.fn().mockResolvedVa
   medias[1].url = `b.jpg?sv=1&se=${expiry}&sig=x`;
   fixture.detectChanges();
   const host = (fixture.nativeElement as HTMLElement).querySelector('div')!;
-  return { host, medias, renewAttachmentUrls, showImages, showError, showContentSpinner, fixture };
+  return { host, medias, renewAttachmentUrls, showImages, showFailure, showContentSpinner, fixture };
 }
 
 describe('VlmShowMedia', () => {
@@ -58,9 +58,9 @@ describe('VlmShowMedia', () => {
   });
 
   it('shows a toast and no viewer when the renewal fails', async () => {
-    const { host, showImages, showError, showContentSpinner } = setUp(0, vi.fn().mockRejectedValue(new Error()));
+    const { host, showImages, showFailure, showContentSpinner } = setUp(0, vi.fn().mockRejectedValue(new Error()));
     host.click();
-    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(showFailure).toHaveBeenCalledOnce());
     expect(showImages).not.toHaveBeenCalled();
     await vi.waitFor(() => expect(showContentSpinner).toHaveBeenLastCalledWith(false));
   });

@@ -1,10 +1,9 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
-import { AppConfig } from '../../core/config/app-config';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import type { MediaItem } from '../../business/media/media-item';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { VlmSpinnerService } from '../dialogs/spinners/vlm-spinner-service';
-import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import { attempt } from '../requests/attempt';
 import { VlmLightboxService } from './vlm-lightbox-service';
 
 /** An address that expires within this time is renewed before it is shown. */
@@ -36,12 +35,11 @@ export class VlmShowMedia {
   private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly vlmLightboxService = inject(VlmLightboxService);
   private readonly vlmMediaService = inject(VlmMediaService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
-  private isRenewing = false;
+  private readonly renewing = attempt();
 
   async onMouseClick(): Promise<void> {
-    if (this.showMediaDisable() || this.isRenewing) return;
+    if (this.showMediaDisable() || this.renewing.busy()) return;
     if (this.containsOutdatedUrls() && !(await this.renewUrls())) return;
     const medias = this.vlmMediaService.sortAttachements(this.vlmShowMedia());
     await this.vlmLightboxService.showImages(medias, this.mediaIndex() ?? 0, this.mediaName(), this.mediaDate());
@@ -65,20 +63,13 @@ export class VlmShowMedia {
   /** Puts fresh addresses into the caller's items. */
   private async renewUrls(): Promise<boolean> {
     const items = this.vlmShowMedia();
-    this.isRenewing = true;
     this.vlmSpinnerService.showContentSpinner(true);
-    try {
-      const urls = await this.attachmentsApiService.renewAttachmentUrls(items, this.phoneNumberId());
-      items.forEach((item, i) => (item.url = urls[i] ?? item.url));
-      return true;
-    } catch {
-      this.vlmNotificationService.showError(
-        `Please try again. If this persists, please text us at ${AppConfig.velmoraPhone}.`,
-      );
-      return false;
-    } finally {
-      this.isRenewing = false;
-      this.vlmSpinnerService.showContentSpinner(false);
-    }
+    const urls = await this.renewing.run('The attachments could not be opened.', () =>
+      this.attachmentsApiService.renewAttachmentUrls(items, this.phoneNumberId()),
+    );
+    this.vlmSpinnerService.showContentSpinner(false);
+    if (!urls) return false;
+    items.forEach((item, i) => (item.url = urls[i] ?? item.url));
+    return true;
   }
 }

@@ -40,7 +40,7 @@ it('runs one request at a time, and for each item one of its own', async () => {
   expect([await first, await other]).toEqual([{ id: 1 }, { id: 1 }]);
   await fixture.whenStable();
   expect(button.disabled).toBe(false);
-  expect(await saving.run('Not saved.', async () => undefined)).toBe(true);
+  expect(await saving.run('Not saved.', async () => 0)).toBe(true);
 });
 
 it('tells why a request failed, also when its screen has gone, and reports a fault of the client', async () => {

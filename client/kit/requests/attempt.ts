@@ -2,8 +2,8 @@ import { inject, signal } from '@angular/core';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 
 type Item = string | number;
-/** What the server answered, or `true` where that is nothing; `false` when the request failed or was not sent. */
-type Outcome<T> = (T extends void | null ? true : T) | false;
+/** The record that the server answered, `true` where it answers none; `false` when the request failed or was not sent. */
+type Outcome<T> = (T extends object ? T : true) | false;
 
 export interface Attempt {
   /** Whether the request is under way; with an item, whether it is for that one. */
@@ -13,8 +13,7 @@ export interface Attempt {
    * stands after the call: a fault in there is no failed request. With an item, such as the id of a row, those for other
    * items may run beside it.
    */
-  // An answer like 0 or "" would pass for a failure.
-  run<T extends object | void | null>(headline: string, request: () => Promise<T>, item?: Item): Promise<Outcome<T>>;
+  run<T>(headline: string, request: () => Promise<T>, item?: Item): Promise<Outcome<T>>;
 }
 
 /**
@@ -35,7 +34,9 @@ export function attempt(): Attempt {
       if (running().includes(item)) return false;
       running.update((items) => [...items, item]);
       try {
-        return ((await request()) ?? true) as Outcome<T>;
+        const answer = await request();
+        // An answer like 0 would pass for a failure.
+        return (typeof answer === 'object' && answer ? answer : true) as Outcome<T>;
       } catch (error) {
         vlmNotificationService.showFailure(headline, error);
         return false;

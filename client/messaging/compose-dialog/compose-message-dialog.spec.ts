@@ -30,7 +30,7 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   const unlockConversation = vi.fn();
   const getContactShortDetail = vi.fn(async () => dana);
   const requests: unknown[][] = [];
-  const modal = { isOpen: () => true, isKept: () => false };
+  const modal = { isOpen: () => true, isKept: () => false, options: {} };
   const record = (...request: unknown[]) => {
     requests.push(request);
     return new MessageSendResult();

@@ -4,7 +4,6 @@ import { runLater } from '../../core/lifecycle/run-later';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
@@ -51,7 +50,7 @@ const config: ComposeConfig = {
 /** Writes one message to anybody, or puts it in the place of a scheduled one. */
 @Component({
   selector: 'vlm-compose-message-dialog',
-  imports: [RecipientField, ThreadComposeComponent, VlmBackButton, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [RecipientField, ThreadComposeComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   templateUrl: './compose-message-dialog.html',
   styleUrl: './compose-message-dialog.scss',
   providers: [DialogLocalService, composerProviders, ConversationLock, Recipient],

@@ -7,11 +7,11 @@ import { VlmClickThroughPanel } from './vlm-click-through-panel';
 it('shows the message asked for last, also when a later request fails', async () => {
   const answers = new Map<number, (data: MessageClickThrough) => void>();
   const getMessageClickThrough = vi.fn((id: number) => new Promise((resolve) => answers.set(id, resolve)));
-  const showError2 = vi.fn();
+  const showFailure = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       { provide: MessagingApiService, useValue: { getMessageClickThrough } },
-      { provide: VlmNotificationService, useValue: { showError2 } },
+      { provide: VlmNotificationService, useValue: { showFailure } },
     ],
   });
   const fixture = TestBed.createComponent(VlmClickThroughPanel);
@@ -34,6 +34,6 @@ it('shows the message asked for last, also when a later request fails', async ()
 
   getMessageClickThrough.mockRejectedValueOnce('Busy');
   await panel.load(2);
-  expect(showError2).toHaveBeenCalledWith('There was error loading message stats', 'Busy');
+  expect(showFailure).toHaveBeenCalledWith('There was error loading message stats', 'Busy');
   expect(await text()).toContain('harbor.example/2');
 });

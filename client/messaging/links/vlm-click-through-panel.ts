@@ -30,7 +30,7 @@ export class VlmClickThroughPanel {
       const data = await this.messagingApiService.getMessageClickThrough(messageId);
       if (messageId === this.messageId) this.data.set(data);
     } catch (error) {
-      this.vlmNotificationService.showError2('There was error loading message stats', error);
+      this.vlmNotificationService.showFailure('There was error loading message stats', error);
     } finally {
       if (messageId === this.messageId) this.isLoading.set(false);
     }

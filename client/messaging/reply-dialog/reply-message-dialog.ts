@@ -2,7 +2,6 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
 import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
 import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
@@ -49,7 +48,6 @@ const config: ComposeConfig = {
     TelPipe,
     ThreadComposeComponent,
     VlmAttachment,
-    VlmBackButton,
     VlmDialog3Body,
     VlmDialog3Footer,
     VlmDialog3Header,

@@ -13,14 +13,14 @@ export class MessageTagsService {
   private readonly serverEventsService = inject(ServerEventsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  /** The dashboard's tags, with those marked that the message carries. */
-  async getTags({ messageId }: TaggedMessage, dashboardTags: readonly MessageTag[]): Promise<MessageTag[]> {
+  /** The dashboard's tags, with those marked that the message carries. None when they cannot be had. */
+  async getTags({ messageId }: TaggedMessage, dashboardTags: readonly MessageTag[]): Promise<MessageTag[] | undefined> {
     try {
       const carried = new Set((await this.messagingApiService.getTagsForMessage(messageId)).map(({ id }) => id));
       return dashboardTags.map((tag) => ({ ...tag, isSelected: carried.has(tag.id) }));
     } catch (error) {
-      this.vlmNotificationService.showError2('There was an error loading the message tags.', error);
-      throw error;
+      this.vlmNotificationService.showFailure('There was an error loading the message tags.', error);
+      return undefined;
     }
   }
 
@@ -46,7 +46,7 @@ export class MessageTagsService {
     for (const tag of refused) tag.isSelected = !tag.isSelected;
     const failure = answers.find((answer) => answer.status === 'rejected');
     if (failure) {
-      this.vlmNotificationService.showError2('There was an error changing the message tags.', failure.reason);
+      this.vlmNotificationService.showFailure('There was an error changing the message tags.', failure.reason);
     }
     if (answers.some(({ status }) => status === 'fulfilled')) {
       const carried = tags.filter(({ isSelected }) => isSelected);

@@ -43,7 +43,7 @@ class Host {
 describe('VlmMessageTagMenu', () => {
   const api = { getTagsForMessage: vi.fn(), addTagsForMessage: vi.fn(), removeTagForMessage: vi.fn() };
   const notifyTagsChanged = vi.fn<(message: TaggableMessage, group: string) => void>();
-  const showError2 = vi.fn();
+  const showFailure = vi.fn();
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -56,7 +56,7 @@ describe('VlmMessageTagMenu', () => {
         { provide: DialogService, useValue: {} },
         { provide: MessagingApiService, useValue: api },
         { provide: ServerEventsService, useValue: { notifyTagsChanged } },
-        { provide: VlmNotificationService, useValue: { showError2 } },
+        { provide: VlmNotificationService, useValue: { showFailure } },
       ],
     });
   });
@@ -101,7 +101,7 @@ describe('VlmMessageTagMenu', () => {
     const { host, click } = await open();
     await click('Question', 'Save');
     expect(namesOf(host.message().messageTags)).toEqual(['Appointment', 'Complaint']);
-    expect([showError2.mock.calls.length, notifyTagsChanged.mock.calls.length]).toEqual([1, 0]);
+    expect([showFailure.mock.calls.length, notifyTagsChanged.mock.calls.length]).toEqual([1, 0]);
 
     await click('');
     await click('Question', 'Appointment', 'Save');

@@ -125,7 +125,8 @@ export class VlmMessageTagMenu implements DoCheck {
     const tags = await this.messageTagsService.getTags(message, this.tags());
     // The pop-up has been opened anew since, and the user may have changed the marks of that time.
     if (load !== this.loads) return;
-    message.tags = tags;
     this.isLoading.set(false);
+    if (tags) message.tags = tags;
+    else this.close();
   }
 }

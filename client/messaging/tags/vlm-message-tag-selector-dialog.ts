@@ -37,8 +37,13 @@ export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSele
   }
 
   private async populateMessageByTags({ message, tags }: MessageTagSelectorData): Promise<void> {
-    message.tags = await this.messageTagsService.getTags(message, tags);
-    this.tags.set(message.tags);
+    const marked = await this.messageTagsService.getTags(message, tags);
+    if (!marked) {
+      this.answer();
+      return;
+    }
+    message.tags = marked;
+    this.tags.set(marked);
     this.isLoading.set(false);
   }
 }

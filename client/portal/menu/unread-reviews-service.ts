@@ -39,9 +39,9 @@ export class UnreadReviewsService {
     try {
       const count = await request;
       if (request === this.request) this.count.set(count);
-    } catch {
+    } catch (error) {
       if (request === this.request) {
-        this.vlmNotificationService.showError('There was error get unread reviews count.');
+        this.vlmNotificationService.showFailure('There was error get unread reviews count.', error);
       }
     } finally {
       if (request === this.request) this.request = undefined;

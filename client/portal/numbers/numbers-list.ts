@@ -3,7 +3,7 @@ import { Component, computed, DestroyRef, ElementRef, inject, input, output, sig
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { PlatformService } from '../../core/platform/platform-service';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import type { FavoriteDashboards } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import type { Location } from '../../session/permissions/permissions';
@@ -42,7 +42,7 @@ export class NumbersListComponent implements OnInit, OnChanges {
   private readonly platformService = inject(PlatformService);
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly serverEventsService = inject(ServerEventsService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly starring = attempt();
   private readonly subscriptions = unsubscribeAll();
   private readonly search = viewChild.required<ElementRef<HTMLInputElement>>('search');
   private readonly rows = viewChild.required<ElementRef<HTMLElement>>('rows');
@@ -117,13 +117,14 @@ export class NumbersListComponent implements OnInit, OnChanges {
     this.sort();
     // The star goes away with its row, and would take the keyboard along.
     this.focusSearch();
-    try {
-      await this.permissionsApiService.updateFavorite(location.id, isFavorite);
-    } catch (error) {
-      location.isFavorite = !isFavorite;
-      this.sort();
-      this.vlmNotificationService.showError2('Your favorites were not saved.', error, 'Please try again.');
-    }
+    const isStored = await this.starring.run(
+      'Your favorites were not saved.',
+      () => this.permissionsApiService.updateFavorite(location.id, isFavorite),
+      location.id,
+    );
+    if (isStored) return;
+    location.isFavorite = !isFavorite;
+    this.sort();
   }
 
   async reloadFavorite(): Promise<void> {

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { AdvancedSearchPageDto, QueuePageDto, ScheduledMessageDto } from './queue-dto';
@@ -21,8 +20,8 @@ export class QueueApiService {
     tagIds: readonly number[] | null | undefined,
     search: string | null,
   ): Promise<QueuePage> {
-    const request = this.authApiService.createGetRequest(
-      this.url('getQueue'),
+    const page = await this.authApiService.get<QueuePageDto>(
+      apiPaths.queue.getQueue,
       {
         messageFilterId,
         pageNumber,
@@ -34,7 +33,7 @@ export class QueueApiService {
       },
       true,
     );
-    return this.queueMapService.mapQueueData(await this.send<QueuePageDto>(request));
+    return this.queueMapService.mapQueueData(page);
   }
 
   async advancedSearch(
@@ -44,8 +43,8 @@ export class QueueApiService {
     search: AdvancedSearchRequest,
   ): Promise<AdvancedSearchResult> {
     const body = this.queueMapService.mapAdvancedSearchRequest(locationId, pageNumber, pageSize, search);
-    const request = this.authApiService.createPostRequest(this.url('advancedSearch'), body);
-    return this.queueMapService.mapAdvancedSearchData(await this.send<AdvancedSearchPageDto>(request));
+    const page = await this.authApiService.post<AdvancedSearchPageDto>(apiPaths.queue.advancedSearch, body);
+    return this.queueMapService.mapAdvancedSearchData(page);
   }
 
   async getScheduledMessage(
@@ -53,16 +52,10 @@ export class QueueApiService {
     skip: number,
     take: number,
   ): Promise<{ data: ScheduledMessage[]; totalCount: number }> {
-    const request = this.authApiService.createGetRequest(this.url('scheduledMessages'), { locationId, skip, take });
-    const page = await this.send<{ items: ScheduledMessageDto[]; totalCount: number }>(request);
+    const page = await this.authApiService.get<{ items: ScheduledMessageDto[]; totalCount: number }>(
+      apiPaths.queue.scheduledMessages,
+      { locationId, skip, take },
+    );
     return this.queueMapService.mapScheduledMessagesData(page);
-  }
-
-  private url(path: keyof typeof apiPaths.queue): string {
-    return `${this.authApiService.getWSRoot()}/${apiPaths.queue[path]}`;
-  }
-
-  private async send<T>(request: ApiRequest): Promise<T> {
-    return (await this.authApiService.request<T>(request)).data;
   }
 }

@@ -4,7 +4,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../business/lookups/lookup-records';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -21,7 +21,7 @@ export class QueueRowActions {
   private readonly messagingService = inject(MessagingService);
   private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly resolving = attempt();
 
   readonly currentLocation = signal<Location | undefined>(undefined);
   /** All message tags of the dashboard. */
@@ -78,12 +78,11 @@ export class QueueRowActions {
     if (!location) return;
     const show = (value: boolean) => this.liveQueue.changeRow(customerId, (row) => (row.isResolved = value));
     show(!isResolved);
-    try {
-      await this.messagingApiService.toggleContactResolved(location.id, contactId, !isResolved);
-    } catch (error) {
-      show(isResolved);
-      const headline = `The conversation could not be ${isResolved ? 'reopened' : 'resolved'}.`;
-      this.vlmNotificationService.showError2(headline, error);
-    }
+    const isStored = await this.resolving.run(
+      `The conversation could not be ${isResolved ? 'reopened' : 'resolved'}.`,
+      () => this.messagingApiService.toggleContactResolved(location.id, contactId, !isResolved),
+      contactId,
+    );
+    if (!isStored) show(isResolved);
   }
 }

@@ -10,10 +10,7 @@ export class FeatureFlagsApiService {
   private readonly featureFlagsMapService = inject(FeatureFlagsMapService);
 
   async getFeatureFlags(): Promise<FeatureFlags> {
-    const url = `${this.authApiService.getWSRoot()}/${apiPaths.featureFlags}`;
-    const { data } = await this.authApiService.request<Record<string, boolean>>(
-      this.authApiService.createGetRequest(url),
-    );
-    return this.featureFlagsMapService.mapFeatureFlags(data);
+    const flags = await this.authApiService.get<Record<string, boolean>>(apiPaths.featureFlags);
+    return this.featureFlagsMapService.mapFeatureFlags(flags);
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { FavoriteDashboards } from '../events/server-event-records';
@@ -13,42 +12,34 @@ export class PermissionsApiService {
   private readonly permissionsMapService = inject(PermissionsMapService);
 
   async getPermissions(): Promise<UserPermissions> {
-    return this.permissionsMapService.mapPermissions(await this.get<UserPermissionsDto>(apiPaths.user.permissions));
+    const permissions = await this.authApiService.get<UserPermissionsDto>(apiPaths.user.permissions);
+    return this.permissionsMapService.mapPermissions(permissions);
   }
 
   async getAccountDetails(): Promise<AccountDetails> {
-    return this.permissionsMapService.mapAccountDetails(await this.get<AccountDetails>(apiPaths.user.userAccount));
+    const account = await this.authApiService.get<AccountDetails>(apiPaths.user.userAccount);
+    return this.permissionsMapService.mapAccountDetails(account);
   }
 
   getUnreadReviewsCount(locationId: number): Promise<number> {
-    return this.get(`${apiPaths.reviews.unread}/${locationId}`);
+    return this.authApiService.get([apiPaths.reviews.unread, locationId]);
   }
 
   updateFavorite(locationId: number, isFavorite: boolean): Promise<unknown> {
-    const url = `${this.authApiService.getWSRoot()}/locations/${locationId}/favorite`;
-    return this.dataOf(this.authApiService.createPutRequest(url, null, { isFavorite }));
+    return this.authApiService.put([apiPaths.locations.root, locationId, 'favorite'], null, { isFavorite });
   }
 
   reloadFavorite(): Promise<FavoriteDashboards> {
-    return this.get('locations/favorite');
+    return this.authApiService.get([apiPaths.locations.root, 'favorite']);
   }
 
   /** The texts that came to each dashboard since the user last looked at its queue, by the dashboards' ids. */
   getUnreadCounts(): Promise<Record<string, number>> {
-    return this.get(apiPaths.locations.unreadCounts);
+    return this.authApiService.get(apiPaths.locations.unreadCounts);
   }
 
-  /** The user looks at the dashboard's queue. */
-  queueSeen(locationId: number): Promise<unknown> {
-    const url = `${this.authApiService.getWSRoot()}/${apiPaths.locations.root}/${locationId}/seen`;
-    return this.dataOf(this.authApiService.createPutRequest(url, null));
-  }
-
-  private get<T>(path: string): Promise<T> {
-    return this.dataOf(this.authApiService.createGetRequest(`${this.authApiService.getWSRoot()}/${path}`));
-  }
-
-  private async dataOf<T>(request: ApiRequest): Promise<T> {
-    return (await this.authApiService.request<T>(request)).data;
+  /** The user looks at the dashboard's queue, or at the conversation with one of its contacts. */
+  textsSeen(locationId: number, contactId?: number): Promise<unknown> {
+    return this.authApiService.put([apiPaths.locations.root, locationId, 'seen'], null, { contactId });
   }
 }

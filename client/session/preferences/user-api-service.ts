@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { UserPreferences, UserPreferencesSaveRequest } from './user-preferences';
@@ -10,44 +9,28 @@ export class UserApiService {
   private readonly authApiService = inject(AuthApiService);
 
   async getUserPreferences(): Promise<UserPreferences> {
-    const preferences = await this.send<UserPreferences>(
-      this.authApiService.createGetRequest(this.url(apiPaths.user.preferences)),
-    );
+    const preferences = await this.authApiService.get<UserPreferences>(apiPaths.user.preferences);
     return { ...preferences, locationUserPreferences: preferences.locationUserPreferences ?? [] };
   }
 
   async saveUserPreferences(preferences: UserPreferencesSaveRequest): Promise<void> {
-    await this.send(this.authApiService.createPutRequest(this.url(apiPaths.user.preferences), preferences));
+    await this.authApiService.put(apiPaths.user.preferences, preferences);
   }
 
   /** Uploads a picture of the user and answers its address. */
   changePhoto({ filename, file }: { filename: string; size: number; file: Blob }): Promise<string> {
     const form = new FormData();
     form.append('file', file, filename);
-    const request = this.authApiService.createPostRequest(this.url(apiPaths.user.photo), form);
-    request.autoContentType = true;
-    return this.send(request);
+    return this.authApiService.post(apiPaths.user.photo, form);
   }
 
   /** Has a code texted to a number for the second factor; a change of the number takes the password too. */
   async requestEnrollment(phoneNumber: string, password?: string): Promise<void> {
-    await this.send(
-      this.authApiService.createPostRequest(this.url(apiPaths.user.enrollment), { phoneNumber, password }),
-    );
+    await this.authApiService.post(apiPaths.user.enrollment, { phoneNumber, password });
   }
 
   /** Turns the second factor by text on, with the code that came to the number. */
   async setMFAPhoneNumber(phoneNumber: string, code: string): Promise<void> {
-    await this.send(
-      this.authApiService.createPutRequest(this.url(apiPaths.user.mfaPhoneNumber), { phoneNumber, code }),
-    );
-  }
-
-  private url(path: string): string {
-    return `${this.authApiService.getWSRoot()}/${path}`;
-  }
-
-  private async send<T>(request: ApiRequest): Promise<T> {
-    return (await this.authApiService.request<T>(request)).data;
+    await this.authApiService.put(apiPaths.user.mfaPhoneNumber, { phoneNumber, code });
   }
 }

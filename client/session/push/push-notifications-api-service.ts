@@ -11,17 +11,12 @@ export class PushNotificationsApiService {
   private readonly pushNotificationsMapService = inject(PushNotificationsMapService);
 
   async pushNotifications(registrationId: string, deviceType: string, templateVersion = 2): Promise<PushRegistration> {
-    const request = this.authApiService.createPostRequest(this.url(), { registrationId, deviceType, templateVersion });
-    const { data } = await this.authApiService.request<PushRegistrationDto>(request);
-    return this.pushNotificationsMapService.mapPushRegistrationData(data);
+    const body = { registrationId, deviceType, templateVersion };
+    const registration = await this.authApiService.post<PushRegistrationDto>(apiPaths.push, body);
+    return this.pushNotificationsMapService.mapPushRegistrationData(registration);
   }
 
-  async removePushNotifications(registrationId: string): Promise<unknown> {
-    const request = this.authApiService.createDeleteRequest(`${this.url()}/${registrationId}`);
-    return (await this.authApiService.request(request)).data;
-  }
-
-  private url(): string {
-    return `${this.authApiService.getWSRoot()}/${apiPaths.push}`;
+  removePushNotifications(registrationId: string): Promise<unknown> {
+    return this.authApiService.delete([apiPaths.push, registrationId]);
   }
 }

@@ -114,7 +114,7 @@ export class LoginPageComponent {
       this.usernameSelected.set(username);
       remember(SELECTED_USER_KEY, username);
     } catch (error) {
-      if (isWanted()) this.vlmNotificationService.showError2('There are was error loading providers list', error);
+      if (isWanted()) this.vlmNotificationService.showFailure('There are was error loading providers list', error);
     } finally {
       if (isWanted()) this.isLoading1.set(false);
     }

@@ -145,7 +145,7 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
         vlmNotificationService.showError2('Verification Error', response);
         break;
       default:
-        vlmNotificationService.showError2('Request enrollment general error', response);
+        vlmNotificationService.showFailure('Request enrollment general error', response);
     }
   }
 }

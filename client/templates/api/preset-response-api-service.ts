@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
@@ -9,6 +8,8 @@ import type { EditingTemplate } from '../editing-template';
 import type { SavedTemplate } from './preset-response-map-service';
 import { PresetResponseMapService } from './preset-response-map-service';
 import type { TemplateUpdateResponseDto } from './template-dto';
+
+const { presetResponses } = apiPaths;
 
 /** Changes a dashboard's message templates. */
 @Service({ autoProvided: false })
@@ -24,8 +25,9 @@ export class PresetResponseApiService {
     const form = new FormData();
     this.appendTemplate(form, template);
     this.appendFiles(form, files);
-    const created = await this.sendForm<PresetResponseDto>(this.authApiService.createPostRequest(this.url(), form));
-    return this.lookupMapService.mapPresetResponse(created);
+    return this.lookupMapService.mapPresetResponse(
+      await this.authApiService.post<PresetResponseDto>(presetResponses, form),
+    );
   }
 
   async updatePresetResponse(editing: EditingTemplate): Promise<SavedTemplate> {
@@ -34,25 +36,22 @@ export class PresetResponseApiService {
     this.appendTemplate(form, editing.template);
     form.append('removingAttachmentIds', editing.removedAttachments.map(({ id }) => id).join(','));
     this.appendFiles(form, editing.addedAttachments);
-    const saved = await this.sendForm<TemplateUpdateResponseDto>(
-      this.authApiService.createPutRequest(this.url(), form),
-    );
+    const saved = await this.authApiService.put<TemplateUpdateResponseDto>(presetResponses, form);
     return this.mapService.mapTemplateUpdateResponseToPresetResponse(saved);
   }
 
   deletePresetResponse(id: number): Promise<unknown> {
-    return this.send(this.authApiService.createDeleteRequest(this.url(id)));
+    return this.authApiService.delete([presetResponses, id]);
   }
 
   /** Stores the templates' sort keys. */
   reorderPresetResponses(templates: readonly PresetResponse[]): Promise<{ WasSuccessful: boolean }> {
     const order = this.mapService.mapToChangePresetResponseOrderDto(templates);
-    return this.send(this.authApiService.createPutRequest(this.url('reorder'), order));
+    return this.authApiService.put([presetResponses, 'reorder'], order);
   }
 
   updateResponseTemplateFolder(id: number, folderId?: number): Promise<unknown> {
-    const url = this.url(id, 'template-folders', this.folderText(folderId));
-    return this.send(this.authApiService.createPutRequest(url));
+    return this.authApiService.put([presetResponses, id, 'template-folders', this.folderText(folderId)]);
   }
 
   private appendTemplate(form: FormData, { locationId, name, response, templateFolderId }: Partial<PresetResponse>) {
@@ -69,18 +68,5 @@ export class PresetResponseApiService {
   /** The server reads "undefined" as no folder. */
   private folderText(folderId: number | undefined): string {
     return String(folderId || undefined);
-  }
-
-  private url(...path: (string | number)[]): string {
-    return [this.authApiService.getWSRoot(), apiPaths.presetResponses, ...path].join('/');
-  }
-
-  private sendForm<T>(request: ApiRequest): Promise<T> {
-    request.autoContentType = true;
-    return this.send(request);
-  }
-
-  private async send<T>(request: ApiRequest): Promise<T> {
-    return (await this.authApiService.request<T>(request)).data;
   }
 }

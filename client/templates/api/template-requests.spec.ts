@@ -1,11 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ApiService } from '../../core/api/api-service';
-import { AuthApiService } from '../../core/api/auth-api-service';
-import { API_CONFIG, AppConfig } from '../../core/config/app-config';
 import type { PresetResponseMms } from '../../business/lookups/templates';
 import { newEditingTemplate } from '../editing-template';
+import { TestSession } from '../../testing/test-session';
 import { PresetResponseApiService } from './preset-response-api-service';
 import { PresetResponseMapService } from './preset-response-map-service';
 
@@ -15,14 +12,7 @@ describe('PresetResponseApiService', () => {
 
   function create() {
     TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: API_CONFIG, useValue: AppConfig.api.apiConfig },
-        { provide: AuthApiService, useExisting: ApiService },
-        PresetResponseApiService,
-        PresetResponseMapService,
-      ],
+      providers: [new TestSession().providers, PresetResponseApiService, PresetResponseMapService],
     });
     return { api: TestBed.inject(PresetResponseApiService), http: TestBed.inject(HttpTestingController) };
   }

@@ -13,6 +13,7 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmNoItems } from '../../kit/lists/vlm-no-items';
@@ -63,7 +64,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
 
   protected readonly items = signal<readonly TemplateFolder[]>([]);
   protected readonly isLoaded = signal(false);
-  protected readonly isBusy = signal(false);
+  protected readonly requests = attempt();
   protected readonly isEditExpanded = signal(false);
   /** A copy of the folder whose name is being edited. */
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
@@ -72,10 +73,12 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   async ngOnInit(): Promise<void> {
     const locationId = this.permissionsService.currentLocation?.id;
     if (!locationId) return;
-    await this.run('There was error loading Template Folders', async () => {
-      this.items.set(await this.lookupApiService.getTemplateFoldersLookup(locationId));
-      this.isLoaded.set(true);
-    });
+    const folders = await this.requests.run('There was error loading Template Folders', () =>
+      this.lookupApiService.getTemplateFoldersLookup(locationId),
+    );
+    if (!folders) return;
+    this.items.set(folders);
+    this.isLoaded.set(true);
   }
 
   toggleExpanded(): void {
@@ -84,23 +87,26 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   }
 
   async addTemplateFolder(folder: TemplateFolder): Promise<void> {
-    const isAdded = await this.change('There was error add Template Folders', async () => {
-      const saved = await this.api.upsertTemplateFolder(folder);
-      this.items.update((items) => [...items, saved]);
-    });
-    if (!isAdded) return;
+    const added = await this.change('There was error add Template Folders', () =>
+      this.api.upsertTemplateFolder(folder),
+    );
+    if (!added) return;
+    this.items.update((items) => [...items, added]);
     this.addForm()?.clear();
     this.vlmNotificationService.showSuccess('The Template Folder was added successfully.');
     await this.reorderTemplateFolders(false);
   }
 
   async updateTemplateFolder(folder: TemplateFolder): Promise<boolean> {
-    const isUpdated = await this.change('There was error update Template Folders', async () => {
-      await this.api.upsertTemplateFolder(folder);
-      this.items.update((items) => items.map((item) => (item.id === folder.id ? folder : item)));
-    });
-    if (isUpdated) this.vlmNotificationService.showSuccess('The Template Folder was updated successfully.');
-    return isUpdated;
+    const isUpdated = await this.change(
+      'There was error update Template Folders',
+      () => this.api.upsertTemplateFolder(folder),
+      folder.id,
+    );
+    if (!isUpdated) return false;
+    this.items.update((items) => items.map((item) => (item.id === folder.id ? folder : item)));
+    this.vlmNotificationService.showSuccess('The Template Folder was updated successfully.');
+    return true;
   }
 
   async deleteTemplateFolder({ id, name }: TemplateFolder): Promise<void> {
@@ -112,11 +118,14 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
       destructiveText: 'Delete Folder',
     });
     if (!isConfirmed) return;
-    const isDeleted = await this.change('There was error delete Template Folders', async () => {
-      await this.api.deleteTemplateFolder(id);
-      this.items.update((items) => items.filter((item) => item.id !== id));
-    });
-    if (isDeleted) this.vlmNotificationService.showSuccess('The Template Folder was deleted successfully.');
+    const isDeleted = await this.change(
+      'There was error delete Template Folders',
+      () => this.api.deleteTemplateFolder(id),
+      id,
+    );
+    if (!isDeleted) return;
+    this.items.update((items) => items.filter((item) => item.id !== id));
+    this.vlmNotificationService.showSuccess('The Template Folder was deleted successfully.');
   }
 
   startEditInline({ id, name }: TemplateFolder): void {
@@ -167,21 +176,8 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
     isFolderNameFree(this.items(), name, this.inlineEditItem()?.id) ? null : { duplicate: true };
 
   /** The answer is set at once, since the dialog can close before the server has replied. */
-  private change(headline: string, action: () => Promise<unknown>): Promise<boolean> {
+  private change<T>(headline: string, request: () => Promise<T>, id?: number) {
     this.setResult(true);
-    return this.run(headline, action);
-  }
-
-  private async run(headline: string, action: () => Promise<unknown>): Promise<boolean> {
-    this.isBusy.set(true);
-    try {
-      await action();
-      return true;
-    } catch (error) {
-      this.vlmNotificationService.showError2(headline, error);
-      return false;
-    } finally {
-      this.isBusy.set(false);
-    }
+    return this.requests.run(headline, request, id);
   }
 }

@@ -13,8 +13,8 @@ export class ThreadApiService {
 
   /** Pages are counted from 0, the newest messages first. */
   async getThread(contactId: string | number, pageNumber: number, pageSize: number): Promise<ThreadData> {
-    const url = [this.authApiService.getWSRoot(), apiPaths.thread.getThread, contactId].join('/');
-    const request = this.authApiService.createGetRequest(url, { pageNumber, pageSize });
-    return this.threadMapService.mapThreadData((await this.authApiService.request<ThreadDataDto>(request)).data);
+    const page = { pageNumber, pageSize };
+    const data = await this.authApiService.get<ThreadDataDto>([apiPaths.thread.getThread, contactId], page);
+    return this.threadMapService.mapThreadData(data);
   }
 }
