@@ -1,24 +1,20 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { samplePassword } from '../service/business/sample/office.ts';
 import { openClient } from './client.ts';
 
 test('a long conversation opens from its address, is answered once, and goes on while older messages load', async (t) => {
-  const { page, service } = await openClient(t);
-  await page.getByLabel('Email', { exact: true }).fill('cleo@harbor.example');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-  await page.keyboard.press('Enter');
+  const { page, service } = await openClient(t, 'cleo');
   await page.getByText('Thanks! We have two impressions').click();
   await page.waitForURL('**/app/thread/*');
   const messages = page.getByRole('region', { name: 'Messages' });
   await messages.getByText('Thanks! We have two impressions').first().waitFor();
 
+  /** The older ones: the first is asked for again when the hub is there. */
   const pages: string[] = [];
   let replies = 0;
   page.on('request', (request) => {
     const { pathname, search } = new URL(request.url());
-    if (pathname.startsWith('/webservices/thread/')) pages.push(search);
+    if (pathname.startsWith('/webservices/thread/') && !search.includes('pageNumber=0')) pages.push(search);
     if (pathname.endsWith('/messages/reply')) replies += 1;
   });
   await page.reload();
@@ -33,20 +29,15 @@ test('a long conversation opens from its address, is answered once, and goes on 
   assert.deepEqual([await own.count(), await answer.count(), replies], [1, 1, 1]);
 
   await messages.hover();
-  while (pages.length < 4) {
+  while (pages.length < 3) {
     await page.mouse.wheel(0, -500);
     await page.waitForTimeout(50);
   }
-  assert.deepEqual(pages, [
-    '?pageNumber=0&pageSize=30',
-    '?pageNumber=3&pageSize=10',
-    '?pageNumber=4&pageSize=10',
-    '?pageNumber=5&pageSize=10',
-  ]);
+  assert.deepEqual(pages, ['?pageNumber=3&pageSize=10', '?pageNumber=4&pageSize=10', '?pageNumber=5&pageSize=10']);
 
   // This one never comes.
   await page.route('**/webservices/thread/**', () => undefined);
-  while (pages.length < 5) {
+  while (pages.length < 4) {
     await page.mouse.wheel(0, -500);
     await page.waitForTimeout(50);
   }

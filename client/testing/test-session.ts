@@ -48,22 +48,34 @@ export class TestSession extends SignedInUser {
   /** Puts another user, or the same one with other rights, in the place of the present one. */
   signIn({ phoneNumbers = [{ id: 1 }], ...user }: TestUser): void {
     this.setPermissions({ userId: 1, ...user, phoneNumbers } as UserPermissions);
-    this.publishLocationList(this.permissions?.phoneNumbers ?? []);
-    const [location] = this.permissions?.phoneNumbers ?? [];
-    this.setLocation(location);
-    if (location) this.publishLocation(location);
+    this.publishLocationList(phoneNumbers as Location[]);
+    this.setLocation(undefined);
+    if (phoneNumbers[0]) this.show(phoneNumbers[0]);
+  }
+
+  signOut(): void {
+    this.setPermissions(undefined);
+    this.setLocation(undefined);
+  }
+
+  /** Makes a dashboard current, be it the user's or not. */
+  show(dashboard: Partial<Location>): void {
+    this.setLocation(dashboard as Location);
+    this.publishLocation(dashboard as Location);
   }
 
   async setCurrentLocationId(id: number): Promise<Location | undefined> {
     const location = this.getLocationById(id);
-    if (!location) return undefined;
-    this.setLocation(location);
-    this.publishLocation(location);
+    if (location) this.show(location);
     return location;
   }
 
   async getPermissionsAsync(): Promise<UserPermissions> {
     return this.permissions as UserPermissions;
+  }
+
+  async reloadPermissions(): Promise<UserPermissions | undefined> {
+    return this.permissions;
   }
 
   checkPermissionInternal(role: UserRole): boolean {

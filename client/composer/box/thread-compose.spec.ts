@@ -1,19 +1,18 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AuthApiService } from '../../core/api/auth-api-service';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/lookups/message-recurrence';
 import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
 import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
 import { DraftMessageService } from '../drafts/draft-message-service';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
+import { TestSession } from '../../testing/test-session';
 import { ThreadComposeComponent } from './thread-compose';
 
 const templates = [
@@ -102,16 +101,10 @@ describe('the composer', () => {
   beforeEach(async () => {
     vi.useFakeTimers();
     vi.stubGlobal('matchMedia', () => ({ matches: false }));
-    const location = { id: 101, timeZoneId: 'Eastern Standard Time' };
-    const permissions = {
-      useAutoSignature: true,
-      currentLocation: location,
-      subscribeLocationChanged: (callback: (value: unknown) => void) => callback(location),
-      getPermissionsAsync: async () => ({}),
-    };
+    const phoneNumbers = [{ id: 101, timeZoneId: 'Eastern Standard Time' }];
     TestBed.configureTestingModule({
       providers: [
-        { provide: AuthApiService, useValue: {} },
+        new TestSession({ phoneNumbers, setAutoSignatureToAllMessages: true }).providers,
         { provide: VlmNotificationService, useValue: { showError } },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
         { provide: LookupApiService, useValue: { getAutosignaturesLookup: async () => signatures } },
@@ -119,7 +112,6 @@ describe('the composer', () => {
           provide: LookupCacheService,
           useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
         },
-        { provide: PermissionsService, useValue: permissions },
         { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });

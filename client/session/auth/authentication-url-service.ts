@@ -124,14 +124,14 @@ export class AuthenticationUrlService {
   private async askForChange(present: string, next: string): Promise<boolean> {
     this.vlmSpinnerService.showGlobalSpinner(false);
     const load = async () =>
-      (await import('../../kit/dialogs/standard/vlm-confirm3-dialog')).VlmConfirm3DialogComponent;
+      (await import('../../kit/dialogs/standard/vlm-destructive-dialog')).VlmDestructiveDialogComponent;
     const answer = await this.dialogService.ask(load, {
       header: 'Log in as another user?',
       preText: `You are logged in as ${escapeMarkup(present)}. The link that you opened would log you in as`,
       boldText: escapeMarkup(next),
       postText: 'Go on only if you know where the link comes from.',
       cancelText: 'Stay logged in',
-      submitText: 'Change user',
+      destructiveText: 'Change user',
     });
     return answer === true;
   }
