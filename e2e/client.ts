@@ -1,21 +1,52 @@
 import type { TestContext } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { chromium } from 'playwright-core';
+import { findBrowser } from '../scripts/tools.ts';
+import { samplePassword } from '../service/business/sample/office.ts';
 import type { Service } from '../service/main.ts';
 import { startService } from '../service/main.ts';
+
+/** Those who can sign in with their password alone. */
+export type SampleUser = 'ada' | 'max' | 'cleo' | 'gus' | 'lou' | 'new';
 
 export interface Client {
   service: Service;
   page: Page;
+  /** Opens another page as somebody else, in a browser session of its own. */
+  openAs(user: SampleUser, path?: string): Promise<Page>;
   /** What the service's log said last, such as a code that it would have texted. */
   logged(): string;
 }
 
-/** Opens the built browser client on a service of its own; an error in the page fails the test. */
-export async function openClient(t: TestContext, path = '/'): Promise<Client> {
+export function launchBrowser(): Promise<Browser> {
+  return chromium.launch({ executablePath: findBrowser() });
+}
+
+/** The address by which a page outside the client opens it as a user who is signed in there. */
+export async function addressAs(user: SampleUser, address: string): Promise<string> {
+  const username = `${user}@harbor.example`;
+  const body = new URLSearchParams({ grant_type: 'password', username, password: samplePassword });
+  const response = await fetch(`${address}/api/token`, { method: 'POST', body });
+  const { access_token, refresh_token, expires_in } = (await response.json()) as Record<string, string>;
+  return `${address}/app?${new URLSearchParams({ access_token, refresh_token, expires_in, username })}`;
+}
+
+/** Opens the client as a user, and then a path of it, where one is given. */
+export async function signIn(page: Page, address: string, user: SampleUser, path?: string): Promise<void> {
+  const isSignedIn = page.waitForResponse('**/user/permissions');
+  await page.goto(await addressAs(user, address));
+  await isSignedIn;
+  if (path) await page.goto(address + path);
+}
+
+/**
+ * Opens the built browser client on a service of its own, where a user is signed in, or at the login page when none is
+ * named. An error in a page fails the test.
+ */
+export async function openClient(t: TestContext, user?: SampleUser, path?: string): Promise<Client> {
   const lines: string[] = [];
   // First, since a service left running would keep the test from ending where there is no browser.
-  const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+  const browser = await launchBrowser();
   const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
   const errors: Error[] = [];
   t.after(async () => {
@@ -23,9 +54,20 @@ export async function openClient(t: TestContext, path = '/'): Promise<Client> {
     await service.close();
     if (errors[0]) throw errors[0];
   });
-  const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
-  page.setDefaultTimeout(10_000);
-  page.on('pageerror', (error) => errors.push(error));
-  await page.goto(service.address + path);
-  return { service, page, logged: () => lines.at(-1) ?? '' };
+
+  async function openPage(): Promise<Page> {
+    const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+    page.setDefaultTimeout(10_000);
+    page.on('pageerror', (error) => errors.push(error));
+    return page;
+  }
+  async function openAs(...as: [user: SampleUser, path?: string]): Promise<Page> {
+    const page = await openPage();
+    await signIn(page, service.address, ...as);
+    return page;
+  }
+
+  const page = user ? await openAs(user, path) : await openPage();
+  if (!user) await page.goto(service.address);
+  return { service, page, openAs, logged: () => lines.at(-1) ?? '' };
 }

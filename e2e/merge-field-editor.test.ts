@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import type { TestContext } from 'node:test';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { chromium } from 'playwright-core';
+import { launchBrowser } from './client.ts';
 
 const sources = join(import.meta.dirname, '../client/kit/inputs/tagify');
 const html = `<!doctype html><meta charset="utf-8">
@@ -28,7 +28,7 @@ const html = `<!doctype html><meta charset="utf-8">
 
 /** The editing surface alone, on an empty page. */
 async function openSurface(t: TestContext): Promise<Page> {
-  const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+  const browser = await launchBrowser();
   t.after(() => browser.close());
   const page = await browser.newPage();
   await page.route('http://editor.example/**', async (route) => {

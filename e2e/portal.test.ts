@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { samplePassword } from '../service/business/sample/office.ts';
 import { openClient } from './client.ts';
 
 test('texts to another dashboard are counted until its queue is shown, and a phone has the same pages', async (t) => {
-  const { page, service } = await openClient(t);
-  await page.getByLabel('Email', { exact: true }).fill('ada@harbor.example');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-  await page.keyboard.press('Enter');
+  const { page, service } = await openClient(t, 'ada');
 
   const dashboards = page.getByRole('banner').getByRole('button', { name: 'Harbor Dental' });
   await dashboards.filter({ hasText: 'Harbor Dental North' }).waitFor();

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { samplePassword } from '../service/business/sample/office.ts';
 import { openClient } from './client.ts';
 
 test('a text from a contact comes to the top of the queue and is resolved, once the server agrees', async (t) => {
-  const { page, service } = await openClient(t);
-  await page.getByLabel('Email', { exact: true }).fill('cleo@harbor.example');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-  await page.keyboard.press('Enter');
+  const { page, service } = await openClient(t, 'cleo');
   const play = (what: string, data: object) => page.request.post(`${service.address}/simulate/${what}`, { data });
   const conversations = page.getByRole('article');
 

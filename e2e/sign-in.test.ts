@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { samplePassword } from '../service/business/sample/office.ts';
-import { openClient } from './client.ts';
+import { addressAs, openClient } from './client.ts';
 
 /** Types and presses Enter, as a user does who never touches the mouse. */
 async function enter(page: Page, label: string, text: string): Promise<void> {
@@ -93,19 +93,10 @@ test('Google vouches for a user in a window of its own', async (t) => {
 });
 
 test('a tab starts afresh when an address signs somebody else in beside it', async (t) => {
-  const { page, service } = await openClient(t);
-  await giveName(page, 'max');
-  await enter(page, 'Password', samplePassword);
-  await page.waitForURL('**/app/queue');
-
-  const form = { grant_type: 'password', username: 'cleo@harbor.example', password: samplePassword };
-  const { access_token, refresh_token } = await (
-    await page.request.post(`${service.address}/api/token`, { form })
-  ).json();
-  const query = new URLSearchParams({ access_token, refresh_token, expires_in: '900', username: form.username });
+  const { page, service } = await openClient(t, 'max', '/app/queue');
   const popup = page.waitForEvent('popup');
   const loadedAnew = page.waitForEvent('load');
-  await page.evaluate(`void open('/app?${query}')`);
+  await page.evaluate(`void open('${await addressAs('cleo', service.address)}')`);
   await (await popup).waitForURL('**/app/queue');
   await loadedAnew;
 });

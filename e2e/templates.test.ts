@@ -1,13 +1,8 @@
 import { test } from 'node:test';
-import { samplePassword } from '../service/business/sample/office.ts';
 import { openClient } from './client.ts';
 
 test('a template with a field is written, dragged into a new folder, and sent with the name of its contact', async (t) => {
-  const { page } = await openClient(t);
-  await page.getByLabel('Email', { exact: true }).fill('max@harbor.example');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-  await page.keyboard.press('Enter');
+  const { page } = await openClient(t, 'max');
   await page.getByRole('button', { name: 'Settings', exact: true }).click();
   await page.getByRole('button', { name: 'Templates', exact: true }).click();
 

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { samplePassword } from '../service/business/sample/office.ts';
 import { openClient } from './client.ts';
 
 test('a long conversation opens from its address, is answered once, and goes on while older messages load', async (t) => {
-  const { page, service } = await openClient(t);
-  await page.getByLabel('Email', { exact: true }).fill('cleo@harbor.example');
-  await page.keyboard.press('Enter');
-  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-  await page.keyboard.press('Enter');
+  const { page, service } = await openClient(t, 'cleo');
   await page.getByText('Thanks! We have two impressions').click();
   await page.waitForURL('**/app/thread/*');
   const messages = page.getByRole('region', { name: 'Messages' });

@@ -1,11 +1,9 @@
 import { gzipSync } from 'node:zlib';
 import type { Browser, BrowserContextOptions, CDPSession, Page } from 'playwright-core';
-import { chromium } from 'playwright-core';
-import { samplePassword } from '../service/business/sample/office.ts';
+import { launchBrowser, signIn } from '../e2e/client.ts';
 import { startService } from '../service/main.ts';
 import { measureOpening, measureScrolling, measureTyping } from './bench-conversation.ts';
 import { build } from './build.ts';
-import { findBrowser } from './tools.ts';
 
 /** How many times slower than this machine the figures are taken. */
 const slowdown = 4;
@@ -54,16 +52,9 @@ async function measureLoad(name: string, ...load: Parameters<typeof loadOnce>): 
   console.log(`  ${name}  ${scriptKB} kB of compressed JavaScript, on screen after ${milliseconds} ms`);
 }
 
-async function signIn(browser: Browser, address: string): Promise<Session> {
+async function openSession(browser: Browser, address: string): Promise<Session> {
   const page = await browser.newPage();
-  await page.goto(address);
-  for (const [label, text] of [
-    ['Email', 'ada@harbor.example'],
-    ['Password', samplePassword],
-  ] as const) {
-    await page.getByLabel(label, { exact: true }).fill(text);
-    await page.keyboard.press('Enter');
-  }
+  await signIn(page, address, 'ada');
   await page.locator('vlm-queue-card').first().waitFor();
   const session = await page.context().storageState({ indexedDB: true });
   await page.context().close();
@@ -129,10 +120,10 @@ async function measureSwitches(page: Page): Promise<void> {
 
 await build('web');
 const service = await startService({ port: 0, pages: 'out/web', log: () => undefined });
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const browser = await launchBrowser();
 console.log(`\nProduction build, processor slowed ${slowdown} times, loading times as the median of ${runs}:`);
 await measureLoad('sign-in page', browser, `${service.address}/app/login`, 'vlm-md-input');
-const session = await signIn(browser, service.address);
+const session = await openSession(browser, service.address);
 await measureLoad('queue', browser, `${service.address}/app/queue`, 'vlm-queue-card', session);
 const page = await (await browser.newContext({ storageState: session })).newPage();
 await page.goto(`${service.address}/app/queue`);

@@ -23,8 +23,8 @@ async function settle() {
 
 /** The list of the owner 1 with six rows, two a page. The test answers its requests. */
 async function open(options: Partial<PagedListOptions<Row, number, string>> = {}) {
-  const showError2 = vi.fn();
-  TestBed.configureTestingModule({ providers: [{ provide: VlmNotificationService, useValue: { showError2 } }] });
+  const showFailure = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: VlmNotificationService, useValue: { showFailure } }] });
   const owner = signal<{ id?: number }>({});
   const filter = signal('');
   const asked: Asked[] = [];
@@ -50,7 +50,7 @@ async function open(options: Partial<PagedListOptions<Row, number, string>> = {}
   await settle();
   await asked[0].answer(2);
   expect(shown()).toEqual([['1 1.0', '1 1.1'], 6, 1]);
-  return { list, shown, owner, filter, asked, showError2 };
+  return { list, shown, owner, filter, asked, showFailure };
 }
 
 describe('pagedList', () => {
@@ -73,11 +73,11 @@ describe('pagedList', () => {
   });
 
   it('goes back to what it shows when a request fails', async () => {
-    const { list, shown, asked, showError2 } = await open();
+    const { list, shown, asked, showFailure } = await open();
     list.ask({ field: 'date', sort: 'desc', page: 3 });
     await settle();
     await asked[1].fail();
-    expect(showError2).toHaveBeenCalledExactlyOnceWith('There was error loading groups.', 'Busy');
+    expect(showFailure).toHaveBeenCalledExactlyOnceWith('There was error loading groups.', 'Busy');
     expect([shown(), list.query().field]).toEqual([[['1 1.0', '1 1.1'], 6, 1], 'name']);
     list.reload();
     await settle();

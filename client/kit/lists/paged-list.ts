@@ -9,12 +9,18 @@ export interface ListQuery extends Required<GridState> {
   search: string;
 }
 
+/** One page, as the server answers it. */
+export interface ListPage<T> extends PagedData<T> {
+  /** Told by servers that may send smaller pages than they are asked for. */
+  pageSize?: number;
+}
+
 export interface PagedListOptions<T, O, F> {
   /** Whose list it is, such as the id of the dashboard. Nothing is loaded before that is known. */
   owner: () => O | undefined;
   /** What else the rows depend on, such as a range of dates. */
   filter?: () => F;
-  load: (owner: O, query: ListQuery, filter: F) => Promise<PagedData<T>>;
+  load: (owner: O, query: ListQuery, filter: F) => Promise<ListPage<T>>;
   start: Omit<ListQuery, 'page' | 'search'>;
   /** The headline of the toast when rows cannot be loaded. */
   failure: string;
@@ -30,6 +36,8 @@ export interface PagedList<T> {
   readonly page: Signal<number>;
   /** What the rows on show answer to, or those on their way. */
   readonly query: Signal<ListQuery>;
+  /** The search that has left the rows on show. */
+  readonly searched: Signal<string>;
   readonly isLoading: Signal<boolean>;
   /** The rows are known, even if there are none. */
   readonly isLoaded: Signal<boolean>;
@@ -76,6 +84,7 @@ export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F
       let wanted = query();
       try {
         let answer = await load(asked.of, wanted, asked.filter);
+        wanted = { ...wanted, pageSize: answer.pageSize ?? wanted.pageSize };
         const page = lastPage(answer.totalCount, wanted);
         // The list has become shorter since its pages were counted.
         if (isWanted() && wanted.page > page) {
@@ -91,7 +100,7 @@ export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F
         // The pager and the sign of the order go back to what the rows are.
         query.set(shown()?.query ?? wanted);
         hasFailed.set(true);
-        vlmNotificationService.showError2(failure, error);
+        vlmNotificationService.showFailure(failure, error);
       }
     },
   });
@@ -106,6 +115,7 @@ export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F
     total: computed(() => shown()?.totalCount ?? 0),
     page: computed(() => query().page),
     query: query.asReadonly(),
+    searched: computed(() => shown()?.query.search ?? ''),
     isLoading: loading.isLoading,
     isLoaded: computed(() => shown() !== undefined),
     hasFailed: hasFailed.asReadonly(),

@@ -23,7 +23,8 @@ import { VlmNoItems } from './vlm-no-items';
  *       <ng-template #empty>No groups have been added yet.</ng-template>
  *     </vlm-list-frame>
  *
- * A template `#notFound` says what the search has not found, where that needs words of its own.
+ * A template `#notFound` says that the search has found nothing, where that needs words of its own. An element marked
+ * `vlmListEmpty` takes the place of both texts and their picture.
  */
 @Component({
   selector: 'vlm-list-frame',

@@ -49,6 +49,7 @@ export function wholeList<T extends object, O>(options: WholeListOptions<T, O>):
     total: computed(() => found().length),
     page: computed(() => query().page),
     query,
+    searched: computed(() => query().search),
     ask: (change) => asked.update((before) => ({ ...before, page: 1, ...change })),
   };
 }

@@ -138,6 +138,8 @@ export class QueueMapService {
     const row = Object.assign(new QueueMessage(), members);
     row.timestampText = this.dateTimeService.getDaysStringFromToday(row.messageTimestampUTC);
     if (row.deliveryStatus === 'sending') row.deliveryStatus = 'sent';
+    // As the viewer has them, which is opened by their position.
+    row.mmsAttachments = this.vlmMediaService.sortAttachements(row.mmsAttachments);
     row.recalcTags();
     row.recalcAttachments();
     return row;

@@ -7,7 +7,7 @@ import type { QueueFilter } from '../queue-filter';
 import { QueueMessage } from '../queue-message';
 import { LiveQueue } from './live-queue';
 
-type Happening = 'received' | 'sent' | 'resolved';
+type Happening = 'received' | 'sent' | 'resolved' | 'reopened' | 'outage';
 
 const copy = (row: QueueMessage) => Object.assign(new QueueMessage(), row);
 const idsOf = (rows: QueueMessage[] | undefined) => rows?.map(({ messageId }) => messageId);
@@ -33,12 +33,20 @@ class Server {
   }
 
   happen(queue: LiveQueue, customerId: number, what: Happening): void {
+    if (what === 'outage') {
+      this.events.length = 0;
+      void queue.renew();
+      return;
+    }
     const at = this.conversations.findIndex((row) => row.customerId === customerId);
     const { isResolved } = this.conversations[at];
-    if (what === 'resolved') {
-      this.conversations[at].isResolved = true;
-      this.events.push(() => queue.changeRow(customerId, (row) => (row.isResolved = true)));
-      this.tell();
+    if (what === 'resolved' || what === 'reopened') {
+      const isNow = what === 'resolved';
+      this.conversations[at].isResolved = isNow;
+      this.events.push(() => {
+        if (!isNow) queue.findReopened(customerId);
+        queue.changeRow(customerId, (row) => (row.isResolved = isNow));
+      });
       return;
     }
     const text = this.text(customerId, what === 'sent' ? 'S' : 'R');
@@ -68,7 +76,10 @@ class Server {
 describe('LiveQueue', () => {
   const showError2 = vi.fn();
 
-  beforeEach(() => vi.useFakeTimers());
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+  });
   afterEach(() => vi.useRealTimers());
 
   function open(size: number, filter = everything, isInfinite = true) {
@@ -118,9 +129,11 @@ describe('LiveQueue', () => {
   const mixtures: [happenings: Happening[], filter: QueueFilter][] = [
     [['received'], everything],
     [['received', 'sent'], everything],
-    [['received', 'sent', 'resolved'], { ...everything, showOnlyUnresolved: true }],
+    [['received', 'sent', 'outage'], everything],
+    [['resolved'], { ...everything, showOnlyUnresolved: true }],
+    [['received', 'sent', 'resolved', 'reopened', 'outage'], { ...everything, showOnlyUnresolved: true }],
   ];
-  it.each(mixtures)('neither repeats nor skips a conversation when texts are %s meanwhile', async (what, filter) => {
+  it.each(mixtures)('neither repeats nor skips a conversation when some are %s meanwhile', async (what, filter) => {
     let seed = 7;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
     for (let run = 0; run < 60; run++) {
@@ -129,8 +142,6 @@ describe('LiveQueue', () => {
         const way = random(5);
         if (way < 2) {
           const happening = what[random(what.length)];
-          // The hub tells of a conversation that leaves the list before a page can show it.
-          if (happening === 'resolved') await deliver();
           server.happen(queue, 1 + random(90), happening);
         }
         if (way === 2) server.events.shift()?.();
@@ -144,7 +155,7 @@ describe('LiveQueue', () => {
       const shown = queue.messages()!;
       expect(new Set(shown.map(({ customerId }) => customerId)).size).toBe(shown.length);
       const expected = idsOf(server.list(filter.showOnlyUnresolved))!;
-      if (what.length === 1) expect(idsOf(shown)).toEqual(expected);
+      if (filter === everything && what.length === 1) expect(idsOf(shown)).toEqual(expected);
       else expect(idsOf(shown)).toEqual(expect.arrayContaining(expected));
     }
   });
@@ -156,24 +167,42 @@ describe('LiveQueue', () => {
     for (let customerId = 41; customerId <= 80; customerId++) server.happen(queue, customerId, 'received');
     server.events.length = 0;
     server.asked.length = 0;
+    // One more comes before the list is asked for, and one while it is on its way.
+    server.happen(queue, 81, 'received');
+    server.tell();
     void queue.renew();
+    server.happen(queue, 82, 'received');
+    server.tell();
     await deliver();
     expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations));
-    expect(server.asked).toEqual([0, 1]);
+    expect(server.asked).toEqual([0]);
+  });
+
+  it('leaves alone what has not moved, also a conversation that the user has just resolved', async () => {
+    const { server, queue, deliver } = open(20, { ...everything, showOnlyUnresolved: true }, false);
+    await deliver();
+    server.happen(queue, 9, 'received');
+    server.happen(queue, 5, 'resolved');
+    server.tell();
+    vi.advanceTimersByTime(200);
+    const drawn = () => queue.messages()!.map(({ rowKey }) => rowKey);
+    const [before, loads] = [drawn(), queue.loads()];
+    void queue.renew();
+    await deliver();
+    expect([drawn(), queue.loads()]).toEqual([before, loads]);
   });
 
   it('makes up for them later when the server does not answer at first', async () => {
-    const { server, queue, deliver, loadAll, settle } = open(60);
+    const { server, queue, deliver, loadAll } = open(60);
     await deliver();
     await loadAll();
     server.happen(queue, 41, 'received');
     server.events.length = 0;
     vi.spyOn(server, 'getQueue').mockRejectedValueOnce(new Error('No connection'));
-    void queue.renew();
-    await settle();
-    expect(queue.hasFailed()).toBe(true);
-    void queue.retry();
+    await queue.renew();
+    vi.advanceTimersByTime(10_000);
     await deliver();
+    expect(showError2).not.toHaveBeenCalled();
     expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations));
   });
 
@@ -195,9 +224,10 @@ describe('LiveQueue', () => {
     await deliver();
     for (const customerId of [40, 41, 40, 25, 24, 23, 25]) server.happen(queue, customerId, 'received');
     server.tell();
-    vi.advanceTimersByTime(200);
+    vi.advanceTimersByTime(5000);
+    await deliver();
     expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations.slice(0, 25)));
-    expect(queue.totalItems()).toBe(62);
+    expect(queue.totalItems()).toBe(60);
   });
 
   it('shows the last page when the wanted one is there no more', async () => {

@@ -9,6 +9,8 @@ import type { QueuePage } from '../api/queue-records';
 import type { QueueFilter } from '../queue-filter';
 import type { QueueMessage } from '../queue-message';
 import { QueueRows } from './queue-rows';
+import type { PageSource } from './read-on';
+import { readOn } from './read-on';
 
 /** Which conversations are shown, and how. */
 export interface QueueList {
@@ -20,13 +22,19 @@ export interface QueueList {
 
 /** Something that happened to the conversations. */
 interface Change {
-  apply: (rows: QueueRows) => void;
+  apply: (rows: QueueRows) => unknown;
   /** Whose conversation it was, with the text when there was a new one. */
   about?: { customerId: number; messageId?: number };
 }
 
 /** The screen gets what happens at once, but in a burst no more often than this. */
 const screenPause = 100;
+/** In a burst the conversations are counted no more often than this. */
+const countPause = 5000;
+/** Between two tries to learn what was missed. */
+const retryDelay = 10_000;
+/** So many conversations are asked for at once where many are held. */
+const largePage = 200;
 
 /** The conversations of the queue page: loaded page by page, and changed at once by whatever happens. */
 @Service({ autoProvided: false })
@@ -46,22 +54,28 @@ export class LiveQueue {
   readonly hasMore = signal(false);
   /** The last load has failed. */
   readonly hasFailed = signal(false);
-  /** Counts the loads that have brought something. */
+  /** Counts the pages that have taken the place of others. */
   readonly loads = signal(0);
 
   private list?: QueueList;
   private rows?: QueueRows;
   /** What has happened since the running load began. Each load has a list of its own, by which it knows itself. */
   private changes?: Change[];
+  /** The user waits for the running load. */
+  private isAwaited = false;
   private shownPage = 1;
-  /** What was missed of the server has not come yet. */
+  /** Something may have happened of which nothing was heard. */
   private isBehind = false;
   private readonly changed$ = new Subject<void>();
+  private readonly strangerCame$ = new Subject<void>();
 
   constructor() {
     this.changed$
       .pipe(throttleTime(screenPause, undefined, { leading: true, trailing: true }), takeUntilDestroyed())
       .subscribe(() => this.publish());
+    this.strangerCame$
+      .pipe(throttleTime(countPause, undefined, { leading: false, trailing: true }), takeUntilDestroyed())
+      .subscribe(() => void this.recount());
     inject(DestroyRef).onDestroy(() => this.clear());
   }
 
@@ -85,76 +99,77 @@ export class LiveQueue {
     this.rows = undefined;
     this.messages.set([]);
     this.totalItems.set(0);
+    this.isBehind = false;
+    this.hasFailed.set(false);
     this.endLoad();
   }
 
   /** Loads a page in the place of what is shown, which stays until then. */
   async loadMessages(page = 1): Promise<void> {
-    const { list } = this;
-    if (!list) return;
+    if (!this.list) return;
     this.currentPage.set(page);
     this.vlmSpinnerService.showContentSpinner(true, 'queue');
-    const isLoaded = await this.load(
-      page - 1,
-      () => true,
-      (pages) => {
-        this.rows = new QueueRows(list.filter);
-        this.rows.append(pages);
-        this.shownPage = page;
-        this.isBehind = false;
-      },
-    );
-    const lastPage = Math.ceil(this.totalItems() / this.itemsPerPage());
-    if (!isLoaded || page <= lastPage || lastPage === 0) return;
-    // The list has become shorter since its pages were counted.
-    this.messages.set(undefined);
-    await this.loadMessages(lastPage);
+    this.isBehind = false;
+    this.isAwaited = true;
+    await this.load((source) => this.readPage(page, source));
   }
 
   /** Adds the next page, unless there is none or something is being loaded already; answers the rows held then. */
   readonly loadNextDataFnc = async (): Promise<QueueMessage[]> => {
     const { rows } = this;
-    if (!rows || this.changes || this.hasFailed()) return this.messages() ?? [];
-    const nextPage = () => rows.nextPage(this.itemsPerPage());
-    let isNew = false;
-    const takeUp = (pages: QueuePage[]) => (isNew = rows.append(pages));
-    // After many changes a page may hold nothing new.
-    for (let page = nextPage(); !isNew && this.hasMore(); page = Math.max(page + 1, nextPage())) {
-      if (!(await this.load(page, () => true, takeUp))) break;
+    if (rows?.hasMore && !this.changes && !this.hasFailed()) {
+      await this.load((source) => readOn(rows.copy(), rows.leading + 1, this.itemsPerPage(), source));
     }
     return this.messages() ?? [];
   };
 
   async retry(): Promise<void> {
     this.hasFailed.set(false);
-    await (this.isBehind ? this.renew() : this.loadNextDataFnc());
+    await this.loadNextDataFnc();
   }
 
-  /** Makes up for what happened while nothing was heard of the server. */
+  /** Makes up for what may have happened unheard. Only what is new changes on the screen. */
   async renew(): Promise<void> {
     const { list, rows } = this;
-    if (!rows || !list?.isInfinite) {
+    this.isBehind = true;
+    // What the user waits for comes first.
+    if (!list || this.isAwaited) return;
+    if (!rows) {
       await this.loadMessages(this.currentPage());
       return;
     }
-    this.isBehind = true;
+    this.isBehind = false;
+    const pageSize = Math.min(Math.max(rows.leading, this.itemsPerPage()), largePage);
     await this.load(
-      0,
-      // Everything behind a conversation that is as it was is so as well.
-      ({ data }) => data.some((row) => rows.find(row.customerId)?.messageId === row.messageId),
-      (pages) => {
-        rows.renew(pages);
-        this.isBehind = false;
+      (source) =>
+        list.isInfinite
+          ? readOn(new QueueRows(list.filter), rows.leading, pageSize, source)
+          : this.readPage(this.currentPage(), source),
+      (error) => {
+        console.warn('The queue may lack texts.', error);
+        this.isBehind = true;
+        setTimeout(() => this.isBehind && this.renew(), retryDelay);
       },
     );
   }
 
+  /** Looks for a conversation that has come back into a list of unresolved ones. */
+  findReopened(customerId: number): void {
+    if (this.list?.filter.showOnlyUnresolved && !this.rows?.find(customerId)) void this.renew();
+  }
+
   /** Applies what has happened to the rows, also to those that are on their way from the server. */
-  change(apply: Change['apply'], about?: Change['about']): void {
+  change<T>(apply: (rows: QueueRows) => T, about?: Change['about']): T | undefined {
+    const { list, rows } = this;
+    if (!list) return undefined;
     this.changes?.push({ apply, about });
-    if (!this.rows) return;
-    apply(this.rows);
+    if (!rows) return apply(new QueueRows(list.filter));
+    // The contact of such a text is new, or on another page.
+    const isStranger = about?.messageId !== undefined && !rows.find(about.customerId);
+    const result = apply(rows);
     this.changed$.next();
+    if (isStranger && !list.isInfinite) this.strangerCame$.next();
+    return result;
   }
 
   /** Changes a conversation where it stands, if it is held. */
@@ -162,68 +177,90 @@ export class LiveQueue {
     this.change((rows) => rows.change(customerId, change), { customerId });
   }
 
-  /**
-   * Asks for pages, the first counted from 0, until there are enough. False when they did not come, or came too late
-   * because a newer load has begun.
-   */
+  /** Shows what is read, unless a newer load has begun by then. */
   private async load(
-    firstPage: number,
-    isEnough: (page: QueuePage) => boolean,
-    takeUp: (pages: QueuePage[]) => void,
-  ): Promise<boolean> {
+    read: (source: PageSource) => Promise<QueueRows>,
+    failed = (error: unknown) => this.tellFailure(error),
+  ): Promise<void> {
     const changes: Change[] = (this.changes = []);
-    const pages: QueuePage[] = [];
-    let page: QueuePage;
-    let hasMore: boolean;
+    const source: PageSource = async (page, pageSize) => {
+      const answer = await this.getPage(page, pageSize);
+      if (changes !== this.changes) throw new Error('A newer load has begun.');
+      return answer;
+    };
+    let rows: QueueRows;
     try {
-      do {
-        page = await this.getPage(firstPage + pages.length);
-        if (changes !== this.changes) return false;
-        pages.push(page);
-        hasMore = page.data.length > 0 && (firstPage + pages.length) * page.pageSize < page.totalCount;
-      } while (hasMore && !isEnough(page));
+      rows = await read(source);
     } catch (error) {
-      if (changes !== this.changes) return false;
-      this.monitoringService.trackEvent('ErrorLoadMessages');
-      this.vlmNotificationService.showError2('There was error loading messages.', error);
-      this.currentPage.set(this.shownPage);
-      this.endLoad(true);
-      return false;
+      if (changes !== this.changes) return;
+      this.endLoad();
+      failed(error);
+      return;
     }
-    takeUp(pages);
-    this.hasMore.set(hasMore);
-    this.itemsPerPage.set(page.pageSize);
-    this.repeat(changes);
-    this.loads.update((count) => count + 1);
+    const lastPage = Math.ceil(rows.total / this.itemsPerPage()) || 1;
+    if (this.currentPage() > lastPage) {
+      // The list has become shorter since its pages were counted.
+      await this.loadMessages(lastPage);
+      return;
+    }
+    repeat(changes, rows);
+    if (this.isAwaited) this.loads.update((count) => count + 1);
+    else rows.replace(this.rows!);
+    this.rows = rows;
+    this.shownPage = this.currentPage();
+    this.hasFailed.set(false);
     this.publish();
     this.endLoad();
-    return true;
+    if (this.isBehind) await this.renew();
   }
 
-  private endLoad(hasFailed = false): void {
+  private async readPage(page: number, source: PageSource): Promise<QueueRows> {
+    const answer = await source(page - 1, this.itemsPerPage());
+    this.itemsPerPage.set(answer.pageSize);
+    const rows = new QueueRows(this.list!.filter);
+    rows.append(answer, (page - 1) * answer.pageSize);
+    return rows;
+  }
+
+  private endLoad(): void {
     this.changes = undefined;
-    this.hasFailed.set(hasFailed);
+    this.isAwaited = false;
     this.vlmSpinnerService.showContentSpinner(false, 'queue');
   }
 
-  private getPage(page: number): Promise<QueuePage> {
-    const { locationId, filter } = this.list!;
-    const { messageFilterId, showOnlyUnresolved, tagIds, search } = filter;
-    const size = this.itemsPerPage();
-    return this.queueApiService.getQueue(locationId, page, size, messageFilterId, showOnlyUnresolved, tagIds, search);
+  private tellFailure(error: unknown): void {
+    this.monitoringService.trackEvent('ErrorLoadMessages');
+    this.vlmNotificationService.showError2('There was error loading messages.', error);
+    this.currentPage.set(this.shownPage);
+    this.hasFailed.set(true);
+    if (this.isBehind) void this.renew();
   }
 
-  private repeat(changes: readonly Change[]): void {
-    const rows = this.rows!;
-    // Where the rows show a text that was told of meanwhile, what happened to the conversation before it is past.
-    const settled = new Set<number>();
-    const due = changes.toReversed().filter(({ about }) => {
-      if (!about) return true;
-      const { customerId, messageId } = about;
-      if (messageId !== undefined && rows.find(customerId)?.messageId === messageId) settled.add(customerId);
-      return !settled.has(customerId);
-    });
-    for (const { apply } of due.toReversed()) apply(rows);
+  private getPage(page: number, pageSize: number): Promise<QueuePage> {
+    const { locationId, filter } = this.list!;
+    const { messageFilterId, showOnlyUnresolved, tagIds, search } = filter;
+    return this.queueApiService.getQueue(
+      locationId,
+      page,
+      pageSize,
+      messageFilterId,
+      showOnlyUnresolved,
+      tagIds,
+      search,
+    );
+  }
+
+  /** Learns how many conversations there are. */
+  private async recount(): Promise<void> {
+    const { rows } = this;
+    // A load brings the number with it.
+    if (!rows || this.changes) return;
+    try {
+      rows.count = (await this.getPage(0, 1)).totalCount;
+      this.changed$.next();
+    } catch (error) {
+      console.warn('The pages of the queue may have become more.', error);
+    }
   }
 
   private publish(): void {
@@ -232,5 +269,19 @@ export class LiveQueue {
     if (!list?.isInfinite) rows.trim(this.itemsPerPage());
     this.messages.set(rows.list());
     this.totalItems.set(rows.total);
+    this.hasMore.set(rows.hasMore);
   }
+}
+
+/** Applies to rows from the server what has happened since they were asked for. */
+function repeat(changes: readonly Change[], rows: QueueRows): void {
+  // Where the rows show a text that was told of meanwhile, what happened to the conversation before it is past.
+  const settled = new Set<number>();
+  const due = changes.toReversed().filter(({ about }) => {
+    if (!about) return true;
+    const { customerId, messageId } = about;
+    if (messageId !== undefined && rows.find(customerId)?.messageId === messageId) settled.add(customerId);
+    return !settled.has(customerId);
+  });
+  for (const { apply } of due.toReversed()) apply(rows);
 }

@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { ReplaySubject, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
 import { ContactService } from '../../contacts';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { IMessageSentEvent } from '../../business/messages/message-send-result';
@@ -33,7 +33,7 @@ describe('QueueEvents', () => {
     conversationUnlocked$: new Subject<ConversationLockEvent>(),
   };
   const contactChanged$ = new Subject<ContactDetail>();
-  let connection: ReplaySubject<boolean>;
+  const listening$ = new Subject<void>();
   let isInTheQueue: boolean;
   const getQueue = vi.fn();
 
@@ -82,7 +82,7 @@ describe('QueueEvents', () => {
         { provide: QueueApiService, useValue: { getQueue } },
         { provide: ServerEventsService, useValue: hub },
         { provide: MonitoringService, useValue: {} },
-        { provide: SignalRService, useValue: { connectionStatedChanged: connection } },
+        { provide: SignalRService, useValue: { listening$ } },
         { provide: NavigationService, useValue: { isUserInTheQueue: () => isInTheQueue } },
         {
           provide: ContactService,
@@ -104,8 +104,6 @@ describe('QueueEvents', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.clearAllMocks();
-    connection = new ReplaySubject<boolean>(1);
-    connection.next(true);
     isInTheQueue = true;
   });
   afterEach(() => vi.useRealTimers());
@@ -156,6 +154,17 @@ describe('QueueEvents', () => {
     expect(shown()).toMatchObject([{ customerId: 1, messageId: 201 }, { customerId: 2 }]);
   });
 
+  it('does not alert its user again to a text that was seen while a page was on its way', async () => {
+    const { events, shown } = await open();
+    listening$.next();
+    newMessage$.next(text());
+    expect(events.hasUnseenMessages()).toBe(true);
+    events.cancelAnnoyingBeeping();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(shown()).toMatchObject([{ messageId: 200 }]);
+    expect(events.hasUnseenMessages()).toBe(false);
+  });
+
   it('tells who is writing to a contact whose conversation was not held', async () => {
     const { shown } = await open([]);
     hub.conversationLocked$.next({ customerId: 1, firstName: 'Cleo', lastName: 'Park' });
@@ -176,17 +185,13 @@ describe('QueueEvents', () => {
 
   it('asks for the newest conversations when the hub is back', async () => {
     const { shown } = await open();
-    connection.next(true);
-    await vi.advanceTimersByTimeAsync(5000);
-    expect(getQueue).toHaveBeenCalledTimes(1);
     getQueue.mockResolvedValue({
       data: [dana({ messageId: 150 }), dana({ customerId: 2 })],
       totalCount: 2,
       pageSize: 25,
     });
-    connection.next(false);
-    connection.next(true);
-    await vi.advanceTimersByTimeAsync(5000);
+    listening$.next();
+    await vi.advanceTimersByTimeAsync(0);
     expect(shown()).toMatchObject([{ customerId: 1, messageId: 150 }, { customerId: 2 }]);
   });
 });

@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { startOfToday } from 'date-fns';
-import { debounceTime, distinctUntilChanged, filter, map, skip, skipWhile, timer } from 'rxjs';
+import { distinctUntilChanged, map, skip, timer } from 'rxjs';
 import { ContactService } from '../../contacts';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
@@ -19,8 +19,6 @@ import { QueueMapService } from '../api/queue-map-service';
 import type { QueueMessage } from '../queue-message';
 import { LiveQueue } from './live-queue';
 
-/** The hub knows by then which dashboards this client follows again. */
-const hubSettled = 1000;
 const minute = 60_000;
 
 /** Applies to the conversations what the hub and the other screens tell, and alerts the user to new texts. */
@@ -68,14 +66,11 @@ export class QueueEvents {
     this.subscriptions['contact'] = inject(ContactService).subscribeContactChanged((contact) =>
       this.contactChanged(contact),
     );
-    this.subscriptions['connection'] = inject(SignalRService)
-      .connectionStatedChanged.pipe(
-        distinctUntilChanged(),
-        skipWhile((isUp) => isUp),
-        filter((isUp) => isUp),
-        debounceTime(hubSettled),
-      )
-      .subscribe(() => void this.liveQueue.renew());
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => {
+      // The conversations that come tell who writes to their contacts now.
+      this.locks.clear();
+      void this.liveQueue.renew();
+    });
     // A machine that sleeps through midnight would miss it.
     this.subscriptions['day'] = timer(0, minute)
       .pipe(
@@ -100,17 +95,13 @@ export class QueueEvents {
     if (event.locationId !== this.liveQueue.locationId || event.isScheduled) return;
     const row = this.queueMapService.mapBroadcastQueueMessage(event);
     row.lockConversationInfo = this.locks.get(row.customerId);
-    this.liveQueue.change((rows) => {
-      if (rows.add(row)) this.announce(row);
-    }, row);
+    if (this.liveQueue.change((rows) => rows.add(row), row)) this.announce(row);
   }
 
   private newMessageSent(event: IMessageSentEvent): void {
     if (event.locationId !== this.liveQueue.locationId) return;
     const row = this.queueMapService.mapSentQueueMessage(event);
-    this.liveQueue.change((rows) => {
-      if (rows.addSent(row)) this.announce(row);
-    }, row);
+    if (this.liveQueue.change((rows) => rows.addSent(row), row)) this.announce(row);
   }
 
   /** Tells of a conversation that has come to the top. */
@@ -121,6 +112,7 @@ export class QueueEvents {
   }
 
   private contactResolved(event: ContactResolvedEvent): void {
+    if (!event.isResolved) this.liveQueue.findReopened(event.customerId);
     this.liveQueue.changeRow(event.customerId, (row) => {
       row.isResolved = event.isResolved;
       if (!event.isResolved) return;

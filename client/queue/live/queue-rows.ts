@@ -7,7 +7,7 @@ interface HeldRow {
   row: QueueMessage;
   /** Rows show in the order of their places. */
   place: number;
-  /** It is among the first rows of the server's list: all of those are held, up to the page to ask for next. */
+  /** It is among the first rows of the server's list: all of those are held. */
   isLeading: boolean;
 }
 
@@ -16,81 +16,113 @@ interface HeldRow {
  * texts and users have changed since. A row is never changed itself; a new one takes its place, and so shows.
  */
 export class QueueRows {
-  /** The conversations of the whole list, as far as is known. */
-  total = 0;
-
-  private readonly held = new Map<number, HeldRow>();
-  /** Conversations that the total includes for certain, also those that have left the page. */
-  private readonly counted = new Set<number>();
+  /** The server has conversations behind those held. */
+  hasMore = false;
+  /** So many the server had when it was last asked. */
+  count = 0;
+  private held = new Map<number, HeldRow>();
   private first = 1;
   private last = 0;
 
   constructor(private readonly filter: QueueFilter) {}
 
+  /** The conversations of the whole list, as far as is known. */
+  get total(): number {
+    return Math.max(this.count, this.held.size);
+  }
+
+  /** So many of the server's first conversations are held. */
+  get leading(): number {
+    return [...this.held.values()].filter(({ isLeading }) => isLeading).length;
+  }
+
+  copy(): QueueRows {
+    const copy = Object.assign(new QueueRows(this.filter), this);
+    copy.held = new Map(this.held);
+    return copy;
+  }
+
   /** All rows in order. */
   list(): QueueMessage[] {
-    return [...this.held.values()].sort((a, b) => a.place - b.place).map(({ row }) => row);
+    return this.inOrder().map(({ row }) => row);
   }
 
   find(customerId: number): QueueMessage | undefined {
     return this.held.get(customerId)?.row;
   }
 
-  /**
-   * The page, counted from 0, with which to go on. Conversations that have moved to the top of the server's list push
-   * the others down, and those that have left it let them move up.
-   */
-  nextPage(pageSize: number): number {
-    return Math.floor([...this.held.values()].filter(({ isLeading }) => isLeading).length / pageSize);
+  isLeading(customerId: number | undefined): boolean {
+    return !!this.held.get(customerId ?? NaN)?.isLeading;
   }
 
-  /** Adds the conversations of further pages; false when all were there. */
-  append(pages: readonly QueuePage[]): boolean {
-    // Events keep the others up to date, and they may know more than the server did when it was asked.
-    const rows = pages.flatMap(({ data }) => data).filter(({ customerId }) => !this.held.get(customerId)?.isLeading);
-    for (const row of rows) {
+  /** Adds the conversations of a page that follows those held, or that begins with some of them. */
+  append({ data, totalCount }: QueuePage, start = 0): void {
+    for (const row of data) {
+      // Events keep the others up to date, and they may know more than the server did when it was asked.
+      if (this.isLeading(row.customerId)) continue;
       const known = this.held.get(row.customerId);
-      row.moves = known?.row.moves ?? 0;
-      this.hold(row, known?.place ?? ++this.last, true);
+      this.held.set(row.customerId, { row, place: known?.place ?? ++this.last, isLeading: true });
     }
-    this.total = pages.at(-1)?.totalCount ?? 0;
-    return rows.length > 0;
+    this.count = totalCount;
+    this.hasMore = data.length > 0 && start + data.length < totalCount;
   }
 
-  /** Puts the first pages, as the server has them now, before those rows that they do not hold. */
-  renew(pages: readonly QueuePage[]): void {
-    const before = this.list();
-    this.held.clear();
-    this.append(pages);
-    for (const row of before) if (!this.held.has(row.customerId)) this.hold(row, ++this.last, false);
+  /**
+   * Takes the place of older rows of the same list without a jump: what has not moved is drawn as it was, and what the
+   * user has seen leave the list stays in sight.
+   */
+  replace(before: QueueRows): void {
+    const unmoved = new Map<number, number>();
+    let next = Infinity;
+    for (const { row, place } of this.inOrder().toReversed()) {
+      const known = before.held.get(row.customerId);
+      if (!known) continue;
+      // Conversations move to the top, so that those behind tell the old order.
+      const isMoved = known.place > next;
+      row.moves = known.row.moves + (isMoved ? 1 : 0);
+      if (isMoved) continue;
+      next = known.place;
+      unmoved.set(row.customerId, place);
+    }
+    let place = this.first - 1;
+    for (const held of before.inOrder()) {
+      const { customerId } = held.row;
+      place = unmoved.get(customerId) ?? place;
+      if (held.isLeading || this.held.has(customerId)) continue;
+      place += 0.001;
+      this.held.set(customerId, { ...held, place });
+      this.first = Math.min(this.first, place);
+    }
   }
 
   /** Takes up a text that came or went out; true when this has put its conversation at the top. */
-  add(row: QueueMessage): boolean {
-    if (this.update(row)) return false;
+  add(text: QueueMessage): boolean {
+    if (this.update(text)) return false;
+    const row = copyOf(text);
     const known = this.held.get(row.customerId);
     row.lockConversationInfo ??= known?.row.lockConversationInfo;
     if (known && row.messageDirection === 'S') {
       // An answer leaves the conversation where it is.
       row.moves = known.row.moves;
-      this.hold(row, known.place, known.isLeading && this.isListed(row));
+      this.hold(row, known);
       return false;
     }
     this.held.delete(row.customerId);
     if (!this.passesTags(row)) return false;
     // A search may not find it on the server, and not every order moves an answer to the top.
-    const isLeading = row.messageDirection === 'R' && !this.filter.search && this.isListed(row);
+    const isLeading = row.messageDirection === 'R' && !this.filter.search;
     const isFirst = known?.place === this.first;
     row.moves = (known?.row.moves ?? 0) + (isFirst ? 0 : 1);
-    this.hold(row, isFirst ? this.first : --this.first, isLeading);
+    this.hold(row, { place: isFirst ? this.first : --this.first, isLeading });
     return true;
   }
 
   /** As `add`, for a text of this client: that tells of its contact no more than the name. */
-  addSent(row: QueueMessage): boolean {
-    const known = this.find(row.customerId);
+  addSent(text: QueueMessage): boolean {
+    const known = this.find(text.customerId);
     // The hub was faster, and knows more.
-    if (known?.messageId === row.messageId) return false;
+    if (known?.messageId === text.messageId) return false;
+    const row = copyOf(text);
     if (known) {
       const { contactTags, isResolved, lastResolvedByUserId, lastResolvedByUserName, lastResolvedUtc } = known;
       const { isSuppressed, optedOutUTC } = known;
@@ -133,16 +165,13 @@ export class QueueRows {
   change(customerId: number, change: (row: QueueMessage) => void): void {
     const held = this.held.get(customerId);
     if (!held) return;
-    const row = Object.assign(new QueueMessage(), held.row);
+    const row = copyOf(held.row);
     change(row);
-    // It stays in sight also where the server's list has lost it by this.
-    this.hold(row, held.place, held.isLeading && this.isListed(row));
+    this.hold(row, held);
   }
 
   remove(customerId: number): void {
-    if (!this.held.delete(customerId)) return;
-    this.counted.delete(customerId);
-    this.total -= 1;
+    if (this.held.delete(customerId)) this.count -= 1;
   }
 
   /** Lets go of the rows that do not fit on the page. */
@@ -151,20 +180,23 @@ export class QueueRows {
     for (const { customerId } of this.list().slice(size)) this.held.delete(customerId);
   }
 
+  private inOrder(): HeldRow[] {
+    return [...this.held.values()].sort((a, b) => a.place - b.place);
+  }
+
   /** Whether a row carries one of the contact tags that the user has asked for. */
   private passesTags({ contactTags }: QueueMessage): boolean {
     const { tagIds } = this.filter;
     return tagIds.length === 0 || contactTags.some(({ id }) => tagIds.includes(id));
   }
 
-  private isListed(row: QueueMessage): boolean {
-    return this.passesTags(row) && !(this.filter.showOnlyUnresolved && row.isResolved);
+  /** It stays in sight also where the server's list has lost it by what has changed. */
+  private hold(row: QueueMessage, { place, isLeading }: Pick<HeldRow, 'place' | 'isLeading'>): void {
+    const isListed = this.passesTags(row) && !(this.filter.showOnlyUnresolved && row.isResolved);
+    this.held.set(row.customerId, { row, place, isLeading: isLeading && isListed });
   }
+}
 
-  private hold(row: QueueMessage, place: number, isLeading: boolean): void {
-    this.held.set(row.customerId, { row, place, isLeading });
-    if (this.counted.has(row.customerId)) return;
-    this.counted.add(row.customerId);
-    this.total += 1;
-  }
+function copyOf(row: QueueMessage): QueueMessage {
+  return Object.assign(new QueueMessage(), row);
 }

@@ -1,5 +1,5 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ReplaySubject } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
@@ -10,20 +10,20 @@ import { QueueApiService } from '../api/queue-api-service';
 import type { AdvancedSearchResult } from '../api/queue-records';
 import { QueueAdvancedSearchComponent } from './queue-advanced-search';
 
-function found(totalCount: number, message = 'Hello', pageNum = 0): AdvancedSearchResult {
+function found(totalCount: number, message = 'Hello', pageNum = 0, pageSize = 25): AdvancedSearchResult {
   const hit = { customerId: 7, displayName: '', phoneNumber: '2025550131', messageTimestampUTC: new Date(), message };
-  return { data: totalCount ? [hit] : [], totalCount, pageNum, pageSize: 25 };
+  return { data: totalCount ? [hit] : [], totalCount, pageNum, pageSize };
 }
 
 describe('QueueAdvancedSearchComponent', () => {
-  const locations = new ReplaySubject<{ id: number }>(1);
+  const location = signal({ id: 1 });
   const advancedSearch = vi.fn<(...args: unknown[]) => Promise<AdvancedSearchResult>>();
-  const showError2 = vi.fn();
+  const showFailure = vi.fn();
 
   beforeEach(() => {
     vi.useFakeTimers({ now: new Date(2027, 2, 31, 15, 30) });
     Element.prototype.scrollIntoView = () => undefined;
-    locations.next({ id: 1 });
+    location.set({ id: 1 });
     advancedSearch.mockReset();
     TestBed.configureTestingModule({
       providers: [
@@ -32,10 +32,14 @@ describe('QueueAdvancedSearchComponent', () => {
         { provide: LookupApiService, useValue: {} },
         { provide: NavigationService, useValue: {} },
         { provide: QueueApiService, useValue: { advancedSearch } },
-        { provide: VlmNotificationService, useValue: { showError2 } },
+        { provide: VlmNotificationService, useValue: { showFailure } },
         {
           provide: PermissionsService,
-          useValue: { subscribeLocationChanged: (callback: () => void) => locations.subscribe(callback) },
+          useValue: {
+            get currentLocation() {
+              return location();
+            },
+          },
         },
       ],
     });
@@ -52,7 +56,6 @@ describe('QueueAdvancedSearchComponent', () => {
     const button = (name: string) =>
       [...element.querySelectorAll('button')].find(({ textContent, title }) => (title || textContent.trim()) === name)!;
     return {
-      panel: fixture.componentInstance,
       closed,
       settle,
       button,
@@ -103,7 +106,7 @@ describe('QueueAdvancedSearchComponent', () => {
   });
 
   it('turns the pages of what was searched, not of what has been typed since, and forgets them', async () => {
-    advancedSearch.mockImplementation(async (_, page) => found(60, 'Hello', page as number));
+    advancedSearch.mockImplementation(async (_, page, size) => found(60, 'Hello', page as number, size as number));
     const { click, fill, text } = await show();
     await fill('keywords', 'braces');
     await click('Search');
@@ -116,7 +119,7 @@ describe('QueueAdvancedSearchComponent', () => {
     await click('Clear results');
     expect(text()).not.toContain('found');
     await click('Search');
-    expect(advancedSearch).toHaveBeenLastCalledWith(1, 0, 25, expect.objectContaining({ keywords: 'bill' }));
+    expect(advancedSearch).toHaveBeenLastCalledWith(1, 0, 100, expect.objectContaining({ keywords: 'bill' }));
   });
 
   it('drops the answer for a dashboard that has been left', async () => {
@@ -124,7 +127,7 @@ describe('QueueAdvancedSearchComponent', () => {
     advancedSearch.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const { click, settle, text } = await show();
     await click('Search');
-    locations.next({ id: 2 });
+    location.set({ id: 2 });
     answer(found(1, 'For the other dashboard'));
     await settle();
     expect(text()).not.toContain('For the other dashboard');
@@ -132,10 +135,10 @@ describe('QueueAdvancedSearchComponent', () => {
 
   it('keeps the results when the next search fails, and tells so', async () => {
     advancedSearch.mockResolvedValueOnce(found(2)).mockRejectedValueOnce('Busy');
-    const { panel, click, text } = await show();
+    const { click, text } = await show();
     await click('Search');
-    await expect(panel.search(true)).rejects.toBe('Busy');
-    expect(showError2).toHaveBeenCalledWith('There was error loading search results.', 'Busy');
+    await click('Search');
+    expect(showFailure).toHaveBeenCalledWith('There was error loading search results.', 'Busy');
     expect(text()).toContain('There were 2 results found.');
   });
 
