@@ -2,8 +2,6 @@ import { Component, inject, input, output, signal, viewChild } from '@angular/co
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/lookups/message-recurrence';
-import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
@@ -112,7 +110,6 @@ describe('the composer', () => {
           provide: LookupCacheService,
           useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
         },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
     const fixture = TestBed.createComponent(Host);
