@@ -8,13 +8,13 @@ import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { Modal } from '../../kit/dialogs/modal';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeValidationRequest } from '../../composer/bus/compose-records';
+import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { FakeComposer } from '../../composer/box/fake-composer';
+import { fakeSending } from '../../composer/sending/fake-sender';
 import { TestSession } from '../../testing/test-session';
 import type { ComposeMessageRequest } from '../message-requests';
 import { RecipientField } from '../recipient/recipient-field';
@@ -22,7 +22,7 @@ import { ComposeMessageDialogComponent } from './compose-message-dialog';
 
 const dana: ContactLookup = { contactId: 11, customerId: 21, friendlyName: 'Dana', phoneNumber: '2025550131' };
 
-async function setUp(data: ComposeMessageRequest = {}) {
+async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   const session = new TestSession();
   const closeDialog = vi.fn();
   const lockConversation = vi.fn();
@@ -44,9 +44,10 @@ async function setUp(data: ComposeMessageRequest = {}) {
     subscribeDialogEvent: () => NEVER.subscribe(),
     closeDialog,
   };
+  const drafts = { setNewMessage: () => draft, setRecipient: vi.fn(), clearDraftMessage: vi.fn() };
   TestBed.overrideComponent(ComposeMessageDialogComponent, {
     remove: { imports: [ThreadComposeComponent] },
-    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: {} }] },
+    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: drafts }] },
   });
   TestBed.overrideComponent(RecipientField, { set: { template: '', imports: [] } });
   TestBed.configureTestingModule({
@@ -56,9 +57,8 @@ async function setUp(data: ComposeMessageRequest = {}) {
       { provide: DialogService, useValue: dialogs },
       { provide: MessagingApiService, useValue: api },
       { provide: Modal, useValue: modal },
-      { provide: ServerEventsService, useValue: { lockConversation, unlockConversation } },
+      fakeSending({ lockConversation, unlockConversation }),
       { provide: VlmMediaService, useValue: {} },
-      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn() } },
     ],
   });
   const fixture = TestBed.createComponent(ComposeMessageDialogComponent);
@@ -119,7 +119,7 @@ describe('ComposeMessageDialogComponent', () => {
     const { fixture, composer, selectPhone, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
     const validate = async (req: ComposeValidationRequest) => {
       selectPhone.emit({ phoneNumber: '3035550199', isError: false });
-      Object.assign(composer, { MessageToSend: 'Hi Luis' });
+      composer.text = 'Hi Luis';
       return { isValid: true, req };
     };
     fixture.debugElement.injector.get(ComposeMessageService).registerValidator({ validate });
