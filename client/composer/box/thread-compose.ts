@@ -234,6 +234,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       this.messageToSendChanged();
     });
     if (this.text.value()) this.editor().writeValue(this.text.value());
+    // Whoever opens a conversation can write at once, unless there is something else to be finished.
+    if (this.hasSendButton() && !document.activeElement?.matches('input, textarea, [contenteditable]'))
+      this.focusText();
   }
 
   ngOnDestroy(): void {

@@ -20,6 +20,6 @@ export class ThreadComponent {
   );
 
   goToQueue(): void {
-    this.navigationService.navigateToQueue();
+    this.navigationService.returnToQueue();
   }
 }
