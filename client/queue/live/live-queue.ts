@@ -109,7 +109,7 @@ export class LiveQueue {
     const { list } = this;
     if (!list) return;
     this.currentPage.set(page);
-    this.vlmSpinnerService.showContentSpinner(true, 'queue');
+    if (!this.isAwaited) this.vlmSpinnerService.showContentSpinner(true, 'queue');
     this.isBehind = false;
     this.isAwaited = true;
     await this.load((source) => this.read(list, held, source));

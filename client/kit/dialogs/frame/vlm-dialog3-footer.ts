@@ -1,13 +1,21 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
 
 @Component({
   selector: 'vlm-dialog3-footer',
-  imports: [VlmButton2],
+  imports: [VlmBackButton, VlmButton2],
   template: `
     @if (dismissiveText(); as text) {
-      <vlm-button2 class="vlm-passive-button vlm-text" (onClick)="cancel()">{{ text }}</vlm-button2>
+      <vlm-button2
+        class="vlm-passive-button vlm-text"
+        [class.vlm-default-action]="!primaryText()"
+        [vlmBackButton]="backButtonIndex"
+        (vlmBackButtonClick)="cancel()"
+        (onClick)="cancel()"
+        >{{ text }}</vlm-button2
+      >
     }
     @if (secondaryText(); as text) {
       <vlm-button2 class="vlm-passive-button vlm-outline" (onClick)="secondarySubmit()">{{ text }}</vlm-button2>
