@@ -225,8 +225,8 @@ export class LiveQueue {
 
   private endLoad(): void {
     this.changes = undefined;
+    if (this.isAwaited) this.vlmSpinnerService.showContentSpinner(false, 'queue');
     this.isAwaited = false;
-    this.vlmSpinnerService.showContentSpinner(false, 'queue');
   }
 
   private tellFailure(error: unknown): void {

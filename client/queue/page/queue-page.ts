@@ -20,7 +20,6 @@ import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
-import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
 import type { Location } from '../../session/permissions/permissions';
@@ -95,7 +94,6 @@ export class QueuePageComponent {
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly userPreferencesService = inject(UserPreferencesService);
   private readonly userService = inject(UserService);
-  private readonly vlmSpinnerService = inject(VlmSpinnerService);
 
   protected readonly views = views;
   /** None until it is known which one the user prefers. */
@@ -218,7 +216,6 @@ export class QueuePageComponent {
 
   private enterDashboard(location: Location): void {
     void this.actions.showDashboard(location);
-    this.vlmSpinnerService.showContentSpinner(true, 'queue');
     // The route of such a dashboard has a page of its own to show here.
     if (!location.isHostingCompleted) {
       void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' });
