@@ -9,28 +9,28 @@ import { MessagingApiService } from '../../business/messages/messaging-api-servi
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { Modal } from '../../kit/dialogs/modal';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeValidationRequest } from '../../composer/bus/compose-records';
+import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { FakeComposer } from '../../composer/box/fake-composer';
+import { fakeSending } from '../../composer/sending/fake-sender';
 import type { ComposeMessageRequest } from '../message-requests';
 import { RecipientField } from '../recipient/recipient-field';
 import { ComposeMessageDialogComponent } from './compose-message-dialog';
 
 const dana: ContactLookup = { contactId: 11, customerId: 21, friendlyName: 'Dana', phoneNumber: '2025550131' };
 
-async function setUp(data: ComposeMessageRequest = {}) {
+async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   const location$ = new BehaviorSubject({ id: 1 });
   const closeDialog = vi.fn();
   const lockConversation = vi.fn();
   const unlockConversation = vi.fn();
   const getContactShortDetail = vi.fn(async () => dana);
   const requests: unknown[][] = [];
-  const modal = { isOpen: () => true, isKept: () => false };
+  const modal = { isOpen: () => true, isKept: () => false, options: {} };
   const record = (...request: unknown[]) => {
     requests.push(request);
     return new MessageSendResult();
@@ -45,9 +45,10 @@ async function setUp(data: ComposeMessageRequest = {}) {
     subscribeDialogEvent: () => NEVER.subscribe(),
     closeDialog,
   };
+  const drafts = { setNewMessage: () => draft, setRecipient: vi.fn(), clearDraftMessage: vi.fn() };
   TestBed.overrideComponent(ComposeMessageDialogComponent, {
     remove: { imports: [ThreadComposeComponent] },
-    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: {} }] },
+    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: drafts }] },
   });
   TestBed.overrideComponent(RecipientField, { set: { template: '', imports: [] } });
   TestBed.configureTestingModule({
@@ -61,9 +62,8 @@ async function setUp(data: ComposeMessageRequest = {}) {
         useValue: { subscribeLocationChanged: (next: () => void) => location$.subscribe(next) },
       },
       { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
-      { provide: ServerEventsService, useValue: { lockConversation, unlockConversation } },
+      fakeSending({ lockConversation, unlockConversation }),
       { provide: VlmMediaService, useValue: {} },
-      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn() } },
     ],
   });
   const fixture = TestBed.createComponent(ComposeMessageDialogComponent);
@@ -124,7 +124,7 @@ describe('ComposeMessageDialogComponent', () => {
     const { fixture, composer, selectPhone, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
     const validate = async (req: ComposeValidationRequest) => {
       selectPhone.emit({ phoneNumber: '3035550199', isError: false });
-      Object.assign(composer, { MessageToSend: 'Hi Luis' });
+      composer.text = 'Hi Luis';
       return { isValid: true, req };
     };
     fixture.debugElement.injector.get(ComposeMessageService).registerValidator({ validate });

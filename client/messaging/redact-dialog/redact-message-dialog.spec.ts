@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
@@ -15,6 +16,7 @@ it('redacts only for who is an administrator by the time of the click', async ()
   TestBed.configureTestingModule({
     providers: [
       { provide: DialogService, useValue: dialogs },
+      { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
       { provide: MessagingApiService, useValue: { redactMessage } },
       { provide: PermissionsService, useValue: permissions },
       { provide: VlmNotificationService, useValue: { showError: vi.fn(), showSuccess: vi.fn() } },

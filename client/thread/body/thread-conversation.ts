@@ -10,7 +10,7 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { composerProviders } from '../../composer/composer-providers';
-import { ConversationLock } from './conversation-lock';
+import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { ConversationService } from './conversation-service';
 import { ThreadContactPanel } from './thread-contact-panel';
 import { ThreadHeaderComponent } from './thread-header';
