@@ -4,6 +4,7 @@ import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
+import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
 import { ForgotPasswordComponent } from './sign-in/forgot-password/forgot-password';
 import { LockedOutComponent } from './sign-in/locked-out/locked-out';
 import { LoginPageComponent } from './sign-in/login-page/login-page';
@@ -40,6 +41,12 @@ export const topRoutes: Routes = [
     data: { allowLocked: true },
   },
   { path: 'sms-hosting/:accountId/:code', title: 'Set Up a Number', loadComponent: smsHostingPage },
+  {
+    path: 'mfa-setup-required',
+    title: 'One More Step',
+    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
+    canActivate,
+  },
   {
     path: 'ce-disabled',
     title: 'Not Available',
@@ -110,12 +117,6 @@ export const portalRoutes: Routes = [
   later('account/tendlc', '10DLC Registration', Manager),
   later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
-  {
-    path: 'mfa-setup-required',
-    title: 'One More Step',
-    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
-    canActivate,
-  },
 
   later('integrations/api', 'API', Admin),
   later('integrations/webhook-debug/:id', 'Webhook', Admin),
@@ -160,13 +161,13 @@ export const routes: Routes = [
   {
     path: 'app',
     children: [
-      // The portal's bare address shows no page, and is not an unknown one either. It opens no earlier than the pages
-      // do: whoever signs in passes it, and keeps the screen until the next one can show something.
-      { path: '', pathMatch: 'full', canActivate, children: [] },
+      // With the whole address, the parameters of a link stay behind.
+      { path: '', pathMatch: 'full', redirectTo: '/app/queue' },
       ...topRoutes,
       {
         path: '',
         loadComponent: async () => (await import('./portal/portal')).PortalComponent,
+        canActivate: [AuthGuard, MfaSetupRequiredGuard],
         children: [
           {
             path: '',
