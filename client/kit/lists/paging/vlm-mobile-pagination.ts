@@ -129,7 +129,7 @@ export class VlmMobilePagination extends ValueAccessorBase<number> {
   getSelectorName(): string {
     const last = Math.min(this.page * this.pageSize(), this.total() ?? Infinity);
     const first = Math.min((this.page - 1) * this.pageSize() + 1, last);
-    return `${first || 0}–${last || 0}`;
+    return [first, last].map((place) => (place || 0).toLocaleString('en-US')).join('–');
   }
 
   private turnTo(page: number): void {
