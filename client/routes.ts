@@ -1,4 +1,5 @@
 import type { Route, Routes } from '@angular/router';
+import { lateRoutes } from './core/navigation/late-routes';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
@@ -137,7 +138,7 @@ export const portalRoutes: Routes = [
   },
 ];
 
-export const routes: Routes = [
+export const routes: Routes = lateRoutes([
   ...devRoutes,
   {
     path: 'app',
@@ -160,4 +161,4 @@ export const routes: Routes = [
     ],
   },
   { path: '**', redirectTo: 'app' },
-];
+]);

@@ -3,6 +3,7 @@ import { ReplaySubject } from 'rxjs';
 import { ContactApiService } from '../business/contacts/contact-api-service';
 import type { ContactDetail } from '../business/contacts/contact-detail';
 import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
+import { loadLate } from '../core/lifecycle/load-late';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
@@ -49,7 +50,7 @@ export class ContactService implements ContactEditor {
   private async open(request: ContactEditRequest): Promise<ContactEditAnswer> {
     // The caller may use the same record again when another dashboard is current.
     const data = { ...request, locationId: request.locationId || this.permissionsService.selectedLocation?.id };
-    const { ContactEditDialogComponent } = await import('./edit-dialog/contact-edit-dialog');
+    const { ContactEditDialogComponent } = await loadLate(() => import('./edit-dialog/contact-edit-dialog'));
     const { modalIdentifier } = ContactEditDialogComponent;
     return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, data, dialogOptions);
   }

@@ -1,6 +1,7 @@
 import { inject, Injector, Service } from '@angular/core';
 import { format } from 'date-fns';
 import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
+import { loadLate } from '../core/lifecycle/load-late';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';
@@ -55,7 +56,9 @@ export class MessagingService implements MessageComposer {
 
   async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: number): Promise<void> {
     // Not a field: the navigation itself opens new messages through this service.
-    const { PhoneNumberNavigationService } = await import('../session/navigation/phone-number-navigation-service');
+    const { PhoneNumberNavigationService } = await loadLate(
+      () => import('../session/navigation/phone-number-navigation-service'),
+    );
     return this.injector.get(PhoneNumberNavigationService).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 

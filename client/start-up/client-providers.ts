@@ -35,6 +35,7 @@ import { PaymentRequester } from '../composer/payments/payment-requester';
 import { CONTACT_PANEL } from '../thread/contact-panel';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
 import { LateContactService } from './late-contact-service';
+import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -46,6 +47,7 @@ function startClient(): void {
   inject(NavigationService);
   // Here already, since the page may have been left with drafts of a user who is signed out by now.
   inject(DraftStore);
+  tellOfPageFailures();
   appBusService.onStart();
   void authenticationUrlService.tryLoginByUrl();
   raiseSwipeEvents(document);

@@ -1,5 +1,6 @@
 import { inject, Injector, Service } from '@angular/core';
 import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
+import { loadLate } from '../core/lifecycle/load-late';
 
 /** Passes everything on to the contacts' own service, which the sign-in page then need not load. */
 @Service()
@@ -15,6 +16,6 @@ export class LateContactService implements ContactEditor {
   }
 
   private async load(): Promise<ContactEditor> {
-    return this.injector.get((await import('../contacts/contact-service')).ContactService);
+    return this.injector.get((await loadLate(() => import('../contacts/contact-service'))).ContactService);
   }
 }

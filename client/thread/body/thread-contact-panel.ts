@@ -1,7 +1,6 @@
 import type { OnInit } from '@angular/core';
 import {
   Component,
-  DestroyRef,
   inject,
   input,
   inputBinding,
@@ -12,6 +11,7 @@ import {
 } from '@angular/core';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ContactEditRequest } from '../../business/contacts/contact-editor';
+import { showLate } from '../../kit/late/show-late';
 import { CONTACT_PANEL } from '../contact-panel';
 
 /** The contact's form beside the conversation. */
@@ -23,17 +23,13 @@ export class ThreadContactPanel implements OnInit {
 
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly load = inject(CONTACT_PANEL);
-  private readonly destroyRef = inject(DestroyRef);
 
-  async ngOnInit(): Promise<void> {
-    const panel = await this.load();
-    if (this.destroyRef.destroyed) return;
-    this.place().createComponent(panel, {
-      bindings: [
-        inputBinding('data', this.data),
-        outputBinding<ContactDetail>('onSave', (contact) => this.onSave.emit(contact)),
-        outputBinding('onCancel', () => this.onCancel.emit()),
-      ],
-    });
+  ngOnInit(): void {
+    const bindings = [
+      inputBinding('data', this.data),
+      outputBinding<ContactDetail>('onSave', (contact) => this.onSave.emit(contact)),
+      outputBinding('onCancel', () => this.onCancel.emit()),
+    ];
+    showLate(this.place(), this.load, (panel) => this.place().createComponent(panel, { bindings }));
   }
 }
