@@ -62,7 +62,7 @@ export const portalRoutes: Routes = [
   later('contacts/import-history', Manager),
   later('contacts/import-history/:id', Manager),
   later('contacts/export-history', Manager),
-  later('contacts'),
+  feature('contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
   later('groupmessages'),
   later('groupmessage/:id'),
