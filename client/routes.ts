@@ -5,6 +5,7 @@ import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
+import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
 import { ForgotPasswordComponent } from './sign-in/forgot-password/forgot-password';
 import { LockedOutComponent } from './sign-in/locked-out/locked-out';
 import { LoginPageComponent } from './sign-in/login-page/login-page';
@@ -15,28 +16,41 @@ const { Admin, Manager, CSR } = UserRole;
 const canActivate = [AuthGuard, AccessGuard];
 
 /** A portal page whose feature is still to come. */
-function later(path: string, accessRole?: UserRole): Route {
+function later(path: string, title: string, accessRole?: UserRole): Route {
   const loadComponent = async () => (await import('./portal/notices/not-built-page')).NotBuiltPage;
-  return { path, loadComponent, canActivate, data: { accessRole } };
+  return { path, title, loadComponent, canActivate, data: { accessRole } };
 }
 
 /** The pages of a feature, loaded when the first of them opens. */
-function feature(path: string, loadChildren: () => Promise<Routes>, accessRole?: UserRole): Route {
-  return { path, loadChildren, canActivate, data: { accessRole } };
+function feature(path: string, title: string, loadChildren: () => Promise<Routes>, accessRole?: UserRole): Route {
+  return { path, title, loadChildren, canActivate, data: { accessRole } };
 }
 
 const smsHostingPage = async () => (await import('./portal/notices/sms-hosting-page')).SmsHostingPage;
 
 /** Pages outside the signed-in portal. */
 export const topRoutes: Routes = [
-  { path: 'login', component: LoginPageComponent, canActivate: [LoginPageGuard] },
-  { path: 'forgot-password', component: ForgotPasswordComponent },
-  { path: 'reset-password', component: ResetPasswordComponent },
-  { path: 'locked-out', component: LockedOutComponent, canActivate: [AuthGuard] },
-  { path: 'sms-hosting', loadComponent: smsHostingPage, canActivate, data: { allowLocked: true } },
-  { path: 'sms-hosting/:accountId/:code', loadComponent: smsHostingPage },
+  { path: 'login', title: 'Log In', component: LoginPageComponent, canActivate: [LoginPageGuard] },
+  { path: 'forgot-password', title: 'Forgot Password', component: ForgotPasswordComponent },
+  { path: 'reset-password', title: 'Reset Password', component: ResetPasswordComponent },
+  { path: 'locked-out', title: 'Account Locked', component: LockedOutComponent, canActivate: [AuthGuard] },
+  {
+    path: 'sms-hosting',
+    title: 'Set Up a Number',
+    loadComponent: smsHostingPage,
+    canActivate,
+    data: { allowLocked: true },
+  },
+  { path: 'sms-hosting/:accountId/:code', title: 'Set Up a Number', loadComponent: smsHostingPage },
+  {
+    path: 'mfa-setup-required',
+    title: 'One More Step',
+    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
+    canActivate,
+  },
   {
     path: 'ce-disabled',
+    title: 'Not Available',
     loadComponent: async () => (await import('./portal/notices/ce-disabled-page')).CeDisabledPage,
   },
 ];
@@ -46,93 +60,98 @@ export const topRoutes: Routes = [
  * an area stands behind the pages under its address, so that it is not loaded for them.
  */
 export const portalRoutes: Routes = [
-  feature('queue', async () => (await import('./queue/queue-page-module')).QueuePageModule),
-  feature('thread/:contactId', async () => (await import('./thread/thread-page-module')).ThreadPageModule),
-  feature('templates', async () => (await import('./templates/preset-response-module')).PresetResponseModule),
+  feature('queue', 'Conversations', async () => (await import('./queue/queue-page-module')).QueuePageModule),
+  feature(
+    'thread/:contactId',
+    'Conversation',
+    async () => (await import('./thread/thread-page-module')).ThreadPageModule,
+  ),
+  feature(
+    'templates',
+    'Templates',
+    async () => (await import('./templates/preset-response-module')).PresetResponseModule,
+  ),
 
-  later('contacts/tags'),
-  later('contacts/custom-fields'),
-  later('contacts/groups', Manager),
-  later('contacts/group/:id'),
-  later('contacts/import-history', Manager),
-  later('contacts/import-history/:id', Manager),
-  later('contacts/export-history', Manager),
-  later('contacts'),
+  later('contacts/tags', 'Contact Tags'),
+  later('contacts/custom-fields', 'Custom Fields'),
+  later('contacts/groups', 'Groups', Manager),
+  later('contacts/group/:id', 'Group'),
+  later('contacts/import-history', 'Import History', Manager),
+  later('contacts/import-history/:id', 'Import', Manager),
+  later('contacts/export-history', 'Export History', Manager),
+  feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
-  later('groupmessages'),
-  later('groupmessage/:id'),
-  later('scheduled-messages'),
-  later('scheduled-group-messages'),
-  later('p2p-campaigns'),
-  later('p2p-campaigns-completed'),
-  later('p2p-campaign/:campaignId'),
-  later('p2p-completed-campaign/:campaignId'),
+  later('groupmessages', 'Group Messages'),
+  later('groupmessage/:id', 'Group Message'),
+  later('scheduled-messages', 'Scheduled Messages'),
+  later('scheduled-group-messages', 'Scheduled Group Messages'),
+  later('p2p-campaigns', 'Campaigns'),
+  later('p2p-campaigns-completed', 'Completed Campaigns'),
+  later('p2p-campaign/:campaignId', 'Campaign'),
+  later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
-  later('settings/keywords'),
-  later('settings/autoresponder'),
-  later('payments'),
-  later('payments-settings'),
+  later('settings/keywords', 'Keywords'),
+  later('settings/autoresponder', 'Autoresponders'),
+  later('payments', 'Payments History'),
+  later('payments-settings', 'Payments Settings'),
 
-  later('reviews/requests-sent', CSR),
-  later('reviews/campaigns', Manager),
-  later('reviews/campaign/:id', Manager),
-  later('reviews/settings', Manager),
-  later('reviews/performance'),
-  later('reviews/conversion'),
-  later('reviews/leaderboard'),
-  later('reviews', CSR),
+  later('reviews/requests-sent', 'Requests Sent', CSR),
+  later('reviews/campaigns', 'Review Campaigns', Manager),
+  later('reviews/campaign/:id', 'Review Campaign', Manager),
+  later('reviews/settings', 'Review Settings', Manager),
+  later('reviews/performance', 'Review Performance'),
+  later('reviews/conversion', 'Review Conversion'),
+  later('reviews/leaderboard', 'Review Leaderboard'),
+  later('reviews', 'Reviews', CSR),
 
-  later('reports/usage'),
-  later('reports/users'),
-  later('reports/login-audit'),
-  later('reports/opted-out'),
-  later('reports/keywords'),
-  later('reports/tags'),
-  later('reports/payments-history'),
-  later('reports/sms-chat-messages'),
+  later('reports/usage', 'Usage Report'),
+  later('reports/users', 'Users Report'),
+  later('reports/login-audit', 'Logins Report'),
+  later('reports/opted-out', 'Opt-outs Report'),
+  later('reports/keywords', 'Keyword Report'),
+  later('reports/tags', 'Message Tags Report'),
+  later('reports/payments-history', 'Payments Report'),
+  later('reports/sms-chat-messages', 'Website Chat Report'),
 
-  later('profile/:id'),
-  later('profile'),
-  later('account/tendlc', Manager),
-  later('account'),
+  later('profile/:id', 'Profile'),
+  later('profile', 'Profile'),
+  later('account/tendlc', '10DLC Registration', Manager),
+  later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
-  {
-    path: 'mfa-setup-required',
-    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
-    canActivate,
-  },
 
-  later('integrations/api', Admin),
-  later('integrations/webhook-debug/:id', Admin),
-  later('integrations/zapier', Admin),
-  later('integrations/hubspot', Admin),
-  later('integrations/franconnect', Admin),
-  later('integrations/square', Admin),
-  later('integrations/zipwhip', Admin),
-  later('integrations/zoho', Admin),
-  later('integrations/angi', Manager),
-  later('integrations/clio', Manager),
-  later('integrations/constant-contact', Manager),
-  later('integrations/help-scout', Manager),
-  later('integrations/mailchimp', Manager),
-  later('integrations/microsoft-dynamics', Manager),
-  later('integrations/mindbody', Manager),
-  later('integrations/pipedrive', Manager),
-  later('integrations/quickbooks', Manager),
-  later('integrations/sharp-spring', Manager),
-  later('integrations/shift4shop', Manager),
-  later('integrations/sms-chat', Manager),
-  later('integrations/votebuilder', Manager),
-  later('integrations/sugarcrm'),
-  later('integrations'),
+  later('integrations/api', 'API', Admin),
+  later('integrations/webhook-debug/:id', 'Webhook', Admin),
+  later('integrations/zapier', 'Zapier', Admin),
+  later('integrations/hubspot', 'HubSpot', Admin),
+  later('integrations/franconnect', 'FranConnect', Admin),
+  later('integrations/square', 'Square', Admin),
+  later('integrations/zipwhip', 'Zipwhip', Admin),
+  later('integrations/zoho', 'Zoho', Admin),
+  later('integrations/angi', 'Angi', Manager),
+  later('integrations/clio', 'Clio', Manager),
+  later('integrations/constant-contact', 'Constant Contact', Manager),
+  later('integrations/help-scout', 'Help Scout', Manager),
+  later('integrations/mailchimp', 'Mailchimp', Manager),
+  later('integrations/microsoft-dynamics', 'Microsoft Dynamics', Manager),
+  later('integrations/mindbody', 'Mindbody', Manager),
+  later('integrations/pipedrive', 'Pipedrive', Manager),
+  later('integrations/quickbooks', 'QuickBooks', Manager),
+  later('integrations/sharp-spring', 'SharpSpring', Manager),
+  later('integrations/shift4shop', 'Shift4Shop', Manager),
+  later('integrations/sms-chat', 'Website Chat', Manager),
+  later('integrations/votebuilder', 'VoteBuilder', Manager),
+  later('integrations/sugarcrm', 'SugarCRM'),
+  later('integrations', 'Integrations'),
 
   {
     path: 'unauthorized',
+    title: 'Permission Denied',
     loadComponent: async () => (await import('./portal/notices/unauthorized')).UnauthorizedComponent,
     canActivate,
   },
   {
     path: '**',
+    title: 'Page Not Found',
     loadComponent: async () => (await import('./portal/notices/not-found')).NotFoundComponent,
     canActivate,
   },
@@ -143,13 +162,13 @@ export const routes: Routes = lateRoutes([
   {
     path: 'app',
     children: [
-      // The portal's bare address shows no page, and is not an unknown one either. It opens no earlier than the pages
-      // do: whoever signs in passes it, and keeps the screen until the next one can show something.
-      { path: '', pathMatch: 'full', canActivate, children: [] },
+      // With the whole address, the parameters of a link stay behind.
+      { path: '', pathMatch: 'full', redirectTo: '/app/queue' },
       ...topRoutes,
       {
         path: '',
         loadComponent: async () => (await import('./portal/portal')).PortalComponent,
+        canActivate: [AuthGuard, MfaSetupRequiredGuard],
         children: [
           {
             path: '',

@@ -9,11 +9,12 @@ test('a long conversation opens from its address, is answered once, and goes on 
   const messages = page.getByRole('region', { name: 'Messages' });
   await messages.getByText('Thanks! We have two impressions').first().waitFor();
 
+  /** The older ones: the first is asked for again when the hub is there. */
   const pages: string[] = [];
   let replies = 0;
   page.on('request', (request) => {
     const { pathname, search } = new URL(request.url());
-    if (pathname.startsWith('/webservices/thread/')) pages.push(search);
+    if (pathname.startsWith('/webservices/thread/') && !search.includes('pageNumber=0')) pages.push(search);
     if (pathname.endsWith('/messages/reply')) replies += 1;
   });
   await page.reload();
@@ -28,24 +29,35 @@ test('a long conversation opens from its address, is answered once, and goes on 
   assert.deepEqual([await own.count(), await answer.count(), replies], [1, 1, 1]);
 
   await messages.hover();
-  while (pages.length < 4) {
+  while (pages.length < 3) {
     await page.mouse.wheel(0, -500);
     await page.waitForTimeout(50);
   }
-  assert.deepEqual(pages, [
-    '?pageNumber=0&pageSize=30',
-    '?pageNumber=3&pageSize=10',
-    '?pageNumber=4&pageSize=10',
-    '?pageNumber=5&pageSize=10',
-  ]);
+  assert.deepEqual(pages, ['?pageNumber=3&pageSize=10', '?pageNumber=4&pageSize=10', '?pageNumber=5&pageSize=10']);
 
   // This one never comes.
   await page.route('**/webservices/thread/**', () => undefined);
-  while (pages.length < 5) {
+  while (pages.length < 4) {
     await page.mouse.wheel(0, -500);
     await page.waitForTimeout(50);
   }
   data.text = 'Are you still there?';
   await page.request.post(`${service.address}/simulate/text`, { data });
   await messages.getByText(data.text).waitFor();
+});
+
+test('the menu of the last message opens upwards and whole each time', async (t) => {
+  const { page } = await openClient(t, 'ada');
+  await page.getByText('Yes please! Can I bring my son too?').click();
+  const message = page.locator('vlm-thread-message', { hasText: 'Yes please! Can I bring my son too?' });
+  const button = message.getByRole('button', { name: 'Message actions' });
+  for (let opening = 0; opening < 2; opening++) {
+    await button.click();
+    const last = message.getByRole('button', { name: 'Cancel' });
+    await last.waitFor();
+    const [entry, host] = [await last.boundingBox(), await button.boundingBox()];
+    assert.ok(entry!.y + entry!.height <= host!.y);
+    await last.click();
+    await last.waitFor({ state: 'detached' });
+  }
 });

@@ -1,20 +1,20 @@
-import { inject, Service } from '@angular/core';
+import { inject, InjectionToken, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
 import { ContactApiService } from '../business/contacts/contact-api-service';
 import type { ContactDetail } from '../business/contacts/contact-detail';
-import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
-import { loadLate } from '../core/lifecycle/load-late';
+import type { ContactGroup, ContactTag } from '../business/lookups/lookup-records';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import { PermissionsService } from '../session/permissions/permissions-service';
+import type { ContactEditAnswer, ContactEditRequest } from './contact-edit-request';
 
 /** The form itself asks before it drops changes. */
 const dialogOptions: Partial<DialogOptions> = { size: 'xl', dismissable: false, escapable: false };
 
 /** Opens the contact's form from any screen, and tells the others what became of the contact. */
 @Service()
-export class ContactService implements ContactEditor {
+export class ContactService {
   private readonly contactApiService = inject(ContactApiService);
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
@@ -35,6 +35,27 @@ export class ContactService implements ContactEditor {
     return this.open({ locationId, contactId: await this.contactApiService.getContactId(customerId) });
   }
 
+  /** The tags that were chosen, of those that the contact does not have; nothing when that was cancelled. */
+  showContactTagsSelectorDialog(
+    allTags: readonly ContactTag[],
+    existTagIds: readonly number[],
+    header?: string,
+  ): Promise<ContactTag[] | undefined> {
+    const load = async () => (await import('./pickers/contact-tag-selector-dialog')).ContactTagSelectorDialogComponent;
+    return this.dialogService.ask(load, { allTags, existTagIds, header });
+  }
+
+  /** The groups that were chosen, of those that the contact is not in; nothing when that was cancelled. */
+  showContactGroupsSelectorDialog(
+    allGroups: readonly ContactGroup[],
+    existGroupIds: readonly number[],
+    header?: string,
+  ): Promise<ContactGroup[] | undefined> {
+    const load = async () =>
+      (await import('./pickers/contact-group-selector-dialog')).ContactGroupSelectorDialogComponent;
+    return this.dialogService.ask(load, { allGroups, existGroupIds, header });
+  }
+
   contactAdded(contact: ContactDetail): void {
     this.contactAdded$.next(contact);
   }
@@ -50,8 +71,12 @@ export class ContactService implements ContactEditor {
   private async open(request: ContactEditRequest): Promise<ContactEditAnswer> {
     // The caller may use the same record again when another dashboard is current.
     const data = { ...request, locationId: request.locationId || this.permissionsService.selectedLocation?.id };
-    const { ContactEditDialogComponent } = await loadLate(() => import('./edit-dialog/contact-edit-dialog'));
-    const { modalIdentifier } = ContactEditDialogComponent;
-    return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, data, dialogOptions);
+    const load = async () => (await import('./edit-dialog/contact-edit-dialog')).ContactEditDialogComponent;
+    return { data, result: await this.dialogService.ask(load, data, dialogOptions) };
   }
 }
+
+/** The same service for whoever is not to depend on its class. */
+export const CONTACT_SERVICE = new InjectionToken<ContactService>('CONTACT_SERVICE', {
+  factory: () => inject(ContactService),
+});

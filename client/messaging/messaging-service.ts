@@ -1,7 +1,6 @@
-import { inject, Injector, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
-import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
-import { loadLate } from '../core/lifecycle/load-late';
+import { injectLate } from '../core/lifecycle/load-late';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';
@@ -23,7 +22,12 @@ const writing: Partial<DialogOptions> = {
 @Service()
 export class MessagingService implements MessageComposer {
   private readonly dialogService = inject(DialogService);
-  private readonly injector = inject(Injector);
+  /** Loaded when it is first needed, since this service is there from the sign-in page on. */
+  private readonly contactService = injectLate(async () => (await import('../contacts')).ContactService);
+  /** Late also since the navigation itself opens new messages through this service. */
+  private readonly phoneNumberNavigationService = injectLate(
+    async () => (await import('../session/navigation/phone-number-navigation-service')).PhoneNumberNavigationService,
+  );
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const load = async () => (await import('./compose-dialog/compose-message-dialog')).ComposeMessageDialogComponent;
@@ -55,16 +59,12 @@ export class MessagingService implements MessageComposer {
   }
 
   async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: number): Promise<void> {
-    // Not a field: the navigation itself opens new messages through this service.
-    const { PhoneNumberNavigationService } = await loadLate(
-      () => import('../session/navigation/phone-number-navigation-service'),
-    );
-    return this.injector.get(PhoneNumberNavigationService).changeScreenByPhoneNumber(phoneNumber, locationId);
+    return (await this.phoneNumberNavigationService()).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 
   /** What a dialog answers when the contact can be written to only after a change. False without such an answer. */
   private async editContact(answer: UnsuppressAnswer | undefined): Promise<boolean> {
-    if (answer) await this.injector.get(CONTACT_SERVICE).editContact(answer);
+    if (answer) await (await this.contactService()).editContact(answer);
     return !!answer;
   }
 }

@@ -8,13 +8,14 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { TitleStrategy } from '@angular/router';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
-import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
 import { NavigationService } from '../core/navigation/navigation-service';
+import { PageTitleService } from '../core/navigation/page-title-service';
 import { loadOutsideScripts, offerReferralWidget } from '../core/platform/outside-scripts';
 import type { PlatformAdapter } from '../core/platform/platform-adapter';
 import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
@@ -32,9 +33,7 @@ import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { PaymentRequester } from '../composer/payments/payment-requester';
-import { CONTACT_PANEL } from '../thread/contact-panel';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
-import { LateContactService } from './late-contact-service';
 import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
@@ -63,15 +62,11 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     provideHttpClient(),
     importProvidersFrom(ApiModule.forRoot(AppConfig.api.apiConfig, NavigationService)),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
+    { provide: TitleStrategy, useExisting: PageTitleService },
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
     { provide: MessageComposer, useExisting: MessagingService },
-    { provide: CONTACT_SERVICE, useExisting: LateContactService },
-    {
-      provide: CONTACT_PANEL,
-      useValue: async () => (await import('../contacts/edit-dialog/vlm-contact-edit')).VlmContactEdit,
-    },
     { provide: PaymentRequester, useExisting: PaymentDomainService },
     {
       provide: TEMPLATES_SELECTOR,

@@ -1,6 +1,6 @@
 import type { OutputEmitterRef, Type } from '@angular/core';
-import { DestroyRef, inject, injectAsync, Service } from '@angular/core';
-import { loadLate } from '../../core/lifecycle/load-late';
+import { DestroyRef, inject, Service } from '@angular/core';
+import { injectLate, loadLate } from '../../core/lifecycle/load-late';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import type { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -27,8 +27,8 @@ export class MergeFieldsEditService {
   private readonly bus = inject(ComposeMessageService, { optional: true });
   private readonly dialogService = inject(DialogService);
   private readonly screenUtilService = inject(ScreenUtilService);
-  private readonly fieldPopupService = injectAsync(() =>
-    loadLate(() => import('./editors/field-popup-service')).then((m) => m.FieldPopupService),
+  private readonly fieldPopupService = injectLate(
+    async () => (await import('./editors/field-popup-service')).FieldPopupService,
   );
   private opened?: AbortController;
 

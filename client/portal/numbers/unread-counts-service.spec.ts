@@ -63,6 +63,12 @@ describe('UnreadCountsService', () => {
     session.show(south);
     expect(told()).toEqual([1, 2]);
     expect(south.arrivedMessagesCount).toBe(0);
+    // Texts may have come while the hub was away.
+    listening$.next();
+    session.show(north);
+    expect(told()).toEqual([2, 1]);
+    session.show(south);
+    expect(told()).toEqual([2]);
 
     // The next user has not seen what the last one saw.
     messages$.next({ messageDirection: 'R', locationId: 2 });

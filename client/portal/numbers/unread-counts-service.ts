@@ -36,6 +36,8 @@ export class UnreadCountsService implements OnDestroy {
     const { onPermissions$, onLogout$ } = this.appBusService;
     // What came while the hub was down, nobody has counted here.
     const { listening$ } = inject(SignalRService);
+    // The queue on the screen has caught up with texts that it did not hear of.
+    this.subscriptions['listening'] = listening$.subscribe(() => (this.hasNews = true));
     // The user may have read some of the texts in another tab.
     const pageIsBack$ = inject(ThrottlingService).pageStateChange$.pipe(
       filter((state) => state === PageVisibilityState.VISIBLE),

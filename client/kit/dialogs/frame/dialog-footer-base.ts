@@ -1,6 +1,5 @@
 import { Directive, inject, input, output } from '@angular/core';
 import { DialogLocalService } from '../dialog-local-service';
-import { Modal } from '../modal';
 
 /** The controls of a dialog's footer. Only the dismissive one closes the dialog by itself. */
 @Directive()
@@ -10,8 +9,6 @@ export abstract class DialogFooterBase {
   readonly onSecondarySubmit = output();
   readonly onCancel = output();
 
-  /** A phone's back button presses the dismissive control. */
-  protected readonly backButtonIndex = inject(Modal, { optional: true })?.options.backButtonIndex ?? 0;
   private readonly dialogLocalService = inject(DialogLocalService, { optional: true });
 
   cancel(): void {

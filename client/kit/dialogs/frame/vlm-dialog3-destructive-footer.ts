@@ -1,20 +1,13 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
 
 @Component({
   selector: 'vlm-dialog3-destructive-footer',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmButton2],
   template: `
     @if (dismissiveText(); as text) {
-      <vlm-button2
-        class="vlm-passive-button vlm-text vlm-default-action"
-        [vlmBackButton]="backButtonIndex"
-        (vlmBackButtonClick)="cancel()"
-        (onClick)="cancel()"
-        >{{ text }}</vlm-button2
-      >
+      <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" (onClick)="cancel()">{{ text }}</vlm-button2>
     }
     @if (destructiveText(); as text) {
       <vlm-button2 class="vlm-destructive-button vlm-solid" [disabled]="destructiveDisabled()" (onClick)="submit()">{{

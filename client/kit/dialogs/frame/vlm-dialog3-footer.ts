@@ -1,18 +1,15 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
 
 @Component({
   selector: 'vlm-dialog3-footer',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmButton2],
   template: `
     @if (dismissiveText(); as text) {
       <vlm-button2
         class="vlm-passive-button vlm-text"
         [class.vlm-default-action]="!primaryText()"
-        [vlmBackButton]="backButtonIndex"
-        (vlmBackButtonClick)="cancel()"
         (onClick)="cancel()"
         >{{ text }}</vlm-button2
       >
