@@ -9,6 +9,8 @@ import { API_CONFIG, AppConfig } from '../core/config/app-config';
 import { AUTH_NAVIGATION } from '../core/navigation/auth-navigation';
 import { NavigationService } from '../core/navigation/navigation-service';
 import type { UserRole } from '../core/navigation/user-role';
+import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
+import { WebPlatformAdapter } from '../core/platform/web-platform-adapter';
 import { holdsRole } from '../session/permissions/permission-rules';
 import type { Location, UserPermissions } from '../session/permissions/permissions';
 import { PermissionsService } from '../session/permissions/permissions-service';
@@ -26,13 +28,14 @@ class TestApiService extends AuthApiService {
 /**
  * A signed-in user for specs, of whom they say only what matters to them. The user has the dashboards of `phoneNumbers`,
  * else one with the id 1, and is on the first. Requests are answered with the `HttpTestingController`, and each address
- * may be opened; the `Router` tells which one is.
+ * may be opened; the `Router` tells which one is. The host is a browser.
  */
 export class TestSession extends SignedInUser {
   readonly providers: (Provider | EnvironmentProviders)[] = [
     provideHttpClient(),
     provideHttpClientTesting(),
     provideRouter([{ path: '**', children: [] }]),
+    { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
     { provide: API_CONFIG, useValue: AppConfig.api.apiConfig },
     { provide: AUTH_NAVIGATION, useExisting: NavigationService },
     { provide: AccessTokenSource, useValue: { resolveAccessToken: async () => ({ accessToken: 'test-token' }) } },

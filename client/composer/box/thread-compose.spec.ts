@@ -2,8 +2,6 @@ import { Component, inject, input, output, signal, viewChild } from '@angular/co
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/lookups/message-recurrence';
-import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
@@ -119,7 +117,6 @@ describe('the composer', () => {
           provide: LookupCacheService,
           useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
         },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
     TestBed.inject(AppBusService).onPermissions({ userId: 1, userName: '', accountId: 1 });

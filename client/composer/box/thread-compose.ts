@@ -67,7 +67,7 @@ const lowWindow = 650;
   ],
   templateUrl: './thread-compose.html',
   styleUrl: './thread-compose.scss',
-  host: { '(keydown.enter)': 'pressEnter($event)' },
+  host: { class: 'vlm-toast-floor', '(keydown.enter)': 'pressEnter($event)' },
 })
 export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy {
   readonly config = input<ComposeConfig>({});

@@ -3,8 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import { ContactDetail } from '../../business/contacts/contact-detail';
-import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
@@ -107,7 +105,6 @@ describe('the merge fields of a message', () => {
         new TestSession({ firstName: 'Mia', lastName: '', userName: '' }).providers,
         { provide: ContactApiService, useValue: { getContactDetail, updateContact } },
         { provide: LookupCacheService, useValue: { getCustomFields } },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
     const fixture = TestBed.createComponent(Screen);

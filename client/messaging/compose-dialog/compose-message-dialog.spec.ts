@@ -1,15 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { BehaviorSubject, NEVER } from 'rxjs';
+import { NEVER } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactLookup } from '../../business/lookups/lookup-records';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { Modal } from '../../kit/dialogs/modal';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeValidationRequest } from '../../composer/bus/compose-records';
 import type { MessageDraft } from '../../composer/drafts/message-draft';
@@ -17,6 +15,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { FakeComposer } from '../../composer/box/fake-composer';
 import { fakeSending } from '../../composer/sending/fake-sender';
+import { TestSession } from '../../testing/test-session';
 import type { ComposeMessageRequest } from '../message-requests';
 import { RecipientField } from '../recipient/recipient-field';
 import { ComposeMessageDialogComponent } from './compose-message-dialog';
@@ -24,7 +23,7 @@ import { ComposeMessageDialogComponent } from './compose-message-dialog';
 const dana: ContactLookup = { contactId: 11, customerId: 21, friendlyName: 'Dana', phoneNumber: '2025550131' };
 
 async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
-  const location$ = new BehaviorSubject({ id: 1 });
+  const session = new TestSession();
   const closeDialog = vi.fn();
   const lockConversation = vi.fn();
   const unlockConversation = vi.fn();
@@ -53,15 +52,11 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   TestBed.overrideComponent(RecipientField, { set: { template: '', imports: [] } });
   TestBed.configureTestingModule({
     providers: [
+      session.providers,
       { provide: ContactApiService, useValue: { getContactId: async () => 11, getContactShortDetail } },
       { provide: DialogService, useValue: dialogs },
       { provide: MessagingApiService, useValue: api },
       { provide: Modal, useValue: modal },
-      {
-        provide: PermissionsService,
-        useValue: { subscribeLocationChanged: (next: () => void) => location$.subscribe(next) },
-      },
-      { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
       fakeSending({ lockConversation, unlockConversation }),
       { provide: VlmMediaService, useValue: {} },
     ],
@@ -81,7 +76,7 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   const composer = find(FakeComposer);
   return {
     fixture,
-    location$,
+    session,
     composer,
     selectPhone,
     contacts,
@@ -110,10 +105,10 @@ describe('ComposeMessageDialogComponent', () => {
   });
 
   it('does not let a contact that loads late take the place of the one chosen since', async () => {
-    const { location$, selectPhone, send, requests, getContactShortDetail } = await setUp({ contactId: 11 });
+    const { session, selectPhone, send, requests, getContactShortDetail } = await setUp({ contactId: 11 });
     let answer = (_: ContactLookup) => {};
     getContactShortDetail.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
-    location$.next({ id: 2 });
+    session.show({ id: 2 });
     selectPhone.emit({ phoneNumber: '3035550199', isError: false });
     answer(dana);
     await send();

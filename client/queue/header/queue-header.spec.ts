@@ -101,6 +101,7 @@ describe('QueueHeaderComponent', () => {
     getContactTags.mockImplementation((id) => new Promise((resolve) => answers.set(id, resolve)));
     const { settle, buttons } = await show();
     session.show({ id: 2 });
+    await settle();
     answers.get(2)!([tags[0]]);
     answers.get(1)!([tags[2]]);
     await settle();

@@ -2,10 +2,10 @@ import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
-import { CONTACT_SERVICE } from '../../business/contacts/contact-editor';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { ContactService, VlmContactPanel } from '../../contacts';
 import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
 import { ServerEventsService } from '../../session/events/server-events-service';
@@ -19,7 +19,6 @@ import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { MessageSender } from '../../composer/sending/message-sender';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ThreadApiService } from '../messages/thread-api-service';
-import { CONTACT_PANEL } from '../contact-panel';
 import { ConversationService } from './conversation-service';
 import { ThreadBodyComponent } from './thread-body';
 import { ThreadConversationComponent } from './thread-conversation';
@@ -54,7 +53,7 @@ class FakeComposer {
 const composers: FakeComposer[] = [];
 
 /** The contact's form, in which the user may be writing. */
-@Component({ template: '' })
+@Component({ selector: 'vlm-contact-panel', template: '' })
 class FakePanel {
   readonly data = input<{ contactId: number }>();
   readonly onSave = output();
@@ -98,8 +97,7 @@ function setUp() {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
-      { provide: CONTACT_PANEL, useValue: async () => FakePanel },
-      { provide: CONTACT_SERVICE, useValue: {} },
+      { provide: ContactService, useValue: {} },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
       { provide: MessageSender, useValue: { send } },
@@ -132,8 +130,8 @@ function setUp() {
   });
   TestBed.overrideComponent(ThreadReplyComponent, { set: { imports: [FakeComposer] } });
   TestBed.overrideComponent(ThreadConversationComponent, {
-    remove: { imports: [ThreadListComponent] },
-    add: { imports: [FakeList] },
+    remove: { imports: [ThreadListComponent, VlmContactPanel] },
+    add: { imports: [FakeList, FakePanel] },
   });
   const drafts = { setCustomerId: vi.fn(), reloadDraftMessage: vi.fn() };
   TestBed.overrideComponent(ThreadConversationComponent, {

@@ -1,8 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
-import { PLATFORM_SPECIFIC } from '../../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../../core/platform/web-platform-adapter';
 import { VlmTagifyDirective } from '../../../kit/inputs/tagify/vlm-tagify';
 import { LookupCacheService } from '../../../session/lookups/lookup-cache-service';
 import type { Location } from '../../../session/permissions/permissions';
@@ -55,7 +53,6 @@ describe('the lists of fields', () => {
       providers: [
         new TestSession().providers,
         { provide: LookupCacheService, useValue: { getCustomFields, getReviewsCampaignLookups } },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
     const fixture = TestBed.createComponent(Screen);

@@ -71,7 +71,7 @@ const SIZE_BOUND = 50;
     </div>
   `,
   styleUrl: './vlm-mobile-pagination.scss',
-  host: { '(keydown)': 'moveThroughMenu($event)' },
+  host: { class: 'vlm-toast-floor', '(keydown)': 'moveThroughMenu($event)' },
 })
 export class VlmMobilePagination extends ValueAccessorBase<number> {
   /** Entries in the whole list. */
