@@ -42,7 +42,7 @@ function contactDto(contact: Contact): ContactLookupDto {
   };
 }
 
-function groupDto(group: Group): ContactGroupDto {
+export function groupDto(group: Group): ContactGroupDto {
   return {
     id: group.id,
     name: group.name,
@@ -69,7 +69,8 @@ function settingsDto({ id, description, settings }: Dashboard): LocationSettings
   };
 }
 
-function isEligible({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): boolean {
+/** Whether the contact can be sent messages. */
+export function isEligible({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): boolean {
   return isActive && !isBlocked && !isSuppressed && !optedOutUTC;
 }
 

@@ -2,6 +2,8 @@ import { inject, InjectionToken, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
 import { ContactApiService } from '../business/contacts/contact-api-service';
 import type { ContactDetail } from '../business/contacts/contact-detail';
+import type { ContactGroup } from '../business/contacts/contact-group';
+import type { ContactTag } from '../business/contacts/contact-tag';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
@@ -32,6 +34,27 @@ export class ContactService {
 
   async editContactByCustomerId(locationId: number | undefined, customerId: number): Promise<ContactEditAnswer> {
     return this.open({ locationId, contactId: await this.contactApiService.getContactId(customerId) });
+  }
+
+  /** The tags that were chosen, of those that the contact does not have; nothing when that was cancelled. */
+  showContactTagsSelectorDialog(
+    allTags: readonly ContactTag[],
+    existTagIds: readonly number[],
+    header?: string,
+  ): Promise<ContactTag[] | undefined> {
+    const load = async () => (await import('./pickers/contact-tag-selector-dialog')).ContactTagSelectorDialogComponent;
+    return this.dialogService.ask(load, { allTags, existTagIds, header });
+  }
+
+  /** The groups that were chosen, of those that the contact is not in; nothing when that was cancelled. */
+  showContactGroupsSelectorDialog(
+    allGroups: readonly ContactGroup[],
+    existGroupIds: readonly number[],
+    header?: string,
+  ): Promise<ContactGroup[] | undefined> {
+    const load = async () =>
+      (await import('./pickers/contact-group-selector-dialog')).ContactGroupSelectorDialogComponent;
+    return this.dialogService.ask(load, { allGroups, existGroupIds, header });
   }
 
   contactAdded(contact: ContactDetail): void {

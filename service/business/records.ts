@@ -160,6 +160,7 @@ export interface Group {
   id: number;
   locationId: number;
   name: string;
+  notes?: string;
   /** It collects those who texted a keyword. */
   isKeyword: boolean;
   dateCreatedUTC: string;

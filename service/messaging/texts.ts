@@ -74,6 +74,8 @@ export class Texts {
     if (user.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
     later(deliveryTime, () => {
+      // The contact can have been deleted with its messages, as below.
+      if (!this.business.message(message.id)) return;
       message.status = 'delivered';
       this.tell('messageStatusUpdated', message);
     });
@@ -177,6 +179,7 @@ export class Texts {
   }
 
   private sendScheduled(scheduled: ScheduledMessage): void {
+    if (!this.business.scheduled.has(scheduled.uniqueIdentifier)) return;
     this.cancel(scheduled);
     const { id, uniqueIdentifier, contactId, userId } = scheduled;
     const contact = this.business.contacts.get(contactId)!;
