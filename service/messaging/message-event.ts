@@ -1,4 +1,4 @@
-import type { ContactTagDto } from '../../client/business/lookups/lookups-dto.ts';
+import type { ContactTagDto } from '../../client/business/contacts/contact-dto.ts';
 import type { MessageSendResultDto, MessageSenderDto } from '../../client/business/messages/messaging-dto.ts';
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';

@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import type { MessageTagDto } from '../../client/business/lookups/lookups-dto.ts';
-import type { MessageClickThroughDto, MessageSendResultDto } from '../../client/business/messages/messaging-dto.ts';
+import type {
+  MessageClickThroughDto,
+  MessageSendResultDto,
+  MessageTagDto,
+} from '../../client/business/messages/messaging-dto.ts';
 import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import { dashboardFor, finder } from '../business/access.ts';
 import { tenDigits } from '../business/phone-number.ts';

@@ -1,7 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';

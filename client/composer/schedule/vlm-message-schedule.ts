@@ -3,8 +3,8 @@ import { afterRenderEffect, Component, computed, inject, input, output, signal }
 import { FormsModule } from '@angular/forms';
 import { isEqual, startOfDay, subDays } from 'date-fns';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import { MessageRecurrence } from '../../business/lookups/message-recurrence';
-import { MessageRepeatMode, RepeatStopMode } from '../../business/lookups/repeat-modes';
+import { MessageRecurrence } from '../../business/messages/message-recurrence';
+import { MessageRepeatMode, RepeatStopMode } from '../../business/messages/repeat-modes';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';

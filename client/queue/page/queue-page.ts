@@ -14,7 +14,7 @@ import { FormsModule } from '@angular/forms';
 import { NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';

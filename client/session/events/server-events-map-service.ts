@@ -1,9 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
-import type { ContactTag, MessageTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
-import { MigrationProgress } from '../../business/messages/migration-progress';
+import { MigrationProgress } from './migration-progress';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {
