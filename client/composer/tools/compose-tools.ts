@@ -4,6 +4,7 @@ import type { AutoSignature } from '../../business/lookups/lookup-records';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { LateNotice } from '../../kit/late/late-notice';
 import { VlmLate } from '../../kit/late/vlm-late';
 import type { Modifier, Placement } from '../../kit/popups/anchored-panel';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
@@ -40,6 +41,7 @@ const gap = 4;
   selector: 'vlm-compose-tools',
   imports: [
     ComposeUploader,
+    LateNotice,
     MessageSignatureComponent,
     NgTemplateOutlet,
     OptionsPanelComponent,
