@@ -78,7 +78,7 @@ export const portalRoutes: Routes = [
   later('contacts/import-history', 'Import History', Manager),
   later('contacts/import-history/:id', 'Import', Manager),
   later('contacts/export-history', 'Export History', Manager),
-  later('contacts', 'Contacts'),
+  feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
   later('groupmessages', 'Group Messages'),
   later('groupmessage/:id', 'Group Message'),
