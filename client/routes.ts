@@ -1,4 +1,5 @@
 import type { Route, Routes } from '@angular/router';
+import { lateRoutes } from './core/navigation/late-routes';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
@@ -78,7 +79,7 @@ export const portalRoutes: Routes = [
   later('contacts/import-history', 'Import History', Manager),
   later('contacts/import-history/:id', 'Import', Manager),
   later('contacts/export-history', 'Export History', Manager),
-  later('contacts', 'Contacts'),
+  feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
   later('groupmessages', 'Group Messages'),
   later('groupmessage/:id', 'Group Message'),
@@ -156,7 +157,7 @@ export const portalRoutes: Routes = [
   },
 ];
 
-export const routes: Routes = [
+export const routes: Routes = lateRoutes([
   ...devRoutes,
   {
     path: 'app',
@@ -179,4 +180,4 @@ export const routes: Routes = [
     ],
   },
   { path: '**', redirectTo: 'app' },
-];
+]);

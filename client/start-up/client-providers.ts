@@ -35,6 +35,7 @@ import { PermissionsService } from '../session/permissions/permissions-service';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { PaymentRequester } from '../composer/payments/payment-requester';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
+import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -46,6 +47,7 @@ function startClient(): void {
   inject(NavigationService);
   // Here already, since the page may have been left with drafts of a user who is signed out by now.
   inject(DraftStore);
+  tellOfPageFailures();
   appBusService.onStart();
   void authenticationUrlService.tryLoginByUrl();
   // Here already, so that the permissions come while the first page's code still loads.

@@ -47,7 +47,7 @@ async function pageAt(pages: string, path: string): Promise<Reply> {
     // Any file can be missing for a moment, while the client is built anew.
     const data = await readFile(file).catch(() => undefined);
     if (!data) continue;
-    const isHashed = /-[A-Z\d]{8}\./.test(file);
+    const isHashed = /-[\w-]{8}\./.test(file);
     return new Reply(data, {
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',
       'Cache-Control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',

@@ -1,5 +1,5 @@
 import { Component, computed, input, output, viewChild } from '@angular/core';
-import type { ContactGroup } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
 import { EntryPicker } from './entry-picker';
 
 const byName = ({ name: a }: ContactGroup, { name: b }: ContactGroup) =>
@@ -11,7 +11,7 @@ const byName = ({ name: a }: ContactGroup, { name: b }: ContactGroup) =>
   imports: [EntryPicker],
   template: `
     <vlm-entry-picker
-      header="Add group membership"
+      [header]="header() ?? 'Add group membership'"
       emptyText="There are no other groups."
       [all]="sortedGroups()"
       [existIds]="existGroupsIds()"
@@ -32,6 +32,7 @@ const byName = ({ name: a }: ContactGroup, { name: b }: ContactGroup) =>
 export class ContactGroupSelectorComponent {
   readonly allGroups = input<readonly ContactGroup[]>([]);
   readonly existGroupsIds = input<readonly number[]>([]);
+  readonly header = input<string>();
   readonly displayAdded = input(false);
   readonly hideHeader = input(false);
   readonly onCancel = output();

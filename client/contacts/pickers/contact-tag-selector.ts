@@ -1,5 +1,5 @@
 import { Component, input, output, viewChild } from '@angular/core';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmTagToggle } from '../../kit/displays/vlm-tag-toggle';
 import { EntryPicker } from './entry-picker';
 
@@ -9,7 +9,7 @@ import { EntryPicker } from './entry-picker';
   imports: [EntryPicker, VlmTagToggle],
   template: `
     <vlm-entry-picker
-      header="Add contact tags"
+      [header]="header() ?? 'Add contact tags'"
       emptyText="All available tags have been applied. Need more? Head to the “Manage” tab and create some!"
       [all]="allTags()"
       [existIds]="existTagIds()"
@@ -38,6 +38,7 @@ import { EntryPicker } from './entry-picker';
 export class ContactTagSelectorComponent {
   readonly allTags = input<readonly ContactTag[]>([]);
   readonly existTagIds = input<readonly number[]>([]);
+  readonly header = input<string>();
   readonly displayAdded = input(false);
   readonly hideHeader = input(false);
   readonly onCancel = output();

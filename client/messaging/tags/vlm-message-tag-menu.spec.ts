@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -131,6 +131,14 @@ describe('VlmMessageTagMenu', () => {
     await click('Question', 'Save');
     expect(api.addTagsForMessage.mock.calls).toEqual([[5, [2]]]);
     expect(namesOf(host.message().messageTags)).toEqual(['Appointment', 'Complaint']);
+  });
+
+  it('offers to load the tags again when they could not be had', async () => {
+    api.getTagsForMessage.mockRejectedValueOnce(new Error('Offline'));
+    const { click, element } = await open();
+    expect(element.querySelector('[role="checkbox"]')).toBeNull();
+    await click('Try again', 'Question', 'Save');
+    expect(api.addTagsForMessage.mock.calls).toEqual([[5, [2]]]);
   });
 
   it('sends nothing without a change, and stays open', async () => {
