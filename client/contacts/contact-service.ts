@@ -72,9 +72,8 @@ export class ContactService {
   private async open(request: ContactEditRequest): Promise<ContactEditAnswer> {
     // The caller may use the same record again when another dashboard is current.
     const data = { ...request, locationId: request.locationId || this.permissionsService.selectedLocation?.id };
-    const { ContactEditDialogComponent } = await import('./edit-dialog/contact-edit-dialog');
-    const { modalIdentifier } = ContactEditDialogComponent;
-    return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, data, dialogOptions);
+    const load = async () => (await import('./edit-dialog/contact-edit-dialog')).ContactEditDialogComponent;
+    return { data, result: await this.dialogService.ask(load, data, dialogOptions) };
   }
 }
 

@@ -128,6 +128,8 @@ export interface StoredFile {
   id: string;
   mimeType: string;
   data: Buffer;
+  /** What it is called when it is saved, for files that nobody looks at in a browser. */
+  name?: string;
   /** Who added it to a text that is still being written, and may take it back. */
   draftOf?: number;
 }

@@ -118,6 +118,7 @@ export class QueuePageComponent {
     const writer = row?.lockConversationInfo;
     return writer && `${writer.firstName} ${writer.lastName}`;
   });
+  private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly scroller = viewChild<string, ElementRef<HTMLElement>>('scroller', { read: ElementRef });
   private readonly searchButton = viewChild<string, ElementRef<HTMLElement>>('searchButton', { read: ElementRef });
@@ -133,7 +134,7 @@ export class QueuePageComponent {
     this.subscriptions['leaving'] = this.router.events
       .pipe(filter((event) => event instanceof NavigationStart && event.navigationTrigger === 'imperative'))
       .subscribe(() => this.saveVisit());
-    void this.start(inject(DestroyRef));
+    void this.start();
   }
 
   reload(): void {
@@ -184,7 +185,8 @@ export class QueuePageComponent {
     else this.selectedContactId.set(contactId);
   }
 
-  private async start(destroyRef: DestroyRef): Promise<void> {
+  private async start(): Promise<void> {
+    const { destroyRef } = this;
     const { phoneNumbers } = await this.permissionsService.getPermissionsAsync();
     if (destroyRef.destroyed) return;
     if (phoneNumbers.length === 0) {
@@ -225,7 +227,7 @@ export class QueuePageComponent {
   private showDashboard({ id }: Location): void {
     const { visit } = this;
     this.visit = undefined;
-    if (visit?.locationId === id) {
+    if (visit?.locationId === id && visit.userId === this.permissionsService.userId) {
       void this.resume(visit);
       return;
     }
@@ -249,19 +251,25 @@ export class QueuePageComponent {
     const locationId = this.currentLocation()?.id;
     const scroller = this.scroller()?.nativeElement;
     if (locationId === undefined || !scroller) return;
-    const [filter, selectedContact, selectedContactId] = [
-      this.filter(),
-      this.selectedContact(),
-      this.selectedContactId(),
-    ];
-    this.queueVisits.save({ locationId, filter, selectedContact, selectedContactId }, scroller);
+    this.queueVisits.save(
+      {
+        userId: this.permissionsService.userId,
+        locationId,
+        filter: this.filter(),
+        selectedContact: this.selectedContact(),
+        selectedContactId: this.selectedContactId(),
+      },
+      scroller,
+    );
   }
 
   /** Shows the queue as its user has left it. */
   private async resume(visit: QueueVisit): Promise<void> {
     this.filter.set(visit.filter);
     this.selectedContact.set(visit.selectedContact);
+    this.queue.itemsPerPage.set(visit.pageSize);
     await this.showQueue(visit);
+    if (this.destroyRef.destroyed) return;
     this.selectedContactId.set(visit.selectedContactId);
     await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector: this.injector }));
     const scroller = this.scroller()?.nativeElement;
