@@ -102,8 +102,11 @@ export class Business {
     return contact;
   }
 
-  /** Only for contacts without messages. */
+  /** Only for contacts without messages; what was to be sent to them is not sent any more. */
   removeContact({ id, customerId, locationId, phoneNumber }: Contact): void {
+    for (const { uniqueIdentifier, contactId } of this.scheduled.values()) {
+      if (contactId === id) this.scheduled.delete(uniqueIdentifier);
+    }
     this.contacts.delete(id);
     this.contactsByCustomer.delete(customerId);
     this.contactsByPhone.delete(`${locationId}:${phoneNumber}`);

@@ -172,6 +172,7 @@ export class Texts {
   }
 
   private sendScheduled(scheduled: ScheduledMessage): void {
+    if (!this.business.scheduled.has(scheduled.uniqueIdentifier)) return;
     this.cancel(scheduled);
     const { id, uniqueIdentifier, contactId, userId } = scheduled;
     const contact = this.business.contacts.get(contactId)!;
