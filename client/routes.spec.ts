@@ -8,6 +8,7 @@ import { routes } from './routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
+import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
 
 @Component({ template: '' })
 class Page {}
@@ -28,12 +29,23 @@ const everyRight = {
   hasReferrals: false,
 };
 
-it('has a page for every address that the client opens', async () => {
-  const guards = [AccessGuard, AuthGuard, LoginPageGuard].map((provide) => ({
+beforeEach(() => {
+  const guards = [AccessGuard, AuthGuard, LoginPageGuard, MfaSetupRequiredGuard].map((provide) => ({
     provide,
     useValue: { canActivate: () => true },
   }));
   TestBed.configureTestingModule({ providers: [provideRouter(routes.map(withoutPages)), guards] });
+});
+
+it('leads from the bare address to the queue, at the start and later, without the parameters of a link', async () => {
+  const router = TestBed.inject(Router);
+  for (const address of ['/app?campaign=spring', '/app/contacts', '/app']) await router.navigateByUrl(address);
+  expect(router.url).toBe('/app/queue');
+  await router.navigateByUrl('/app?campaign=spring');
+  expect(router.url).toBe('/app/queue');
+});
+
+it('has a page for every address that the client opens', async () => {
   const navigation = TestBed.inject(NavigationService);
   const router = TestBed.inject(Router);
   const addresses = new Set<string>();

@@ -4,6 +4,7 @@ import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
+import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
 import { ForgotPasswordComponent } from './sign-in/forgot-password/forgot-password';
 import { LockedOutComponent } from './sign-in/locked-out/locked-out';
 import { LoginPageComponent } from './sign-in/login-page/login-page';
@@ -34,6 +35,11 @@ export const topRoutes: Routes = [
   { path: 'locked-out', component: LockedOutComponent, canActivate: [AuthGuard] },
   { path: 'sms-hosting', loadComponent: smsHostingPage, canActivate, data: { allowLocked: true } },
   { path: 'sms-hosting/:accountId/:code', loadComponent: smsHostingPage },
+  {
+    path: 'mfa-setup-required',
+    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
+    canActivate,
+  },
   {
     path: 'ce-disabled',
     loadComponent: async () => (await import('./portal/notices/ce-disabled-page')).CeDisabledPage,
@@ -95,11 +101,6 @@ export const portalRoutes: Routes = [
   later('account/tendlc', Manager),
   later('account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
-  {
-    path: 'mfa-setup-required',
-    loadComponent: async () => (await import('./portal/notices/mfa-setup-required')).MfaSetupRequiredComponent,
-    canActivate,
-  },
 
   later('integrations/api', Admin),
   later('integrations/webhook-debug/:id', Admin),
@@ -142,13 +143,13 @@ export const routes: Routes = [
   {
     path: 'app',
     children: [
-      // The portal's bare address shows no page, and is not an unknown one either. It opens no earlier than the pages
-      // do: whoever signs in passes it, and keeps the screen until the next one can show something.
-      { path: '', pathMatch: 'full', canActivate, children: [] },
+      // With the whole address, the parameters of a link stay behind.
+      { path: '', pathMatch: 'full', redirectTo: '/app/queue' },
       ...topRoutes,
       {
         path: '',
         loadComponent: async () => (await import('./portal/portal')).PortalComponent,
+        canActivate: [AuthGuard, MfaSetupRequiredGuard],
         children: [
           {
             path: '',

@@ -33,9 +33,9 @@ export async function addressAs(user: SampleUser, address: string): Promise<stri
 
 /** Opens the client as a user, and then a path of it, where one is given. */
 export async function signIn(page: Page, address: string, user: SampleUser, path?: string): Promise<void> {
-  const isSignedIn = page.waitForResponse('**/user/permissions');
   await page.goto(await addressAs(user, address));
-  await isSignedIn;
+  // The client has left the address by the time it knows who the user is.
+  await page.waitForURL(({ pathname }) => pathname !== '/app');
   if (path) await page.goto(address + path);
 }
 

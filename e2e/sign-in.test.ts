@@ -46,7 +46,11 @@ test('a forgotten password is set anew, signs in, and lasts over a reload', asyn
   await page.request.post(new URL('/simulate/fault', page.url()).href, { data: fault });
   await enter(page, 'Password', 'harbor-2027');
   await page.getByText('There was a problem loading your account.').first().waitFor();
-  await page.getByRole('button', { name: 'LOG IN' }).click();
+  // Whoever changes the user here leaves no session for the next one to find.
+  await page.getByRole('button', { name: 'Change user' }).click();
+  await page.goto(new URL('/app/queue', page.url()).href);
+  await giveName(page, 'max');
+  await enter(page, 'Password', 'harbor-2027');
   await page.waitForURL('**/app/queue');
   await page.reload();
   await page.getByRole('button', { name: 'Compose Message' }).waitFor();
@@ -97,6 +101,8 @@ test('a tab starts afresh when an address signs somebody else in beside it', asy
   const popup = page.waitForEvent('popup');
   const loadedAnew = page.waitForEvent('load');
   await page.evaluate(`void open('${await addressAs('cleo', service.address)}')`);
+  await (await popup).getByText('You are logged in as max@harbor.example').waitFor();
+  await (await popup).getByRole('button', { name: 'Change user' }).click();
   await (await popup).waitForURL('**/app/queue');
   await loadedAnew;
 });

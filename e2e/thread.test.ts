@@ -9,11 +9,12 @@ test('a long conversation opens from its address, is answered once, and goes on 
   const messages = page.getByRole('region', { name: 'Messages' });
   await messages.getByText('Thanks! We have two impressions').first().waitFor();
 
+  /** The older ones: the first is asked for again when the hub is there. */
   const pages: string[] = [];
   let replies = 0;
   page.on('request', (request) => {
     const { pathname, search } = new URL(request.url());
-    if (pathname.startsWith('/webservices/thread/')) pages.push(search);
+    if (pathname.startsWith('/webservices/thread/') && !search.includes('pageNumber=0')) pages.push(search);
     if (pathname.endsWith('/messages/reply')) replies += 1;
   });
   await page.reload();
@@ -28,20 +29,15 @@ test('a long conversation opens from its address, is answered once, and goes on 
   assert.deepEqual([await own.count(), await answer.count(), replies], [1, 1, 1]);
 
   await messages.hover();
-  while (pages.length < 4) {
+  while (pages.length < 3) {
     await page.mouse.wheel(0, -500);
     await page.waitForTimeout(50);
   }
-  assert.deepEqual(pages, [
-    '?pageNumber=0&pageSize=30',
-    '?pageNumber=3&pageSize=10',
-    '?pageNumber=4&pageSize=10',
-    '?pageNumber=5&pageSize=10',
-  ]);
+  assert.deepEqual(pages, ['?pageNumber=3&pageSize=10', '?pageNumber=4&pageSize=10', '?pageNumber=5&pageSize=10']);
 
   // This one never comes.
   await page.route('**/webservices/thread/**', () => undefined);
-  while (pages.length < 5) {
+  while (pages.length < 4) {
     await page.mouse.wheel(0, -500);
     await page.waitForTimeout(50);
   }

@@ -12,7 +12,7 @@ import { dashboardFor } from './business/access.ts';
 import type { Contact, ScheduledMessage, User } from './business/records.ts';
 import { flag, number, optional, read, text, time, whole } from './http/checks.ts';
 import { numberIn, pageOf, searchFor } from './http/lists.ts';
-import { contactTagsOf, fullName, messageTagsOf, senderOf } from './messaging/message-event.ts';
+import { contactTagsOf, fullName, messageTagsOf, senderOf, writerTo } from './messaging/message-event.ts';
 import type { Parts } from './parts.ts';
 
 const largestPage = 200;
@@ -25,7 +25,6 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
 
   function rowOf(contact: Contact, reader: User): QueueMessageDto {
     const message = business.thread(contact.id).at(-1)!;
-    const writer = locks.get(contact.customerId)?.find(({ user }) => user !== reader)?.user;
     return {
       messageId: message.id,
       messageDirection: message.direction,
@@ -49,7 +48,7 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
       latitude: message.position?.latitude ?? null,
       longitude: message.position?.longitude ?? null,
       sender: senderOf(business, message) ?? null,
-      lockedBy: writer ? { firstName: writer.firstName, lastName: writer.lastName } : null,
+      lockedBy: writerTo(locks, contact, reader),
     };
   }
 

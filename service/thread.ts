@@ -1,17 +1,17 @@
-import type { ThreadContactDto, ThreadDataDto, ThreadMessageDto } from '../client/thread/messages/thread-dto.ts';
+import type { ThreadContactDto, ThreadDataDto, ThreadMessageDto } from '../client/business/messages/thread-dto.ts';
 import { finder } from './business/access.ts';
 import { formatted } from './business/phone-number.ts';
-import type { Contact, Message } from './business/records.ts';
+import type { Contact, Message, User } from './business/records.ts';
 import { csvFile } from './http/csv.ts';
 import { numberIn } from './http/lists.ts';
-import { contactTagsOf, fullName, senderOf } from './messaging/message-event.ts';
+import { contactTagsOf, fullName, senderOf, writerTo } from './messaging/message-event.ts';
 import type { Parts } from './parts.ts';
 
 /** One conversation, a page at a time or as a file. */
-export function addThread({ router, business, addresses, texts }: Parts): void {
+export function addThread({ router, business, addresses, texts, locks }: Parts): void {
   const userById = (id?: number) => business.users.find((user) => user.id === id);
 
-  function contactDto(contact: Contact): ThreadContactDto {
+  function contactDto(contact: Contact, reader: User): ThreadContactDto {
     const resolver = userById(contact.lastResolvedByUserId);
     return {
       id: contact.id,
@@ -24,6 +24,7 @@ export function addThread({ router, business, addresses, texts }: Parts): void {
       tags: contactTagsOf(business, contact),
       ...(resolver ? { lastResolvedByUserId: resolver.id, lastResolvedByUserName: fullName(resolver) ?? '' } : {}),
       lastResolvedUtc: contact.lastResolvedUTC ?? null,
+      lockedBy: writerTo(locks, contact, reader),
     };
   }
 
@@ -76,7 +77,7 @@ export function addThread({ router, business, addresses, texts }: Parts): void {
       messages.push(waiting ? messageDto(texts.preview(waiting), true) : messageDto(sent[i], false));
     }
     return {
-      contact: contactDto(contact),
+      contact: contactDto(contact, user),
       messages,
       locationId: contact.locationId,
       pageCount: Math.ceil(totalCount / pageSize),

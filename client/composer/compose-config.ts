@@ -4,6 +4,8 @@ import type { Modifier, Placement, Strategy } from '../kit/popups/anchored-panel
 export interface ComposeConfig {
   /** A text of blanks alone counts as empty. */
   doNotAllowOnlySpaces?: boolean;
+  /** Where there is a keyboard, Enter sends and Shift+Enter begins a new line. */
+  sendWithEnter?: boolean;
   hideTemplates?: boolean;
   hideSignature?: boolean;
   useExpandableOptionsPanel?: boolean;
@@ -46,6 +48,7 @@ export interface ScheduleConfig {
 
 /** Everything that can go with a message to one contact. */
 export const contactMessageConfig: ComposeConfig = {
+  sendWithEnter: true,
   attachments: { pdfWarning: true },
   hasLocationRequest: true,
   hasPayments: true,

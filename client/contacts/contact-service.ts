@@ -1,19 +1,19 @@
-import { inject, Service } from '@angular/core';
+import { inject, InjectionToken, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
 import { ContactApiService } from '../business/contacts/contact-api-service';
 import type { ContactDetail } from '../business/contacts/contact-detail';
-import type { ContactEditAnswer, ContactEditor, ContactEditRequest } from '../business/contacts/contact-editor';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import { PermissionsService } from '../session/permissions/permissions-service';
+import type { ContactEditAnswer, ContactEditRequest } from './contact-edit-request';
 
 /** The form itself asks before it drops changes. */
 const dialogOptions: Partial<DialogOptions> = { size: 'xl', dismissable: false, escapable: false };
 
 /** Opens the contact's form from any screen, and tells the others what became of the contact. */
 @Service()
-export class ContactService implements ContactEditor {
+export class ContactService {
   private readonly contactApiService = inject(ContactApiService);
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
@@ -54,3 +54,8 @@ export class ContactService implements ContactEditor {
     return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, data, dialogOptions);
   }
 }
+
+/** The same service for whoever is not to depend on its class. */
+export const CONTACT_SERVICE = new InjectionToken<ContactService>('CONTACT_SERVICE', {
+  factory: () => inject(ContactService),
+});

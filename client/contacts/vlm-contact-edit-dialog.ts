@@ -1,6 +1,6 @@
 import { booleanAttribute, Directive, inject, input } from '@angular/core';
-import type { ContactEditRequest } from '../business/contacts/contact-editor';
 import { attempt } from '../kit/requests/attempt';
+import type { ContactEditRequest } from './contact-edit-request';
 import { ContactService } from './contact-service';
 
 /** A click opens the contact's form. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
+import { ContactService } from '../contacts';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { ComposeMessageRequest } from './message-requests';
 import { MessagingService } from './messaging-service';
@@ -15,7 +15,7 @@ it('brings back what was written to a suppressed contact, once their form has cl
   const editContact = vi.fn(async () => ({}));
   TestBed.configureTestingModule({
     providers: [
-      { provide: CONTACT_SERVICE, useValue: { editContact } },
+      { provide: ContactService, useValue: { editContact } },
       { provide: DialogService, useValue: { ask } },
     ],
   });

@@ -1,6 +1,5 @@
-import { inject, Injector, Service } from '@angular/core';
+import { inject, injectAsync, Injector, Service } from '@angular/core';
 import { format } from 'date-fns';
-import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';
@@ -22,6 +21,8 @@ const writing: Partial<DialogOptions> = {
 @Service()
 export class MessagingService implements MessageComposer {
   private readonly dialogService = inject(DialogService);
+  /** Loaded when it is first needed, since this service is there from the sign-in page on. */
+  private readonly contactService = injectAsync(async () => (await import('../contacts')).ContactService);
   private readonly injector = inject(Injector);
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
@@ -61,7 +62,7 @@ export class MessagingService implements MessageComposer {
 
   /** What a dialog answers when the contact can be written to only after a change. False without such an answer. */
   private async editContact(answer: UnsuppressAnswer | undefined): Promise<boolean> {
-    if (answer) await this.injector.get(CONTACT_SERVICE).editContact(answer);
+    if (answer) await (await this.contactService()).editContact(answer);
     return !!answer;
   }
 }

@@ -19,4 +19,9 @@ export class PortalEntryService {
     if (permissions && !this.permissionsService.isInSmsHosting) this.navigationService.navigateToQueue();
     return Boolean(permissions);
   }
+
+  /** Signs out whom the portal could not be opened for. */
+  leave(): void {
+    if (this.permissionsService.state() === 'failed') void this.permissionsService.logout();
+  }
 }

@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
-import { CONTACT_SERVICE } from '../business/contacts/contact-editor';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
@@ -32,9 +31,7 @@ import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { PaymentRequester } from '../composer/payments/payment-requester';
-import { CONTACT_PANEL } from '../thread/contact-panel';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
-import { LateContactService } from './late-contact-service';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -65,11 +62,6 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
     { provide: MessageComposer, useExisting: MessagingService },
-    { provide: CONTACT_SERVICE, useExisting: LateContactService },
-    {
-      provide: CONTACT_PANEL,
-      useValue: async () => (await import('../contacts/edit-dialog/vlm-contact-edit')).VlmContactEdit,
-    },
     { provide: PaymentRequester, useExisting: PaymentDomainService },
     {
       provide: TEMPLATES_SELECTOR,

@@ -9,6 +9,8 @@ import { API_CONFIG, AppConfig } from '../core/config/app-config';
 import { AUTH_NAVIGATION } from '../core/navigation/auth-navigation';
 import { NavigationService } from '../core/navigation/navigation-service';
 import type { UserRole } from '../core/navigation/user-role';
+import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
+import { WebPlatformAdapter } from '../core/platform/web-platform-adapter';
 import { holdsRole } from '../session/permissions/permission-rules';
 import type { Location, UserPermissions } from '../session/permissions/permissions';
 import { PermissionsService } from '../session/permissions/permissions-service';
@@ -26,13 +28,14 @@ class TestApiService extends AuthApiService {
 /**
  * A signed-in user for specs, of whom they say only what matters to them. The user has the dashboards of `phoneNumbers`,
  * else one with the id 1, and is on the first. Requests are answered with the `HttpTestingController`, and each address
- * may be opened; the `Router` tells which one is.
+ * may be opened; the `Router` tells which one is. The host is a browser.
  */
 export class TestSession extends SignedInUser {
   readonly providers: (Provider | EnvironmentProviders)[] = [
     provideHttpClient(),
     provideHttpClientTesting(),
     provideRouter([{ path: '**', children: [] }]),
+    { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
     { provide: API_CONFIG, useValue: AppConfig.api.apiConfig },
     { provide: AUTH_NAVIGATION, useExisting: NavigationService },
     { provide: AccessTokenSource, useValue: { resolveAccessToken: async () => ({ accessToken: 'test-token' }) } },
@@ -48,22 +51,34 @@ export class TestSession extends SignedInUser {
   /** Puts another user, or the same one with other rights, in the place of the present one. */
   signIn({ phoneNumbers = [{ id: 1 }], ...user }: TestUser): void {
     this.setPermissions({ userId: 1, ...user, phoneNumbers } as UserPermissions);
-    this.publishLocationList(this.permissions?.phoneNumbers ?? []);
-    const [location] = this.permissions?.phoneNumbers ?? [];
-    this.setLocation(location);
-    if (location) this.publishLocation(location);
+    this.publishLocationList(phoneNumbers as Location[]);
+    this.setLocation(undefined);
+    if (phoneNumbers[0]) this.show(phoneNumbers[0]);
+  }
+
+  signOut(): void {
+    this.setPermissions(undefined);
+    this.setLocation(undefined);
+  }
+
+  /** Makes a dashboard current, be it the user's or not. */
+  show(dashboard: Partial<Location>): void {
+    this.setLocation(dashboard as Location);
+    this.publishLocation(dashboard as Location);
   }
 
   async setCurrentLocationId(id: number): Promise<Location | undefined> {
     const location = this.getLocationById(id);
-    if (!location) return undefined;
-    this.setLocation(location);
-    this.publishLocation(location);
+    if (location) this.show(location);
     return location;
   }
 
   async getPermissionsAsync(): Promise<UserPermissions> {
     return this.permissions as UserPermissions;
+  }
+
+  async reloadPermissions(): Promise<UserPermissions | undefined> {
+    return this.permissions;
   }
 
   checkPermissionInternal(role: UserRole): boolean {

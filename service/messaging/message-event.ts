@@ -3,6 +3,7 @@ import type { MessageSendResultDto, MessageSenderDto } from '../../client/busine
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Message, User } from '../business/records.ts';
+import type { Locks } from '../hub/hub.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 
 export const fullName = (user?: User) => user && `${user.firstName} ${user.lastName}`;
@@ -16,6 +17,12 @@ export function senderOf(business: Business, { userId }: Message): MessageSender
   const sender = business.users.find(({ id }) => id === userId);
   if (!sender) return undefined;
   return { firstName: sender.firstName, lastName: sender.lastName, profilePicUrl: sender.profileImageUrl };
+}
+
+/** Another user who is writing to the contact. */
+export function writerTo(locks: Locks, { customerId }: Contact, reader: User) {
+  const writer = locks.get(customerId)?.find(({ user }) => user !== reader)?.user;
+  return writer ? { firstName: writer.firstName, lastName: writer.lastName } : null;
 }
 
 export const messageTagsOf = (business: Business, message: Message) =>

@@ -50,3 +50,19 @@ test('a text is sent once to the right contact, and only by who may', async (t) 
   assert.equal(redacted.redaction.redactedByUserName, 'Ada Lindqvist');
   assert.equal((await ws('POST', 'messages/reply', repeated({}))).status, 200);
 });
+
+test('whoever has lost the answer asks again under the same identifier, and sends no second text', async (t) => {
+  const { signIn, request } = await openService(t);
+  const token = await signIn('cleo');
+  const [luis] = (await request('GET', 'webservices/lookup/contacts?locationId=101&search=Luis', undefined, token))
+    .body;
+  const total = async () =>
+    (await request('GET', `webservices/thread/${luis.contactId}?pageSize=1`, undefined, token)).body.totalCount;
+  const before = await total();
+  const body = { message: 'See you', locationId: 101, customerDetailsId: luis.customerId };
+  for (const schedule of [{ MessageUid: 'a1' }, { MessageUid: 'a2', ScheduleDateTime: '2100-01-01T00:00:00Z' }]) {
+    const send = () => request('POST', 'webservices/messages/reply', { ...body, ...schedule }, token);
+    assert.deepEqual((await send()).body, (await send()).body);
+  }
+  assert.equal(await total(), before + 2);
+});

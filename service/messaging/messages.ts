@@ -43,8 +43,8 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
 
   /** Sends or schedules a text, as the request wants it. */
   function deliver(contact: Contact, { user, body }: Call, replaced?: ScheduledMessage): MessageSendResultDto {
-    checkReachable(contact);
     const request = read(body, {
+      MessageUid: optional(text, randomUUID()),
       message: optional(text, ''),
       MMSMedias: optional(listOf(record({ MediaURL: text, ShouldBeCopied: optional(flag) })), []),
       AutoSignatureId: optional(number, 0),
@@ -53,6 +53,10 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
       IsRecurring: optional(flag, false),
       RecurringMessageSettings: optional(recurrence, null),
     });
+    const uniqueIdentifier = request.MessageUid;
+    const known = answerFor(contact, uniqueIdentifier);
+    if (known) return known;
+    checkReachable(contact);
     const draft = {
       text: request.message,
       media: stored(user, request.MMSMedias),
@@ -62,7 +66,7 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
     if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
     if (!request.ScheduleDateTime) {
       if (replaced) texts.cancel(replaced);
-      return sendResult(business, addresses, texts.send(contact, user, draft));
+      return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier }));
     }
     const start = Date.parse(request.ScheduleDateTime);
     const repetition = request.IsRecurring ? request.RecurringMessageSettings : null;
@@ -70,11 +74,22 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
     if (start < Date.now() - (repetition ? year : minute))
       throw new HttpError(400, 'The time for the message has passed.');
     const when = { timeUTC: new Date(start).toISOString(), recurrence: repetition };
-    const scheduled = texts.schedule(contact, user, draft, when, replaced);
-    return sendResult(business, addresses, texts.preview(scheduled), {
-      timeUTC: scheduled.timeUTC,
-      isRecurring: repetition !== null,
-    });
+    const place = replaced ?? { id: business.newId(), uniqueIdentifier };
+    return scheduleResult(texts.schedule(contact, user, draft, when, place));
+  }
+
+  function scheduleResult(scheduled: ScheduledMessage): MessageSendResultDto {
+    const schedule = { timeUTC: scheduled.timeUTC, isRecurring: scheduled.recurrence !== null };
+    return sendResult(business, addresses, texts.preview(scheduled), schedule);
+  }
+
+  /** Whoever has lost the answer asks once more, and must not send a second text. */
+  function answerFor(contact: Contact, uniqueIdentifier: string): MessageSendResultDto | undefined {
+    const scheduled = business.scheduled.get(uniqueIdentifier);
+    if (scheduled?.contactId === contact.id) return scheduleResult(scheduled);
+    if (scheduled) throw new HttpError(400, 'Another message has this identifier.');
+    const sent = business.thread(contact.id).findLast((message) => message.uniqueIdentifier === uniqueIdentifier);
+    return sent && sendResult(business, addresses, sent);
   }
 
   /** Whoever has the number, also somebody new. */

@@ -54,11 +54,12 @@ test('a scheduled text goes out under its own name with the contact’s values, 
   const timeUTC = '2027-01-05T14:00:00.000Z';
   const recurrence = { repeatMode: 1, repeatInDays: 7, repeatStopMode: 3, repeatStopAfter: 2 } as const;
   const when = { timeUTC, recurrence: recurrence as unknown as MessageRecurrenceDtoVm };
-  const { id, uniqueIdentifier } = texts.schedule(contact, user, { ...draft, isLocationRequest: true }, when);
+  const name = { id: 7, uniqueIdentifier: 'see-you' };
+  texts.schedule(contact, user, { ...draft, isLocationRequest: true }, when, name);
 
   mock.timers.tick(86_400_000);
   const sent = business.thread(contact.id).at(-1)!;
-  assert.deepEqual([sent.id, sent.uniqueIdentifier, sent.timeUTC], [id, uniqueIdentifier, timeUTC]);
+  assert.deepEqual([sent.id, sent.uniqueIdentifier, sent.timeUTC], [name.id, name.uniqueIdentifier, timeUTC]);
   assert.equal(sent.text, 'Hi Dana, see you! Ada, Harbor Dental');
   assert.deepEqual(
     [...business.scheduled.values()].map((next) => next.timeUTC),

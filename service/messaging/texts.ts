@@ -80,9 +80,14 @@ export class Texts {
     return message;
   }
 
-  /** A text to a contact that goes out later; it takes the place of the given one. */
-  schedule(contact: Contact, user: User, draft: Draft, when: Schedule, replaced?: ScheduledMessage): ScheduledMessage {
-    const { id, uniqueIdentifier } = replaced ?? { id: this.business.newId(), uniqueIdentifier: randomUUID() };
+  /** A text to a contact that goes out later; it takes the place of the one that is known so. */
+  schedule(
+    contact: Contact,
+    user: User,
+    draft: Draft,
+    when: Schedule,
+    { id, uniqueIdentifier }: Pick<Message, 'id' | 'uniqueIdentifier'>,
+  ): ScheduledMessage {
     // Something that repeats may have begun already.
     let { timeUTC } = when;
     while (when.recurrence && Date.parse(timeUTC) < Date.now()) {

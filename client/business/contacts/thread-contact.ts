@@ -14,6 +14,8 @@ export class ThreadContact {
   lastResolvedByUserId?: number;
   lastResolvedByUserName?: string;
   lastResolvedUtc: Date | null = null;
+  /** Another user who was writing to the contact when the server was asked. */
+  lockedBy?: { firstName: string; lastName: string } | null;
   tags: ContactTag[] = [];
   /** The tags shown as chips, and how many there are besides; right after `recalcTags`. */
   firstTags: ContactTag[] = [];

@@ -8,8 +8,12 @@ import type { MessageClickThroughDto, MessageSendResultDto } from './messaging-d
 import type { SendOptions } from './messaging-map-service';
 import { MessagingMapService } from './messaging-map-service';
 import type { MessageClickThrough } from './messaging-records';
+import type { ThreadDataDto } from './thread-dto';
 
 const { reply, compose, scheduled, message } = apiPaths.messaging;
+
+/** Others may have written to the contact since. */
+const searchedMessages = 50;
 
 /** Everything that changes or reads one message on the server. */
 @Service()
@@ -47,6 +51,14 @@ export class MessagingApiService {
   ): Promise<MessageSendResult> {
     const body = this.messagingMapService.mapSingleMessageRequest(locationId, text, phoneNumber, ...options);
     return this.resultOf(this.authApiService.put([scheduled, uniqueIdentifier], body));
+  }
+
+  /** A message that was sent or scheduled lately, by its unique identifier. */
+  async findMessage(contactId: number, uniqueIdentifier: string): Promise<MessageSendResult | undefined> {
+    const query = { pageNumber: 0, pageSize: searchedMessages };
+    const page = await this.authApiService.get<ThreadDataDto>([apiPaths.thread.getThread, contactId], query);
+    const found = page.messages.find(({ messageUniqueIdentifier }) => messageUniqueIdentifier === uniqueIdentifier);
+    return found && this.messagingMapService.mapFoundMessage(page, found);
   }
 
   cancelScheduledMessage(uniqueIdentifier: string): Promise<unknown> {

@@ -13,6 +13,8 @@ export interface MessageRequest {
   VCardIds?: number[] | null;
   IsRecurring: boolean;
   RecurringMessageSettings: MessageRecurrenceDto | null;
+  /** The message's unique identifier. Whatever comes under one a second time is the same message. */
+  MessageUid?: string;
 }
 
 /** A text to a number. */

@@ -23,6 +23,7 @@ import type {
   MessageClickThroughUrlClick,
   MessageSender,
 } from './messaging-records';
+import type { ThreadDataDto, ThreadMessageDto } from './thread-dto';
 
 type None = null | undefined;
 
@@ -34,6 +35,7 @@ export type SendOptions = [
   isLocationRequest?: boolean,
   vCardIds?: number[] | null,
   recurrence?: MessageRecurrence | null,
+  uniqueIdentifier?: string,
 ];
 
 /** Builds the bodies that send a text, and turns the server's records of single messages into the client's. */
@@ -74,6 +76,32 @@ export class MessagingMapService {
     });
   }
 
+  /** The same as the answer to its sending, for a message that is found in its conversation. */
+  mapFoundMessage({ contact, locationId }: ThreadDataDto, r: ThreadMessageDto): MessageSendResult {
+    const { sender, isScheduled, messageTimestampUTC } = r;
+    const result = this.mapMessageSendResult({
+      messageId: r.messageId,
+      messageUid: r.messageUniqueIdentifier,
+      locationId,
+      phoneNumber: contact.phoneNumber,
+      message: r.message,
+      contactId: contact.id,
+      customerId: contact.customerDetailsId,
+      customerDisplayName: contact.displayName,
+      messageTimestamp: messageTimestampUTC,
+      scheduledTimeUtc: isScheduled ? messageTimestampUTC : null,
+      senderFirstName: sender?.firstName ?? '',
+      senderLastName: sender?.lastName ?? '',
+      senderImageUrl: sender?.profilePicUrl ?? '',
+      status: r.deliveryStatus,
+      isGeolocationRequest: r.isGeolocationRequest,
+      isRecurring: r.isRecurring,
+      mediaUrls: r.mmsAttachments,
+    });
+    result.messageTimestamp = this.dateTimeService.convertFromUtcDateTimeDTO(messageTimestampUTC);
+    return result;
+  }
+
   mapMessagesTags(list: readonly MessageTagDto[] | None): MessageTag[] {
     return (list ?? []).map((tag) => this.lookupMapService.mapMessageTag(tag));
   }
@@ -110,7 +138,7 @@ export class MessagingMapService {
   }
 
   private mapOptions(
-    ...[signatureId = 0, media, sendAt, isLocationRequest, vCardIds, recurrence]: SendOptions
+    ...[signatureId = 0, media, sendAt, isLocationRequest, vCardIds, recurrence, uniqueIdentifier]: SendOptions
   ): MessageRequest {
     return {
       MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(media),
@@ -120,6 +148,7 @@ export class MessagingMapService {
       VCardIds: vCardIds,
       IsRecurring: !!recurrence,
       RecurringMessageSettings: this.lookupMapService.mapToMessageRecurrenceDto(recurrence),
+      MessageUid: uniqueIdentifier,
     };
   }
 }

@@ -49,6 +49,6 @@ export class ComposeChecks {
     if (this.schedule.isUnset()) return 'Please set the schedule first, or cancel it.';
     if (this.schedule.isNotValid()) return 'Please choose both a date and a time.';
     if (this.schedule.isInPast()) return 'The scheduled time has passed. Please choose another.';
-    return this.objection() ? 'Please fill in the marked fields.' : undefined;
+    return this.objection()?.type ? 'Please fill in the marked fields.' : undefined;
   }
 }

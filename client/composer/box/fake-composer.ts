@@ -1,28 +1,49 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { ComposeMessageService } from '../bus/compose-message-service';
+import type { ComposeSendRequest } from '../bus/compose-records';
 import { ThreadComposeComponent } from './thread-compose';
 
-/** Stands in for the composer in tests of its hosts: it holds a text and lets it pass. */
+/** Stands in for the composer in tests of its hosts: it holds a text and hands it over once that has passed the bus. */
 @Component({
   selector: 'vlm-thread-compose3',
-  template: '',
+  template: '{{ typingUser() }}',
   providers: [{ provide: ThreadComposeComponent, useExisting: FakeComposer }],
 })
 export class FakeComposer {
   readonly config = input<unknown>();
   readonly inDialog = input<boolean>();
-  readonly isLoading = input<boolean>();
   readonly phoneNumber = input<string>();
-  readonly sendMessage = output();
+  readonly typingUser = input<string>();
+  readonly sendMessage = output<ComposeSendRequest>();
+  readonly sent = output();
   readonly lockConversation = output();
   readonly unlockConversation = output();
   readonly closeDialog = output();
-  readonly MessageToSend = 'Hello';
-  readonly mmsMedias = [];
   readonly isValidWithouComposeCheck = true;
+  text = 'Hello';
+  isSubmitted = false;
 
-  validate(): boolean {
-    return true;
+  private readonly bus = inject(ComposeMessageService);
+
+  isBusy(): boolean {
+    return false;
   }
 
-  onSentCallback(): void {}
+  sendText(): string {
+    return 'Send';
+  }
+
+  async send(): Promise<void> {
+    this.isSubmitted = true;
+    if ((await this.bus.messageCheckValidation({ source: 'submit' })).isValid) this.handOver();
+  }
+
+  handOver(): void {
+    const part = { uniqueIdentifier: this.text, addressee: { phoneNumber: this.phoneNumber() } };
+    this.sendMessage.emit({ MessageToSend: this.text, part } as ComposeSendRequest);
+  }
+
+  onSentCallback(isSent: boolean): void {
+    if (isSent) this.sent.emit();
+  }
 }

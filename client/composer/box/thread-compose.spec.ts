@@ -1,19 +1,18 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AuthApiService } from '../../core/api/auth-api-service';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/lookups/message-recurrence';
-import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { AppBusService } from '../../session/bus/app-bus-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
 import { DraftMessageService } from '../drafts/draft-message-service';
+import { fakeSending } from '../sending/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
+import { TestSession } from '../../testing/test-session';
 import { ThreadComposeComponent } from './thread-compose';
 
 const templates = [
@@ -53,7 +52,11 @@ class Templates {
   `,
 })
 class Host {
-  readonly config = signal<ComposeConfig>({ useExpandableOptionsPanel: true, hasLocationRequest: true });
+  readonly config = signal<ComposeConfig>({
+    useExpandableOptionsPanel: true,
+    hasLocationRequest: true,
+    sendWithEnter: true,
+  });
   readonly sent: ComposeSendRequest[] = [];
   readonly locks: string[] = [];
   readonly composer = viewChild.required(ThreadComposeComponent);
@@ -102,16 +105,11 @@ describe('the composer', () => {
   beforeEach(async () => {
     vi.useFakeTimers();
     vi.stubGlobal('matchMedia', () => ({ matches: false }));
-    const location = { id: 101, timeZoneId: 'Eastern Standard Time' };
-    const permissions = {
-      useAutoSignature: true,
-      currentLocation: location,
-      subscribeLocationChanged: (callback: (value: unknown) => void) => callback(location),
-      getPermissionsAsync: async () => ({}),
-    };
+    const phoneNumbers = [{ id: 101, timeZoneId: 'Eastern Standard Time' }];
     TestBed.configureTestingModule({
       providers: [
-        { provide: AuthApiService, useValue: {} },
+        new TestSession({ phoneNumbers, setAutoSignatureToAllMessages: true }).providers,
+        fakeSending(),
         { provide: VlmNotificationService, useValue: { showError } },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
         { provide: LookupApiService, useValue: { getAutosignaturesLookup: async () => signatures } },
@@ -119,10 +117,9 @@ describe('the composer', () => {
           provide: LookupCacheService,
           useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
         },
-        { provide: PermissionsService, useValue: permissions },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
+    TestBed.inject(AppBusService).onPermissions({ userId: 1, userName: '', accountId: 1 });
     const fixture = TestBed.createComponent(Host);
     host = fixture.componentInstance;
     page = fixture.nativeElement as HTMLElement;
@@ -132,6 +129,7 @@ describe('the composer', () => {
 
   afterEach(() => {
     page.remove();
+    localStorage.clear();
     vi.useRealTimers();
     vi.unstubAllGlobals();
   });
@@ -242,6 +240,36 @@ describe('the composer', () => {
     host.composer().onSentCallback(false);
     await settle();
     expect([message(), host.sent.length]).toEqual(['Three', 3]);
+  });
+
+  it('keeps what was written and attached while a send failed or succeeded apart from what was sent', async () => {
+    const [plan, xray] = [{ url: '/plan.png' }, { url: '/xray.png' }];
+    host.composer().mmsMedias = [plan];
+    await type('First');
+    await press('Enter');
+    await type('Second');
+    host.composer().mmsMedias = [plan, xray];
+    host.composer().onSentCallback(false);
+    await settle();
+    expect(message()).toBe('First\r\nSecond');
+    await press('Enter');
+    host.composer().mmsMedias = [plan, xray, { url: '/bill.png' }];
+    host.composer().onSentCallback(true);
+    await settle();
+    expect([message(), host.composer().mmsMedias]).toEqual([null, [{ url: '/bill.png' }]]);
+  });
+
+  it('gives a second try of the same message the same name, and another message another one', async () => {
+    await type('Hi');
+    for (const isSent of [false, false, true]) {
+      await press('Enter');
+      host.composer().onSentCallback(isSent);
+      await settle();
+    }
+    await type('Hi');
+    await press('Enter');
+    const [first, second, third, next] = host.sent.map(({ part }) => part.uniqueIdentifier);
+    expect([second, third, next === first]).toEqual([first, first, false]);
   });
 
   it('leaves a reply whose send failed as the draft of its conversation', async () => {

@@ -1,5 +1,5 @@
-import type { AfterViewInit, ElementRef, OnDestroy, OnInit } from '@angular/core';
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import type { AfterViewInit, OnDestroy, OnInit } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { debounceTime, Subject } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
@@ -16,7 +16,7 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { AttachmentsRestrictionService } from '../attachments/attachments-restriction-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
-import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
+import type { ComposeInitialMessage, ComposeMessage, ComposeSendRequest } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
 import type { MessageSchedule } from '../schedule/message-schedule';
 import { ComposeAttachments } from '../attachments/compose-attachments';
@@ -27,6 +27,7 @@ import { ComposedText } from './composed-text';
 import { ComposeMedias } from '../attachments/compose-medias';
 import { ComposeSchedule } from '../schedule/compose-schedule';
 import { ComposeSending } from '../sending/compose-sending';
+import type { SentPart } from '../sending/sent-part';
 import { ComposeSignatures } from '../signatures/compose-signatures';
 import { ScheduleNote } from '../schedule/schedule-note';
 import { ComposeTools } from '../tools/compose-tools';
@@ -66,7 +67,7 @@ const lowWindow = 650;
   ],
   templateUrl: './thread-compose.html',
   styleUrl: './thread-compose.scss',
-  host: { '(keydown.enter)': 'pressEnter($event)' },
+  host: { class: 'vlm-toast-floor', '(keydown.enter)': 'pressEnter($event)' },
 })
 export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy {
   readonly config = input<ComposeConfig>({});
@@ -86,6 +87,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   readonly lockConversation = output();
   readonly unlockConversation = output();
   readonly closeDialog = output();
+  /** The message has gone out, perhaps later than its host has heard. */
+  readonly sent = output();
   /** True when the writing area is small again. */
   readonly toggleCollapsed = output<boolean>();
 
@@ -97,7 +100,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   protected readonly checks = inject(ComposeChecks);
   protected readonly counter = inject(ComposeCounter);
   private readonly draft = inject(ComposeDraft);
-  private readonly sending = inject(ComposeSending);
+  protected readonly sending = inject(ComposeSending);
   private readonly signatures = inject(ComposeSignatures);
   protected readonly text = inject(ComposedText);
   private readonly scheduling = inject(ComposeSchedule);
@@ -107,14 +110,17 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private readonly editor = viewChild.required(VlmTagifyDirective);
   private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private contactId?: number;
   private isConversationLocked = false;
   private readonly recount$ = new Subject<void>();
 
-  protected readonly isBusy = computed(() => this.isLoading() || this.sending.isRunning());
+  readonly isBusy = computed(() => this.isLoading() || this.sending.isRunning());
   private readonly isChecked = signal(false);
   /** Only the conversation's composer has a button of its own; elsewhere the host has one. */
   protected readonly hasSendButton = computed(() => !!this.config().useExpandableOptionsPanel && !this.inDialog());
-  protected readonly sendText = computed(
+  /** What a send button says. */
+  readonly sendText = computed(
     () => this.checks.objection()?.text ?? (this.scheduling.isScheduled() ? 'Schedule' : 'Send'),
   );
   protected readonly locationId = computed(() => this.permissionsService.currentLocation?.id ?? 0);
@@ -187,6 +193,11 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     return this.box().nativeElement;
   }
 
+  /** The user has tried to send, and is told what is wrong. */
+  get isSubmitted(): boolean {
+    return this.checks.isSubmitted();
+  }
+
   get isMessageAndAttachmentEmpty(): boolean {
     return this.checks.isEmpty();
   }
@@ -225,6 +236,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     subscriptions['panels'] = bus.subscribeClosePanels(() => this.closePanels());
     this.draft.restore();
     subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));
+    subscriptions['contact'] = bus.subscribeSelectedContactChanged(({ contactId }) => (this.contactId = contactId));
+    subscriptions['sent'] = this.draft.sent$.subscribe((part) => this.takeOut(part));
   }
 
   ngAfterViewInit(): void {
@@ -234,10 +247,14 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       this.messageToSendChanged();
     });
     if (this.text.value()) this.editor().writeValue(this.text.value());
+    // Before the editor itself takes what is typed.
+    for (const type of ['beforeinput', 'compositionstart', 'paste']) {
+      this.element.addEventListener(type, (event) => this.startNextMessage(event), { capture: true });
+    }
   }
 
   ngOnDestroy(): void {
-    this.leaveDraft();
+    this.draft.leave();
     this.bus.destroy();
   }
 
@@ -263,16 +280,20 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
       // The reply may have been cancelled meanwhile, or its text taken away.
       if (!isValid || !this.sending.isWanted(attempt) || !this.isValidWithouComposeCheck) return;
-      this.draft.clear();
-      if (isLoading) this.sending.handOver();
-      this.sendMessage.emit({
+      const message: ComposeMessage = {
         MessageToSend: this.MessageToSend ?? '',
         autosignatureId: this.selectedAutoSignature?.id ?? 0,
         mmsMedias: this.mmsMedias,
         scheduledTime: this.scheduledDateTime ?? null,
         schedule: this.schedule,
         isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
-      });
+      };
+      const { contactId } = this;
+      const addressee = { locationId: this.locationId(), phoneNumber: this.phoneNumber() ?? '', contactId };
+      const part = this.sending.handOver(message, addressee, isLoading);
+      // The text can be lost until the server has it.
+      this.draft.save();
+      this.sendMessage.emit({ ...message, part });
       if (this.hasSendButton()) {
         // What is typed from now on belongs to the next message.
         this.editor().setCaretToLastNode();
@@ -286,34 +307,22 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** The host tells how the send ended. */
   onSentCallback(isSent: boolean): void {
     this.checks.isSubmitted.set(false);
-    this.draft.clear(isSent);
-    const { typedSince } = this.sending;
-    this.sending.end();
     // The host has released the conversation, also when the message is still here to be changed.
     this.isConversationLocked = false;
-    if (isSent) {
-      // The text has none at its end, but the next word may already be on its way.
-      const [blanks] = /\s*$/.exec(this.editor().tagifyDOM?.input.textContent ?? '') ?? [''];
-      this.empty();
-      this.signatures.end();
-      this.closePanels();
-      if (!this.isCollapsed()) this.toggleSize();
-      if (typedSince) {
-        this.MessageToSend = typedSince;
-        this.editor().insertText(blanks);
-      }
-    }
+    if (isSent) this.removeSent();
+    this.sending.end();
   }
 
   /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
   cancelReply(): void {
-    this.leaveDraft();
+    this.draft.leave();
     this.sending.giveUp();
     this.isChecked.set(false);
     this.checks.isSubmitted.set(false);
     this.checks.objection.set(undefined);
     this.isConversationLocked = false;
-    this.empty();
+    this.replace('');
+    this.attachments.clear();
     this.unlockConversation.emit();
   }
 
@@ -342,7 +351,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
   protected pressEnter(event: Event): void {
     const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
-    if (!isInText || !this.hasSendButton() || this.hasTouchKeyboard) return;
+    if (!isInText || !this.config().sendWithEnter || this.hasTouchKeyboard) return;
     event.preventDefault();
     void this.send();
   }
@@ -379,13 +388,14 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Nobody has typed yet, so that this neither locks the conversation nor makes a draft. */
   private showInitialMessage(initial: ComposeInitialMessage): void {
-    const { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence } = initial;
+    const { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence, sent } = initial;
     this.scheduling.set({
       scheduledDateTime: scheduledDateTime ?? undefined,
       isRecurring: !!isRecurring,
       recurrence: recurrence ?? new MessageRecurrence(),
     });
     this.attachments.set(mmsAttachments ?? []);
+    void this.sending.resume(sent);
     if (signatureId != null) void this.signatures.select(signatureId);
     this.text.show(message);
     this.recount$.next();
@@ -400,16 +410,45 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (!this.hasTouchKeyboard) this.editor().tagifyDOM?.input.focus();
   }
 
-  private empty(): void {
-    this.text.show(null);
-    this.attachments.clear();
+  /** Puts another message in the place of the present one. */
+  private replace(text: string): void {
+    this.text.show(text);
     this.scheduling.set(undefined);
     this.bus.clearSchedule();
     this.recount$.next();
   }
 
-  private leaveDraft(): void {
-    this.draft.leave(this.sending.typedSince ?? (this.isLoading() ? '' : undefined));
+  /** The server has this part of the draft, although no host of this composer has said so. */
+  private takeOut(part: SentPart): void {
+    const isOwn = this.sending.part?.uniqueIdentifier === part.uniqueIdentifier;
+    if (this.sending.isWithHost || !(isOwn || this.text.value() === part.text)) return;
+    this.sending.part = part;
+    this.removeSent();
+  }
+
+  /** Takes out what was sent, but not what its user has written and attached since. */
+  private removeSent(): void {
+    const { part, rest } = this.sending;
+    // The text has none at its end, but the next word may already be on its way.
+    const [blanks] = /[^\S\n]*$/.exec(this.editor().tagifyDOM?.input.textContent ?? '') ?? [''];
+    this.sending.part = undefined;
+    this.replace(part ? rest : '');
+    if (part) this.attachments.set(this.mmsMedias.filter(({ url = '' }) => !part.mediaUrls.includes(url)));
+    else this.attachments.clear();
+    if (rest) this.editor().insertText(blanks);
+    this.messageToSendChanged();
+    this.signatures.end();
+    this.closePanels();
+    if (!this.isCollapsed()) this.toggleSize();
+    this.sent.emit();
+  }
+
+  /** Whoever writes on behind a message on its way begins the next one, and the first may still come back. */
+  private startNextMessage(event: Event): void {
+    const { part, isWithHost } = this.sending;
+    const isTyped = !(event instanceof InputEvent) || /^insert.*Text$/.test(event.inputType);
+    if (!isWithHost || !isTyped || !this.hasSendButton() || this.text.value() !== part?.text) return;
+    if (!this.editor().tagifyDOM?.input.textContent?.endsWith('\n')) this.editor().insertText('\n');
   }
 
   private recalcNumberOfMessages(): void {

@@ -3,9 +3,10 @@ import type { MediaItem } from '../../business/media/media-item';
 import type { MergeFieldType, MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import type { MessageSchedule } from '../schedule/message-schedule';
+import type { SentPart } from '../sending/sent-part';
 
-/** A checked message, for the host to send. */
-export interface ComposeSendRequest {
+/** A message as it is to be sent. */
+export interface ComposeMessage {
   /** The text, with its tokens. */
   MessageToSend: string;
   /** 0 for no signature. */
@@ -15,6 +16,11 @@ export interface ComposeSendRequest {
   scheduledTime: Date | null;
   schedule?: MessageSchedule;
   isGeolocationRequested: boolean;
+}
+
+/** A checked message, for the host to send. */
+export interface ComposeSendRequest extends ComposeMessage {
+  part: SentPart;
 }
 
 /** What the composer holds after a change. */
@@ -35,6 +41,8 @@ export interface ComposeInitialMessage {
   scheduledDateTime?: Date | null;
   isRecurring?: boolean;
   recurrence?: MessageRecurrence | null;
+  /** The part of a draft that was sent already, but for an answer. */
+  sent?: SentPart;
 }
 
 /** The chips that one kind of field offers. */

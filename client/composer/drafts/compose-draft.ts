@@ -1,38 +1,32 @@
 import { inject, Service } from '@angular/core';
-import { DraftMessageService } from './draft-message-service';
-import { ComposeSchedule } from '../schedule/compose-schedule';
 import { ComposedText } from '../box/composed-text';
+import { ComposeSchedule } from '../schedule/compose-schedule';
+import { ComposeSending } from '../sending/compose-sending';
+import { DraftMessageService } from './draft-message-service';
 
-/** Keeps the text of one composer as the draft of its conversation. */
+/** Keeps the text of one composer as a draft until it is sent. */
 @Service({ autoProvided: false })
 export class ComposeDraft {
   private readonly draftMessageService = inject(DraftMessageService);
   private readonly schedule = inject(ComposeSchedule);
+  private readonly sending = inject(ComposeSending);
   private readonly text = inject(ComposedText);
-  /** The draft went with a send that has not succeeded, or not yet. */
-  private isDue = false;
 
-  save(typedSince?: string): void {
+  readonly sent$ = this.draftMessageService.sent$;
+
+  save(): void {
     const { scheduledDateTime, isRecurring, recurrence } = this.schedule.schedule() ?? {};
     this.draftMessageService.setDraftMessage({
       message: this.text.value(),
       timestamp: scheduledDateTime,
       isRecurring,
       recurrence,
-      typedSince,
+      sent: this.sending.part,
     });
-    this.isDue = false;
   }
 
-  /** The message goes out, or has. */
-  clear(isSent = false): void {
-    this.draftMessageService.clearDraftMessage();
-    this.isDue = !isSent;
-  }
-
-  /** What is left behind unsent can be taken up again, also when its send fails only then. */
-  leave(typedSince?: string): void {
-    if (this.text.value() && (typedSince !== undefined || this.isDue)) this.save(typedSince);
+  /** The composer no longer holds it, and it can be taken up again. */
+  leave(): void {
     this.draftMessageService.release();
   }
 

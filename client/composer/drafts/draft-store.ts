@@ -1,84 +1,77 @@
-import { DOCUMENT, inject, Service } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent, merge } from 'rxjs';
+import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
+import { remember } from '../../core/storage/page-storage';
 import { AppBusService } from '../../session/bus/app-bus-service';
-import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type { SentPart } from '../sending/sent-part';
+import { restOf } from '../sending/sent-part';
 import type { MessageDraft } from './message-draft';
 
 const KEY = 'vlmMessageDrafts';
 
+/** The customer id of a reply, or a name for what belongs to no conversation yet. */
+export type DraftKey = number | string;
+
 interface KeptDrafts {
   userId?: number;
-  drafts: [customerId: number, draft: MessageDraft][];
+  drafts: Record<DraftKey, MessageDraft>;
 }
 
 /**
- * The unsent replies of the signed-in user, by customer id. They live in memory. Over a reload they lie in the window's
- * own storage, which is emptied as soon as the page is back: the next user must not find them.
+ * The unsent messages of the signed-in user. They lie in the local storage, since the page can be loaded anew at any
+ * time, and the desktop program restarts for its updates. The next user must not find them.
  */
 @Service()
 export class DraftStore {
-  private readonly window = inject(DOCUMENT).defaultView as Window;
   private userId?: number;
-  private readonly drafts = new Map<number, MessageDraft>();
+
+  /** Word that the server has a part of a draft. By then the draft is what is left of it. */
+  readonly sent$ = new Subject<{ key: string; part: SentPart }>();
 
   constructor() {
-    this.takeBack();
-    const { onPermissions$, onLogout$, onNotLogged$ } = inject(AppBusService);
+    const { onPermissions$, onBeforeLogout$ } = inject(AppBusService);
     onPermissions$.subscribe(({ userId }) => {
-      if (this.userId !== userId) this.drafts.clear();
       this.userId = userId;
+      if (this.read().userId !== userId) localStorage.removeItem(KEY);
     });
-    merge(onLogout$, onNotLogged$).subscribe(() => this.drafts.clear());
-    inject(MessagingEventsService).subscribeMessageSent(({ customerId }) => {
-      const message = this.drafts.get(customerId)?.typedSince;
-      if (message) this.drafts.set(customerId, { message });
-      else if (message !== undefined) this.drafts.delete(customerId);
+    // A session that merely ends leaves them to its user, who signs in again to go on.
+    onBeforeLogout$.subscribe(() => {
+      this.userId = undefined;
+      localStorage.removeItem(KEY);
     });
-    fromEvent(this.window, 'pagehide')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.handOver());
-    // The browser may bring the page back as it was.
-    fromEvent(this.window, 'pageshow')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.useStorage((storage) => storage.removeItem(KEY)));
   }
 
-  get(customerId: number): MessageDraft | undefined {
-    return this.drafts.get(customerId);
+  get(key: DraftKey): MessageDraft | undefined {
+    return this.read().drafts[key];
   }
 
-  set(customerId: number, draft: MessageDraft): void {
-    this.drafts.set(customerId, draft);
+  set(key: DraftKey, draft: MessageDraft): void {
+    this.write({ ...this.read().drafts, [key]: draft });
   }
 
-  delete(customerId: number): void {
-    this.drafts.delete(customerId);
+  delete(key: DraftKey): void {
+    const { [key]: deleted, ...drafts } = this.read().drafts;
+    if (deleted) this.write(drafts);
   }
 
-  private handOver(): void {
-    if (!this.drafts.size) return;
-    const kept: KeptDrafts = { userId: this.userId, drafts: [...this.drafts] };
-    this.useStorage((storage) => storage.setItem(KEY, JSON.stringify(kept)));
-  }
-
-  private takeBack(): void {
-    const text = this.useStorage((storage) => storage.getItem(KEY));
-    if (!text) return;
-    this.useStorage((storage) => storage.removeItem(KEY));
-    const { userId, drafts } = JSON.parse(text, reviveDate) as KeptDrafts;
-    this.userId = userId;
-    for (const [customerId, draft] of drafts) this.drafts.set(customerId, draft);
-  }
-
-  /** Some browsers are told to keep nothing, and any storage can be full. */
-  private useStorage<T>(use: (storage: Storage) => T): T | undefined {
-    try {
-      return use(this.window.sessionStorage);
-    } catch (error) {
-      console.warn('Unsent replies cannot be kept over a reload.', error);
-      return undefined;
+  /** The server has this part of whichever draft it belongs to. */
+  settle(part: SentPart): void {
+    for (const [key, draft] of Object.entries(this.read().drafts)) {
+      if (draft.sent?.uniqueIdentifier !== part.uniqueIdentifier) continue;
+      const message = restOf(draft.message, part);
+      if (message) this.set(key, { message, recipient: draft.recipient });
+      else this.delete(key);
+      this.sent$.next({ key, part });
     }
+  }
+
+  private read(): KeptDrafts {
+    const text = localStorage.getItem(KEY);
+    return text ? (JSON.parse(text, reviveDate) as KeptDrafts) : { drafts: {} };
+  }
+
+  private write(drafts: KeptDrafts['drafts']): void {
+    // Nobody is signed in any more, and what a closing screen still wants to keep goes with its user.
+    if (this.userId !== undefined) remember(KEY, JSON.stringify({ userId: this.userId, drafts }));
   }
 }
 

@@ -1,23 +1,21 @@
 import { TestBed } from '@angular/core/testing';
-import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 import { AppBusService } from '../../session/bus/app-bus-service';
-import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeInitialMessage } from '../bus/compose-records';
+import type { SentPart } from '../sending/sent-part';
 import { DraftMessageService } from './draft-message-service';
+import { DraftStore } from './draft-store';
 
 const [luis, dana] = [1, 2];
 const user = (userId: number) => ({ userId, userName: '', accountId: 1 });
 
-/** Another page of the client in the same window, with one conversation in it. */
-function openPage(userId?: number) {
-  window.dispatchEvent(new Event('pagehide'));
+/** The client as it starts anew, with one conversation in it. */
+function start(userId: number) {
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({ providers: [ComposeMessageService, DraftMessageService] });
   const drafts = TestBed.inject(DraftMessageService);
   const appBus = TestBed.inject(AppBusService);
-  if (userId) appBus.onPermissions(user(userId));
-  else appBus.onNotLogged();
+  appBus.onPermissions(user(userId));
   const shown: ComposeInitialMessage[] = [];
   TestBed.inject(ComposeMessageService).subscribeSetInitialMessage((message) => shown.push(message));
   const open = (customerId: number) => {
@@ -30,10 +28,10 @@ function openPage(userId?: number) {
 }
 
 describe('drafts', () => {
-  afterEach(() => sessionStorage.clear());
+  afterEach(() => localStorage.clear());
 
   it('keep each contact’s reply with its schedule, and give none to another contact', () => {
-    const { drafts, open } = openPage(7);
+    const { drafts, open } = start(7);
     const timestamp = new Date(2027, 0, 12, 9);
     open(luis);
     drafts.setDraftMessage({ message: 'See you', timestamp, isRecurring: true });
@@ -45,38 +43,52 @@ describe('drafts', () => {
   });
 
   it('leave the composer alone when its conversation is only loaded again', () => {
-    const { drafts, shown, open } = openPage(7);
+    const { drafts, shown, open } = start(7);
     open(luis);
     drafts.setCustomerId(luis);
     drafts.reloadDraftMessage();
     expect(shown).toHaveLength(1);
   });
 
-  it('outlive a reload, but not the user', () => {
-    const first = openPage(7);
+  it('outlive a restart and the end of a session, but not the user', () => {
+    const first = start(7);
     first.open(luis);
     first.drafts.setDraftMessage({ message: 'See you', timestamp: new Date(2027, 0, 12, 9) });
-    const second = openPage(7);
-    expect(sessionStorage).toHaveLength(0);
-    expect(second.open(luis)).toMatchObject({ message: 'See you', scheduledDateTime: new Date(2027, 0, 12, 9) });
-    expect(openPage(8).open(luis)?.message).toBeNull();
+    first.appBus.onLogout();
+    first.appBus.onNotLogged();
+    expect(start(7).open(luis)).toMatchObject({ message: 'See you', scheduledDateTime: new Date(2027, 0, 12, 9) });
+    expect(start(8).open(luis)?.message).toBeNull();
+    expect(start(7).open(luis)?.message).toBeNull();
 
-    const last = openPage(7);
+    const last = start(7);
     last.open(luis);
     last.drafts.setDraftMessage({ message: 'See you' });
-    last.appBus.onLogout();
-    expect(last.open(luis)?.message).toBeNull();
+    last.appBus.onBeforeLogout();
+    last.drafts.setDraftMessage({ message: 'See you' });
+    expect(start(7).open(luis)?.message).toBeNull();
+  });
+
+  it('give the new message back with its recipient, and only where it was left', () => {
+    const recipient = { phoneNumber: '2025550131', customerId: 21, contactId: 11 };
+    const { drafts } = start(7);
+    drafts.setNewMessage('');
+    drafts.setDraftMessage({ message: 'Hi' });
+    drafts.setRecipient(recipient);
+    const { drafts: next } = start(7);
+    expect(next.setNewMessage('3035550199')).toBeUndefined();
+    expect(next.setNewMessage('')).toMatchObject({ message: 'Hi', recipient });
   });
 
   it.each([
-    ['forget a reply that was left on its way', '', null],
-    ['keep what was typed behind it', 'Bring the card', 'Bring the card'],
-    ['keep a reply that was not on its way', undefined, 'See you. Bring the card'],
-  ])('%s, once a message has been sent', (_, typedSince, left) => {
-    const { drafts, open } = openPage(7);
+    ['forget a reply', 'See you', null],
+    ['keep what was typed behind it', 'See you\r\nBring the card', 'Bring the card'],
+    ['keep another text', 'Bring the card', 'Bring the card'],
+  ])('%s, once the server has it', (_, message, left) => {
+    const { drafts, open } = start(7);
+    const sent = { uniqueIdentifier: 'a1', text: 'See you' } as SentPart;
     open(luis);
-    drafts.setDraftMessage({ message: 'See you. Bring the card', typedSince });
-    TestBed.inject(MessagingEventsService).messageSent({ customerId: luis } as IMessageSentEvent);
+    drafts.setDraftMessage({ message, sent });
+    TestBed.inject(DraftStore).settle(sent);
     expect(open(luis)?.message).toBe(left);
   });
 });

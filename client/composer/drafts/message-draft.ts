@@ -1,12 +1,21 @@
 import type { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import type { SentPart } from '../sending/sent-part';
 
-/** A reply that has not been sent. */
+/** A message that its user has not sent, or of which it is not known whether it has gone out. */
 export interface MessageDraft {
   /** With its tokens; null once the user has emptied it. */
   message: string | null;
   timestamp?: Date;
   isRecurring?: boolean;
   recurrence?: MessageRecurrence;
-  /** It was on its way when the user left it: once it has been sent, only what was typed since is left of it. */
-  typedSince?: string;
+  /** What the server was given of it. */
+  sent?: SentPart;
+  /** Of a new message; a reply belongs to its conversation. */
+  recipient?: DraftRecipient;
+}
+
+export interface DraftRecipient {
+  phoneNumber: string;
+  customerId?: number;
+  contactId?: number;
 }

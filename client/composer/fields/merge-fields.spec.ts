@@ -3,17 +3,15 @@ import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import { ContactDetail } from '../../business/contacts/contact-detail';
-import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import type { Location } from '../../session/permissions/permissions';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeTags } from '../bus/compose-records';
 import { composerProviders } from '../composer-providers';
+import { TestSession } from '../../testing/test-session';
 import { VlmComposeSubmit } from './directives/vlm-compose-submit';
 import { MergeFieldMissingBehavior } from './merge-field-item';
 import { MergeFieldsService } from './merge-fields-service';
@@ -102,13 +100,11 @@ describe('the merge fields of a message', () => {
       new Promise<Partial<ContactDetail>>((answer, fail) =>
         waiting.push({ id, answer, fail: () => fail(new Error()) }),
       );
-    const getPermissionsAsync = async () => ({ firstName: 'Mia', lastName: '', userName: '' });
     TestBed.configureTestingModule({
       providers: [
+        new TestSession({ firstName: 'Mia', lastName: '', userName: '' }).providers,
         { provide: ContactApiService, useValue: { getContactDetail, updateContact } },
         { provide: LookupCacheService, useValue: { getCustomFields } },
-        { provide: PermissionsService, useValue: { getPermissionsAsync } },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
     const fixture = TestBed.createComponent(Screen);

@@ -1,27 +1,29 @@
 import { inject, Service, signal } from '@angular/core';
 import { ComposedText } from '../box/composed-text';
+import type { ComposeMessage } from '../bus/compose-records';
+import { MessageSender } from './message-sender';
+import type { Addressee, SentPart } from './sent-part';
+import { restOf } from './sent-part';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
 const sentRest = 100;
 
-/** One composer's message on its way, from the first check until its host tells how the send ended. */
+/** One composer's message on its way, from the first check until it is known how the send ended. */
 @Service({ autoProvided: false })
 export class ComposeSending {
   private readonly text = inject(ComposedText);
+  private readonly messageSender = inject(MessageSender);
   /** Counts the attempts, so that each can tell whether the message was given up meanwhile. */
   private attempt = 0;
-  /** The text of the message that the host has. */
-  private sentText?: string;
-
   readonly isRunning = signal(false);
+  /** The host has the message and will tell how the send ended. */
+  isWithHost = false;
+  /** Stays when a send has failed: the message may have gone out all the same. */
+  part?: SentPart;
 
-  /** Whoever is quick already writes the next message, while the host has this one. */
-  get typedSince(): string | undefined {
-    const { sentText } = this;
-    const text = this.text.value() ?? '';
-    if (sentText === undefined) return undefined;
-    if (text === sentText) return '';
-    return text.startsWith(sentText) ? text.slice(sentText.length).trimStart() : text;
+  /** What was typed since the message was sent, which is the next one; all of it while none was. */
+  get rest(): string {
+    return this.part ? restOf(this.text.value(), this.part) : (this.text.value() ?? '');
   }
 
   start(): number {
@@ -33,24 +35,39 @@ export class ComposeSending {
     return attempt === this.attempt;
   }
 
-  handOver(): void {
-    this.sentText = this.text.value() ?? '';
+  handOver(message: ComposeMessage, addressee: Addressee, isAwaited: boolean): SentPart {
+    const content = JSON.stringify([addressee.phoneNumber, message]);
+    const { uniqueIdentifier = crypto.randomUUID() } = this.part?.content === content ? this.part : {};
+    const mediaUrls = message.mmsMedias.flatMap(({ url }) => url ?? []);
+    this.part = { uniqueIdentifier, addressee, text: this.text.value() ?? '', mediaUrls, content };
+    this.isWithHost = isAwaited;
+    return this.part;
+  }
+
+  /** Takes up a message that was sent from here before: the composer was left, or the page was loaded anew. */
+  async resume(part: SentPart | undefined): Promise<void> {
+    this.part = part;
+    if (!part) return;
+    const attempt = this.start();
+    await this.messageSender.find(part);
+    this.settle(attempt);
   }
 
   /** The checks are done; a message that the host has stays on its way. */
   settle(attempt: number): void {
-    if (this.sentText === undefined && this.isWanted(attempt)) this.isRunning.set(false);
+    if (!this.isWithHost && this.isWanted(attempt)) this.isRunning.set(false);
   }
 
   /** The host has told how the send ended. */
   end(): void {
-    this.sentText = undefined;
+    this.isWithHost = false;
     const { attempt } = this;
     setTimeout(() => this.settle(attempt), sentRest);
   }
 
   giveUp(): void {
-    this.sentText = undefined;
+    this.isWithHost = false;
+    this.part = undefined;
     this.attempt++;
     this.isRunning.set(false);
   }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import type { ContactEditRequest } from '../../business/contacts/contact-editor';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
+import type { ContactEditRequest } from '../contact-edit-request';
 import { VlmContactEdit } from './vlm-contact-edit';
 
 /** The contact's form as a dialog. */

@@ -5,6 +5,7 @@ import { ContactDetail } from '../../business/contacts/contact-detail';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { TestSession } from '../../testing/test-session';
 import { ContactService } from '../contact-service';
 import { VlmContactEdit } from './vlm-contact-edit';
 
@@ -22,6 +23,7 @@ describe('VlmContactEdit', () => {
     );
     TestBed.configureTestingModule({
       providers: [
+        new TestSession().providers,
         { provide: ContactApiService, useValue: api },
         { provide: ContactService, useValue: contactService },
         { provide: VlmNotificationService, useValue: toasts },

@@ -3,7 +3,6 @@ import { Component, computed, inject, input, output, resource } from '@angular/c
 import { FormsModule } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import type { ContactEditRequest } from '../../business/contacts/contact-editor';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
@@ -15,6 +14,7 @@ import { attempt } from '../../kit/requests/attempt';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
 
 /** The form of one contact, in a dialog or in a side panel. */

@@ -10,7 +10,7 @@ import { HttpStatusCode } from './http-status-code';
 import type { RequestPath } from './service-root';
 import { ServiceRoot } from './service-root';
 
-function withToken(request: ApiRequest, accessToken: string): ApiRequest {
+export function withToken(request: ApiRequest, accessToken: string): ApiRequest {
   const Authorization = `${apiPaths.api.headerSchema} ${accessToken}`;
   return { ...request, httpRequest: request.httpRequest.clone({ setHeaders: { Authorization } }) };
 }

@@ -18,21 +18,10 @@ describe.each([
     navigation = TestBed.inject(NavigationService);
   });
 
-  /** The address once every navigation has ended, those that follow from the first one included. */
   const open = async (url: string): Promise<string> => {
     await navigation.navigateByUrl(url);
-    await new Promise((resolve) => setTimeout(resolve));
     return navigation.getCurrentUrl();
   };
-
-  it('leads from the bare address to the queue at the start alone', async () => {
-    expect(await open('/app?campaign=spring')).toBe('/app/queue');
-    expect(await open('/app')).toBe('/app');
-  });
-
-  it('leaves another first address alone', async () => {
-    expect(await open('/app/contacts')).toBe('/app/contacts');
-  });
 
   it('tells one conversation from another whose id begins alike', async () => {
     await open('/app/thread/123');

@@ -25,7 +25,6 @@ export class NavigationService implements AuthNavigation {
 
   private readonly router = inject(Router);
   private readonly page = inject(PlatformLocation);
-  private isFirstNavigation = true;
 
   constructor() {
     this.router.events
@@ -33,12 +32,7 @@ export class NavigationService implements AuthNavigation {
         filter((event) => event instanceof NavigationEnd),
         map(({ url }) => ({ url })),
       )
-      .subscribe((end) => {
-        this.onNavigationEnd$.next(end);
-        if (!this.isFirstNavigation) return;
-        this.isFirstNavigation = false;
-        this.navigateToDefault();
-      });
+      .subscribe(this.onNavigationEnd$);
   }
 
   readonly navigateToRoot = (): void => this.open('/app');
@@ -194,12 +188,6 @@ export class NavigationService implements AuthNavigation {
 
   subscribeNavigationEnd(callback: (end: { url: string }) => void): Subscription {
     return this.onNavigationEnd$.subscribe(callback);
-  }
-
-  /** The bare address, also with the parameters of a link, is no page of its own: going back must not lead to it. */
-  private navigateToDefault(): void {
-    const [path = ''] = this.getCurrentUrl().split(/[?#]/);
-    if (path.endsWith('/app')) void this.router.navigateByUrl('/app/queue', { replaceUrl: true });
   }
 
   private open(url: string): void {

@@ -83,6 +83,7 @@ describe('DialogService', () => {
     const platform = {
       getBackButtonIndex: () => backButtonIndex,
       setBackButtonIndex: (index: number) => (backButtonIndex = index),
+      subscribeBackButton: () => undefined,
     };
     TestBed.configureTestingModule({ providers: [{ provide: PlatformService, useValue: platform }] });
     for (const name of Object.keys(settled)) delete settled[name];

@@ -175,6 +175,10 @@ export class DialogService {
       this.platformService.setBackButtonIndex(backButtonIndex);
       throw error;
     }
+    const backPresses = this.platformService.subscribeBackButton(() => {
+      if (modal === this.modals.findTop()) modal.leave();
+    }, options.backButtonIndex);
+    modal.closeFinished$.subscribe(() => backPresses?.unsubscribe());
     announce();
     return closed;
   }

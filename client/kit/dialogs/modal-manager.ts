@@ -13,8 +13,7 @@ export class ModalManager {
     // The window hears the key last: whoever has used it up before marks it as handled.
     const onKeydown = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
-      const top = this.findTop();
-      if (top?.options.escapable && !top.isKept()) top.close();
+      this.findTop()?.leave();
     };
     const onFocus = (event: FocusEvent) => this.findTop()?.keepFocus(event.target as Element);
     window.addEventListener('keydown', onKeydown);
@@ -51,7 +50,7 @@ export class ModalManager {
     if (index >= 0) this.modals.splice(index, 1)[0]?.destroy();
   }
 
-  private findTop(): Modal | undefined {
+  findTop(): Modal | undefined {
     return this.opened().findLast((modal) => modal.isOpen());
   }
 }

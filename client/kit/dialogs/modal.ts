@@ -151,6 +151,11 @@ export class Modal {
     this.closeStarted$.next();
   }
 
+  /** Escape was pressed, or a phone's back button. */
+  leave(): void {
+    if (this.options.escapable && !this.isKept()) this.close();
+  }
+
   /** Ends the closing without waiting for the rest of its delay. */
   finish(): void {
     clearTimeout(this.timer);

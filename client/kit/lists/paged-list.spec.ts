@@ -89,14 +89,17 @@ describe('pagedList', () => {
     owner.set({ id: 1 });
     await settle();
     expect(asked).toHaveLength(1);
+    list.reload();
+    await settle();
     owner.set({ id: 2 });
     expect([shown(), list.isLoaded(), list.hasFailed()]).toEqual([[[], 0, 1], false, false]);
     await settle();
-    await asked[1].fail();
+    await asked[2].fail();
+    await asked[1].answer(2);
     expect([list.isLoaded(), list.hasFailed()]).toEqual([false, true]);
     list.reload();
     await settle();
-    await asked[2].answer(1);
+    await asked[3].answer(1);
     expect([list.isLoaded(), list.hasFailed()]).toEqual([true, false]);
   });
 

@@ -16,7 +16,10 @@ export interface ListPage<T> extends PagedData<T> {
 }
 
 export interface PagedListOptions<T, O, F> {
-  /** Whose list it is, such as the id of the dashboard. Nothing is loaded before that is known. */
+  /**
+   * Whose list it is, such as the id of the dashboard. Nothing is loaded before that is known; until then `ask` can set
+   * what the first request asks for, such as the page size that the user had the last time.
+   */
   owner: () => O | undefined;
   /** What else the rows depend on, such as a range of dates. */
   filter?: () => F;
@@ -84,7 +87,7 @@ export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F
       let wanted = query();
       try {
         let answer = await load(asked.of, wanted, asked.filter);
-        wanted = { ...wanted, pageSize: answer.pageSize ?? wanted.pageSize };
+        wanted = { ...wanted, pageSize: answer.pageSize || wanted.pageSize };
         const page = lastPage(answer.totalCount, wanted);
         // The list has become shorter since its pages were counted.
         if (isWanted() && wanted.page > page) {

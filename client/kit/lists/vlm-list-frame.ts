@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, ElementRef, inject, input, TemplateRef } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmButton2 } from '../dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../dialogs/spinners/vlm-content-spinner';
 import { VlmItemsSlot2 } from '../popups/vlm-items-slot2';
+import { VlmLoadFailed } from '../requests/vlm-load-failed';
 import type { PagedList } from './paged-list';
 import { pageSizeOption } from './paging/page-size-option';
 import { VlmMobilePagination } from './paging/vlm-mobile-pagination';
@@ -31,10 +31,10 @@ import { VlmNoItems } from './vlm-no-items';
   imports: [
     FormsModule,
     NgTemplateOutlet,
-    VlmButton2,
     VlmContentSpinner,
     VlmExpandSort,
     VlmItemsSlot2,
+    VlmLoadFailed,
     VlmMobilePagination,
     VlmNoItems,
     VlmPaginationEdit,

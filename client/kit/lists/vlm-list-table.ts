@@ -2,8 +2,9 @@ import { Component, input, ViewEncapsulation } from '@angular/core';
 import type { PagedList } from './paged-list';
 
 /**
- * The looks of a list's table, for rows that their page writes itself. Cells of the class "vlm-wide" are left out on small
- * screens, what has the class "vlm-narrow" on all others, and "vlm-selected" marks a row.
+ * The looks of a list's table, for rows that their page writes itself. Their classes: `vlm-wide` is left out on small
+ * screens and `vlm-narrow` on all others, `vlm-selected` marks a row, `vlm-row-link` is the button that opens its record,
+ * and `vlm-row-tool` a button that is its icon.
  */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector -- only a table may hold rows

@@ -8,7 +8,6 @@ import { VlmLongPress } from '../../core/platform/directives/vlm-long-press';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogBase } from '../dialogs/dialog-base';
 import { VlmContentSpinner } from '../dialogs/spinners/vlm-content-spinner';
-import { VlmSpinnerService } from '../dialogs/spinners/vlm-spinner-service';
 import { DocumentService } from './document-service';
 import type { LightboxMedia, LightboxModel } from './lightbox-records';
 import { PinchZoom } from './pinch-zoom';
@@ -49,7 +48,6 @@ export class VlmLightboxComponent extends DialogBase<LightboxModel> {
   private readonly platformService = inject(PlatformService);
   private readonly sanitizer = inject(DomSanitizer);
   private readonly vlmMediaService = inject(VlmMediaService);
-  private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly zoomArea = viewChild<ElementRef<HTMLElement>>('zoomArea');
   private lastLoad = 0;
 
@@ -126,7 +124,6 @@ export class VlmLightboxComponent extends DialogBase<LightboxModel> {
     const filename = url && /([^/?]*\.[^/?]*)\?/.exec(url)?.[1];
     if (!filename || this.inSharing() || this.platformService.device !== 'android') return;
     this.inSharing.set(true);
-    this.vlmSpinnerService.showContentSpinner(true);
     try {
       const blob = await (await fetch(url)).blob();
       await navigator.share({ files: [new File([blob], filename, { type: blob.type })] });
@@ -135,7 +132,6 @@ export class VlmLightboxComponent extends DialogBase<LightboxModel> {
       console.warn('The picture was not shared.', error);
     } finally {
       this.inSharing.set(false);
-      this.vlmSpinnerService.showContentSpinner(false);
     }
   }
 

@@ -1,36 +1,35 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { BehaviorSubject, NEVER } from 'rxjs';
+import { NEVER } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactLookup } from '../../business/lookups/lookup-records';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { Modal } from '../../kit/dialogs/modal';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { ServerEventsService } from '../../session/events/server-events-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeValidationRequest } from '../../composer/bus/compose-records';
+import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { FakeComposer } from '../../composer/box/fake-composer';
+import { fakeSending } from '../../composer/sending/fake-sender';
+import { TestSession } from '../../testing/test-session';
 import type { ComposeMessageRequest } from '../message-requests';
 import { RecipientField } from '../recipient/recipient-field';
 import { ComposeMessageDialogComponent } from './compose-message-dialog';
 
 const dana: ContactLookup = { contactId: 11, customerId: 21, friendlyName: 'Dana', phoneNumber: '2025550131' };
 
-async function setUp(data: ComposeMessageRequest = {}) {
-  const location$ = new BehaviorSubject({ id: 1 });
+async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
+  const session = new TestSession();
   const closeDialog = vi.fn();
   const lockConversation = vi.fn();
   const unlockConversation = vi.fn();
   const getContactShortDetail = vi.fn(async () => dana);
   const requests: unknown[][] = [];
-  const modal = { isOpen: () => true, isKept: () => false };
+  const modal = { isOpen: () => true, isKept: () => false, options: {} };
   const record = (...request: unknown[]) => {
     requests.push(request);
     return new MessageSendResult();
@@ -45,25 +44,21 @@ async function setUp(data: ComposeMessageRequest = {}) {
     subscribeDialogEvent: () => NEVER.subscribe(),
     closeDialog,
   };
+  const drafts = { setNewMessage: () => draft, setRecipient: vi.fn(), clearDraftMessage: vi.fn() };
   TestBed.overrideComponent(ComposeMessageDialogComponent, {
     remove: { imports: [ThreadComposeComponent] },
-    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: {} }] },
+    add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: drafts }] },
   });
   TestBed.overrideComponent(RecipientField, { set: { template: '', imports: [] } });
   TestBed.configureTestingModule({
     providers: [
+      session.providers,
       { provide: ContactApiService, useValue: { getContactId: async () => 11, getContactShortDetail } },
       { provide: DialogService, useValue: dialogs },
       { provide: MessagingApiService, useValue: api },
       { provide: Modal, useValue: modal },
-      {
-        provide: PermissionsService,
-        useValue: { subscribeLocationChanged: (next: () => void) => location$.subscribe(next) },
-      },
-      { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
-      { provide: ServerEventsService, useValue: { lockConversation, unlockConversation } },
+      fakeSending({ lockConversation, unlockConversation }),
       { provide: VlmMediaService, useValue: {} },
-      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn() } },
     ],
   });
   const fixture = TestBed.createComponent(ComposeMessageDialogComponent);
@@ -81,7 +76,7 @@ async function setUp(data: ComposeMessageRequest = {}) {
   const composer = find(FakeComposer);
   return {
     fixture,
-    location$,
+    session,
     composer,
     selectPhone,
     contacts,
@@ -110,10 +105,10 @@ describe('ComposeMessageDialogComponent', () => {
   });
 
   it('does not let a contact that loads late take the place of the one chosen since', async () => {
-    const { location$, selectPhone, send, requests, getContactShortDetail } = await setUp({ contactId: 11 });
+    const { session, selectPhone, send, requests, getContactShortDetail } = await setUp({ contactId: 11 });
     let answer = (_: ContactLookup) => {};
     getContactShortDetail.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
-    location$.next({ id: 2 });
+    session.show({ id: 2 });
     selectPhone.emit({ phoneNumber: '3035550199', isError: false });
     answer(dana);
     await send();
@@ -124,7 +119,7 @@ describe('ComposeMessageDialogComponent', () => {
     const { fixture, composer, selectPhone, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
     const validate = async (req: ComposeValidationRequest) => {
       selectPhone.emit({ phoneNumber: '3035550199', isError: false });
-      Object.assign(composer, { MessageToSend: 'Hi Luis' });
+      composer.text = 'Hi Luis';
       return { isValid: true, req };
     };
     fixture.debugElement.injector.get(ComposeMessageService).registerValidator({ validate });

@@ -4,7 +4,6 @@ import { runLater } from '../../core/lifecycle/run-later';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
@@ -15,14 +14,20 @@ import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import type {
+  ComposeSendRequest,
+  ComposeValidationRequest,
+  ComposeValidationResult,
+} from '../../composer/bus/compose-records';
 import type { ComposeConfig } from '../../composer/compose-config';
 import { contactMessageConfig } from '../../composer/compose-config';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
+import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
-import { MessageSending } from '../../composer/sending/message-sending';
+import { MessageSender } from '../../composer/sending/message-sender';
 import type { ComposeMessageRequest, UnsuppressAnswer } from '../message-requests';
 import { Recipient } from '../recipient/recipient';
 import { RecipientField } from '../recipient/recipient-field';
@@ -45,28 +50,29 @@ const config: ComposeConfig = {
 /** Writes one message to anybody, or puts it in the place of a scheduled one. */
 @Component({
   selector: 'vlm-compose-message-dialog',
-  imports: [RecipientField, ThreadComposeComponent, VlmBackButton, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [RecipientField, ThreadComposeComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   templateUrl: './compose-message-dialog.html',
   styleUrl: './compose-message-dialog.scss',
-  providers: [DialogLocalService, composerProviders, ConversationLock, MessageSending, Recipient],
+  providers: [DialogLocalService, composerProviders, ConversationLock, Recipient],
 })
 export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequest, UnsuppressAnswer> {
   static readonly modalIdentifier = 'ComposeMessageDialogComponent_MODAL';
 
   protected readonly config = config;
   protected readonly recipient = inject(Recipient);
-  protected readonly sending = inject(MessageSending);
   protected readonly lock = inject(ConversationLock);
   protected readonly composer = viewChild.required(ThreadComposeComponent);
   protected readonly currentLocation = signal<Location | undefined>(undefined);
   /** A check of the composer has missed the recipient before anything was sent. */
   private readonly showRecipientErrorWithoutSubmitted = signal(false);
   protected readonly isRecipientChecked = computed(
-    () => this.sending.isSubmitted() || this.showRecipientErrorWithoutSubmitted(),
+    () => this.composer().isSubmitted || this.showRecipientErrorWithoutSubmitted(),
   );
 
   private readonly bus = inject(ComposeMessageService);
   private readonly contactApiService = inject(ContactApiService);
+  private readonly draftMessageService = inject(DraftMessageService);
+  private readonly messageSender = inject(MessageSender);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly vlmMediaService = inject(VlmMediaService);
   private readonly vlmTagifyService = inject(VlmTagifyService);
@@ -82,13 +88,16 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
 
   constructor() {
     super();
-    const { phoneNumber = '', customerId, contactId } = this.data;
+    const draft = this.findDraft();
+    const { phoneNumber = '', customerId, contactId } = draft?.recipient ?? this.data;
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
     this.lock.setCustomerId(customerId);
     // The values of merge fields can be given for a number, too.
     if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
+    if (draft) this.text = draft.message;
     // By then the composer is there.
-    runLater(() => this.setInitialMessage());
+    else runLater(() => this.setInitialMessage());
+    this.bus.registerValidator({ validate: (req) => this.checkRecipient(req) });
     this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged((location) => {
       // A scheduled message stays with the dashboard that it was written for.
       if (this.data.editScheduledMessageMode && this.currentLocation()) return;
@@ -99,9 +108,8 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
       if (req.source === 'mergeFields') this.showRecipientErrorWithoutSubmitted.set(!isValid);
     });
     this.subscriptions['panels'] = this.bus.subscribePreventDialogFromClose((isOpen) => (this.preventClose = isOpen));
-    const draftMessageService = inject(DraftMessageService);
     this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() =>
-      draftMessageService.clearDraftMessage(),
+      this.draftMessageService.clearDraftMessage(),
     );
     this.subscriptions['changes'] = this.bus.subscribeMessageChanged(({ message }) => (this.text = message));
     this.subscribeCloseOutside();
@@ -117,41 +125,34 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   protected get isSendDisabled(): boolean {
     const { invalidWithouSubmitCheck, isValidWithouComposeCheck } = this.composer();
     if (invalidWithouSubmitCheck || this.recipient.isInactiveContact()) return true;
-    return this.sending.isSubmitted() && (this.recipient.phonenumbererror() || !isValidWithouComposeCheck);
+    return this.composer().isSubmitted && (this.recipient.phonenumbererror() || !isValidWithouComposeCheck);
   }
 
   protected selectPhone(choice: PhoneSelection): void {
     this.recipient.choose(choice);
-    this.lock.setCustomerId(choice.contact?.customerId);
+    const { customerId, contactId } = choice.contact ?? {};
+    this.lock.setCustomerId(customerId);
+    this.draftMessageService.setRecipient({ phoneNumber: choice.phoneNumber, customerId, contactId });
     // Merge fields take this contact's values, or none.
     this.bus.selectedContactChanged(choice.contact ?? { phoneNumber: choice.phoneNumber });
   }
 
-  protected async send(): Promise<boolean> {
-    await this.recipientField().whenChosen();
-    if (this.isClosing) return false;
-    const { recipient, data, messagingApiService } = this;
+  protected async deliver(request: ComposeSendRequest): Promise<void> {
+    const { data, messagingApiService } = this;
     const locationId = this.currentLocation()?.id;
-    if (recipient.phonenumbererror() || recipient.isInactiveContact() || locationId === undefined) {
-      this.sending.isSubmitted.set(true);
-      // What is wrong with the message shows as well.
-      this.composer().validate();
-      return false;
-    }
-    const isSent = await this.sending.send(this.composer(), (text, ...options) => {
-      // Read together with the text, which may hold this contact's data.
-      const phoneNumber = recipient.phoneNumber();
-      return data.editScheduledMessageMode && data.uniqueIdentifier
-        ? messagingApiService.editScheduledMessage(data.uniqueIdentifier, locationId, text, phoneNumber, ...options)
-        : messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options);
-    });
-    if (isSent) this.answer();
-    return isSent;
-  }
-
-  /** The composer asked for it and waits for the outcome. */
-  protected async sendForComposer(): Promise<void> {
-    if (!(await this.send())) this.composer().onSentCallback(false);
+    // Read together with the text, which may hold this contact's data.
+    const phoneNumber = this.recipient.phoneNumber();
+    // Whoever cancelled the message while it was checked does not want it sent.
+    if (this.isClosing) return;
+    const isSent =
+      this.canReceive &&
+      locationId !== undefined &&
+      (await this.messageSender.send(request, (text, ...options) =>
+        data.editScheduledMessageMode && data.uniqueIdentifier
+          ? messagingApiService.editScheduledMessage(data.uniqueIdentifier, locationId, text, phoneNumber, ...options)
+          : messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options),
+      ));
+    if (!this.isClosing) this.composer().onSentCallback(isSent);
   }
 
   protected unsuppress(): void {
@@ -160,7 +161,27 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     if (!contactId || !locationId) return;
     // The message goes on from here when the contact can be written to.
     Object.assign(this.data, { contactId, customerId, phoneNumber, message: this.text ?? this.data.message });
+    this.draftMessageService.clearDraftMessage();
     this.answer({ contactId, locationId });
+  }
+
+  /** A new message that was left when the session ended or the page was loaded anew. */
+  private findDraft(): MessageDraft | undefined {
+    const { editScheduledMessageMode, message, phoneNumber = '' } = this.data;
+    if (editScheduledMessageMode) return undefined;
+    const draft = this.draftMessageService.setNewMessage(phoneNumber);
+    return message ? undefined : draft;
+  }
+
+  /** It may still be unknown whose number was typed, and the message may hold that contact's values. */
+  private async checkRecipient(req: ComposeValidationRequest): Promise<ComposeValidationResult> {
+    if (req.source !== 'submit') return { isValid: true, req };
+    await this.recipientField().whenChosen();
+    return { isValid: this.canReceive, req };
+  }
+
+  private get canReceive(): boolean {
+    return !this.recipient.phonenumbererror() && !this.recipient.isInactiveContact();
   }
 
   private holdsWork(): boolean {

@@ -1,22 +1,24 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { RedactMessageDialogComponent } from './redact-message-dialog';
 
 it('redacts only for who is an administrator by the time of the click', async () => {
-  const permissions = { isAdministrator: false };
+  const session = new TestSession();
   const record: { data: object; result?: true } = { data: { messageId: 7 } };
   const redactMessage = vi.fn(async () => undefined);
   const dialogs = { getData: () => record, subscribeDialogEvent: () => NEVER.subscribe(), closeDialog: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
+      session.providers,
       { provide: DialogService, useValue: dialogs },
+      { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
       { provide: MessagingApiService, useValue: { redactMessage } },
-      { provide: PermissionsService, useValue: permissions },
       { provide: VlmNotificationService, useValue: { showError: vi.fn(), showSuccess: vi.fn() } },
     ],
   });
@@ -32,7 +34,7 @@ it('redacts only for who is an administrator by the time of the click', async ()
 
   await press();
   expect(redactMessage).not.toHaveBeenCalled();
-  permissions.isAdministrator = true;
+  session.signIn({ isAdministrator: true });
   await press();
   expect(redactMessage).toHaveBeenCalledExactlyOnceWith(7);
   expect(redacted).toHaveBeenCalledExactlyOnceWith({ messageId: 7 });

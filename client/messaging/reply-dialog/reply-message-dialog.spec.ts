@@ -1,18 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
-import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { MessagingEventsService } from '../../session/events/messaging-events-service';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { FakeComposer } from '../../composer/box/fake-composer';
+import { fakeSending } from '../../composer/sending/fake-sender';
 import type { ReplyMessageData } from '../message-requests';
 import { ReplyMessageDialogComponent } from './reply-message-dialog';
 
@@ -39,9 +36,8 @@ async function setUp(contact: Partial<ReplyMessageData> = {}) {
       { provide: MessagingApiService, useValue: { sendReplyMessage } },
       { provide: PermissionsService, useValue: permissions },
       { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
-      { provide: ServerEventsService, useValue: {} },
+      fakeSending(),
       { provide: VlmMediaService, useValue: { sortAttachements: (items: unknown) => items } },
-      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn() } },
     ],
   });
   const fixture = TestBed.createComponent(ReplyMessageDialogComponent);
@@ -57,12 +53,9 @@ async function setUp(contact: Partial<ReplyMessageData> = {}) {
 it('answers from the dashboard of the conversation, whatever has become current since', async () => {
   const { page, press, permissions, sendReplyMessage, dialogs } = await setUp();
   expect(page.querySelector('h2')?.textContent).toBe('Quick Reply to 202-555-0131');
-  const events: IMessageSentEvent[] = [];
-  TestBed.inject(MessagingEventsService).subscribeMessageSent((event) => events.push(event));
   permissions.currentLocation = { id: 2 };
   await press('Send');
   expect(sendReplyMessage.mock.calls[0].slice(0, 3)).toEqual([1, 'Hello', 21]);
-  expect(events).toMatchObject([{ phoneNumber: '2025550131' }]);
   expect(dialogs.closeDialog).toHaveBeenCalledOnce();
 });
 

@@ -2,7 +2,6 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { VlmBackButton } from '../../core/platform/directives/vlm-back-button';
 import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
 import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
@@ -16,6 +15,7 @@ import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import type { ComposeSendRequest } from '../../composer/bus/compose-records';
 import type { ComposeConfig } from '../../composer/compose-config';
 import { contactMessageConfig } from '../../composer/compose-config';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
@@ -23,7 +23,7 @@ import { composerProviders } from '../../composer/composer-providers';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
-import { MessageSending } from '../../composer/sending/message-sending';
+import { MessageSender } from '../../composer/sending/message-sender';
 import type { ReplyMessageData, UnsuppressAnswer } from '../message-requests';
 import { InactiveContact } from '../recipient/inactive-contact';
 
@@ -48,7 +48,6 @@ const config: ComposeConfig = {
     TelPipe,
     ThreadComposeComponent,
     VlmAttachment,
-    VlmBackButton,
     VlmDialog3Body,
     VlmDialog3Footer,
     VlmDialog3Header,
@@ -56,7 +55,7 @@ const config: ComposeConfig = {
   ],
   templateUrl: './reply-message-dialog.html',
   styleUrl: './reply-message-dialog.scss',
-  providers: [DialogLocalService, composerProviders, ConversationLock, MessageSending],
+  providers: [DialogLocalService, composerProviders, ConversationLock],
 })
 export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, UnsuppressAnswer> {
   static readonly modalIdentifier = 'ReplyMessageDialogComponent_MODAL';
@@ -65,7 +64,6 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
   protected readonly data = this.getData();
   protected readonly isInactive = this.data.isSuppressed || !!this.data.optedOutUTC;
   protected readonly isOriginalMessageExpanded = signal(false);
-  protected readonly sending = inject(MessageSending);
   protected readonly lock = inject(ConversationLock);
   /** None for a contact who cannot be written to. */
   protected readonly composer = viewChild(ThreadComposeComponent);
@@ -74,6 +72,7 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
   /** The conversation's dashboard: it stays, whatever becomes current while the dialog is open. */
   protected readonly locationId = inject(PermissionsService).currentLocation?.id ?? 0;
 
+  private readonly messageSender = inject(MessageSender);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly subscriptions = unsubscribeAll();
 
@@ -97,19 +96,17 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
   protected get isSendDisabled(): boolean {
     const composer = this.composer();
     if (!composer || composer.invalidWithouSubmitCheck) return true;
-    return this.sending.isSubmitted() && !composer.isValidWithouComposeCheck;
+    return composer.isSubmitted && !composer.isValidWithouComposeCheck;
   }
 
-  protected async send(): Promise<void> {
-    const composer = this.composer();
-    if (!composer) return;
-    const { customerId, phoneNumber } = this.data;
-    const isSent = await this.sending.send(composer, async (text, ...options) => {
-      const result = await this.messagingApiService.sendReplyMessage(this.locationId, text, customerId, ...options);
-      result.phoneNumber ||= phoneNumber;
-      return result;
-    });
-    if (isSent) this.answer();
+  protected async deliver(request: ComposeSendRequest): Promise<void> {
+    const { customerId } = this.data;
+    // Whoever cancelled the message while it was checked does not want it sent.
+    if (this.isClosing) return;
+    const isSent = await this.messageSender.send(request, (text, ...options) =>
+      this.messagingApiService.sendReplyMessage(this.locationId, text, customerId, ...options),
+    );
+    if (!this.isClosing) this.composer()?.onSentCallback(isSent);
   }
 
   protected unsuppress(): void {

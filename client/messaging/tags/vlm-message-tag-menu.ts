@@ -38,8 +38,8 @@ import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
       <!-- A list has one menu a row. -->
       @if (edited(); as message) {
         <vlm-message-tag-selector
-          [tags]="isLoading() ? tags() : message.tags"
-          [isLoading]="isLoading()"
+          [tags]="tags()"
+          [message]="message"
           (onCancel)="close()"
           (onSubmit)="submit(message, $event)"
         />
@@ -59,13 +59,11 @@ export class VlmMessageTagMenu implements DoCheck {
   protected readonly messageTags = signal<MessageTag[] | undefined>(undefined);
   /** The message for which the pop-up has been opened; the list may show a newer one by now. */
   protected readonly edited = signal<TaggableMessage | undefined>(undefined);
-  protected readonly isLoading = signal(false);
   private readonly dialogService = inject(DialogService);
   private readonly injector = inject(Injector);
   private readonly messageTagsService = inject(MessageTagsService);
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly popper = viewChild.required(VlmPopper);
-  private loads = 0;
 
   /** The lists change their messages in place. */
   ngDoCheck(): void {
@@ -79,7 +77,6 @@ export class VlmMessageTagMenu implements DoCheck {
       this.close();
     } else {
       this.edited.set(this.message());
-      void this.populateMessageByTags(this.message());
       // The pop-up looks for a place with room for its content.
       afterNextRender(() => this.popper().show(), { injector: this.injector });
     }
@@ -117,16 +114,5 @@ export class VlmMessageTagMenu implements DoCheck {
     const kept = (message.messageTags ?? []).filter(({ id }) => !changed.has(id));
     message.messageTags = [...kept, ...added].sort((a, b) => a.sortKey - b.sortKey);
     this.ngDoCheck();
-  }
-
-  private async populateMessageByTags(message: TaggableMessage): Promise<void> {
-    const load = ++this.loads;
-    this.isLoading.set(true);
-    const tags = await this.messageTagsService.getTags(message, this.tags());
-    // The pop-up has been opened anew since, and the user may have changed the marks of that time.
-    if (load !== this.loads) return;
-    this.isLoading.set(false);
-    if (tags) message.tags = tags;
-    else this.close();
   }
 }

@@ -1,19 +1,23 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output, resource, untracked } from '@angular/core';
 import type { MessageTag } from '../../business/lookups/lookup-records';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
-import type { MessageTagChanges } from './taggable-message';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
+import { MessageTagsService } from './message-tags-service';
+import type { MessageTagChanges, TaggableMessage } from './taggable-message';
 
-/** Marks tags in the given list, and tells in the end which marks have changed. */
+/** Marks the tags that a message carries, and tells in the end which marks the user has changed. */
 @Component({
   selector: 'vlm-message-tag-selector',
-  imports: [VlmButton2, VlmSpinner],
+  imports: [VlmButton2, VlmLoadFailed, VlmSpinner],
   template: `
     <h3>Add Message Tags</h3>
     <!-- As high from the start as it will be, so that the pop-up finds its place. -->
     <div class="message-tags__list" [style.--rows]="tags().length">
-      @if (isLoading()) {
+      @if (marked.isLoading()) {
         <vlm-spinner class="vlm-small-spinner vlm-wide" [show]="true" />
+      } @else if (!marked.value()) {
+        <vlm-load-failed (onRetry)="marked.reload()">The tags could not be loaded.</vlm-load-failed>
       } @else {
         @for (entry of innerTags(); track entry.tag.id) {
           <button
@@ -31,18 +35,30 @@ import type { MessageTagChanges } from './taggable-message';
     </div>
     <footer>
       <vlm-button2 class="vlm-text" (onClick)="onCancel.emit()">Cancel</vlm-button2>
-      <vlm-button2 (onClick)="submit()">Save</vlm-button2>
+      <vlm-button2 [disabled]="!marked.value()" (onClick)="submit()">Save</vlm-button2>
     </footer>
   `,
   styleUrl: './vlm-message-tag-selector.scss',
 })
 export class VlmMessageTagSelector {
+  /** All tags of the dashboard. */
   readonly tags = input<readonly MessageTag[]>([]);
-  readonly isLoading = input(false);
+  readonly message = input.required<TaggableMessage>();
   readonly onCancel = output();
   readonly onSubmit = output<MessageTagChanges>();
 
-  protected readonly innerTags = computed(() => this.tags().map((tag) => ({ tag, initialState: tag.isSelected })));
+  private readonly messageTagsService = inject(MessageTagsService);
+  protected readonly marked = resource({
+    params: () => this.message(),
+    loader: async ({ params: message, abortSignal }) => {
+      const tags = await this.messageTagsService.getTags(message, untracked(this.tags));
+      if (tags && !abortSignal.aborted) message.tags = tags;
+      return tags;
+    },
+  });
+  protected readonly innerTags = computed(() =>
+    (this.marked.value() ?? []).map((tag) => ({ tag, initialState: tag.isSelected })),
+  );
 
   protected tagStateChanged(tag: MessageTag): void {
     tag.isSelected = !tag.isSelected;

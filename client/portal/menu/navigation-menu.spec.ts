@@ -1,7 +1,6 @@
-import { signal } from '@angular/core';
 import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Subject, Subscription } from 'rxjs';
+import { BehaviorSubject, Subject } from 'rxjs';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
@@ -11,7 +10,7 @@ import { MessagingService } from '../../messaging';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { NavigationMenuComponent } from './navigation-menu';
 
 describe('the navigation menu', () => {
@@ -22,9 +21,7 @@ describe('the navigation menu', () => {
   const north = { id: 1, hasManagerPermissions: true };
   const south = { id: 2, hasManagerPermissions: false };
   const address$ = new BehaviorSubject('/app/queue');
-  const location$ = new BehaviorSubject(north);
-  const current = signal(north);
-  location$.subscribe((location) => current.set(location));
+  let session: TestSession;
   const newReview$ = new Subject<{ locationId: number }>();
   const reviewRead$ = new Subject<{ unreadReviewsCount: number }>();
   const notifications = { showFailure: vi.fn() };
@@ -37,10 +34,11 @@ describe('the navigation menu', () => {
     vi.useFakeTimers();
     [isSmall, isRefused, answers] = [false, false, []];
     address$.next('/app/queue');
-    location$.next(north);
+    session = new TestSession({ reviewsEnabled: true, phoneNumbers: [north, south] });
     navigateByUrl.mockClear();
     TestBed.configureTestingModule({
       providers: [
+        session.providers,
         {
           provide: NavigationService,
           useValue: {
@@ -64,19 +62,6 @@ describe('the navigation menu', () => {
           provide: PermissionsApiService,
           useValue: {
             getUnreadReviewsCount: () => new Promise((resolve, reject) => answers.push({ resolve, reject })),
-          },
-        },
-        {
-          provide: PermissionsService,
-          useValue: {
-            get currentLocation() {
-              return current();
-            },
-            subscribeLocationChanged: subscriberOf(location$),
-            getPermissionsAsync: async () => ({}),
-            logout: async () => undefined,
-            isAdministrator: false,
-            reviewsEnabled: true,
           },
         },
       ],
@@ -123,13 +108,13 @@ describe('the navigation menu', () => {
     expect(marked()).toEqual(['menu-contacts', 'submenu-groups']);
 
     // What the user may not do on the other dashboard goes.
-    location$.next(south);
+    session.show(south);
     await settle();
     expect(marked()).toEqual(['menu-contacts']);
   });
 
   it('is there for a user without dashboards', async () => {
-    TestBed.inject(PermissionsService).subscribeLocationChanged = () => Subscription.EMPTY;
+    session.signIn({ phoneNumbers: [] });
     await create();
     expect(find('nav-menu-settings')).not.toBeNull();
   });
@@ -160,10 +145,10 @@ describe('the navigation menu', () => {
     newReview$.next({ locationId: 1 });
     expect(unreadReviewsCount()).toBe(4);
 
-    location$.next(south);
+    session.show(south);
     expect(unreadReviewsCount()).toBe(0);
     await settle();
-    location$.next(north);
+    session.show(north);
     await settle();
     answers[1].resolve(4);
     answers[0].resolve(9);
@@ -172,7 +157,7 @@ describe('the navigation menu', () => {
 
     // An answer from before an event does not undo it.
     answers = [];
-    location$.next(north);
+    session.show(north);
     await settle();
     reviewRead$.next({ unreadReviewsCount: 2 });
     answers[0].resolve(4);

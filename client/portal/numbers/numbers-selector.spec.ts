@@ -1,7 +1,7 @@
-import { signal } from '@angular/core';
 import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
-import { NEVER, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
+import type { MockInstance } from 'vitest';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -11,7 +11,7 @@ import { ServerEventsService } from '../../session/events/server-events-service'
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
 import { PermissionsMapService } from '../../session/permissions/permissions-map-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { NumbersSelectorComponent } from './numbers-selector';
 
 const names = ['North', 'South', 'Kids', 'Lab', 'Desk', 'Annex'];
@@ -19,12 +19,11 @@ const names = ['North', 'South', 'Kids', 'Lab', 'Desk', 'Annex'];
 describe('the number selector', () => {
   let locations: Location[];
   let fixture: ComponentFixture<NumbersSelectorComponent>;
-  const current = signal<Location | undefined>(undefined);
   const favorites$ = new Subject<{ dashboardIds: (number | string)[] }>();
   const arrived$ = new Subject<Location>();
   const api = { reloadFavorite: vi.fn(), updateFavorite: vi.fn() };
   const notifications = { showFailure: vi.fn() };
-  const setCurrentLocationId = vi.fn();
+  let setCurrentLocationId: MockInstance;
 
   beforeEach(async () => {
     vi.useFakeTimers();
@@ -34,23 +33,12 @@ describe('the number selector', () => {
       const phoneNumber = formattedPhoneNumber.replaceAll('-', '');
       return map.mapLocation({ id: index + 1, description, formattedPhoneNumber, phoneNumber } as Location);
     });
-    current.set(locations[0]);
     api.reloadFavorite.mockResolvedValue({ dashboardIds: [] });
-    setCurrentLocationId.mockReset();
-    const permissions = {
-      get currentLocation() {
-        return current();
-      },
-      isHIPAA: false,
-      getPermissionsAsync: async () => ({}),
-      getLocationById: (id: number) => locations.find((location) => location.id === id),
-      subscribeLocationListChanged: (callback: (list: Location[]) => void) => callback(locations),
-      subscribeLocationUpdated: subscriberOf(NEVER),
-      setCurrentLocationId,
-    };
+    const session = new TestSession({ phoneNumbers: locations });
+    setCurrentLocationId = vi.spyOn(session, 'setCurrentLocationId');
     TestBed.configureTestingModule({
       providers: [
-        { provide: PermissionsService, useValue: permissions },
+        session.providers,
         { provide: PermissionsApiService, useValue: api },
         { provide: PlatformService, useValue: { subscribeAppState: () => undefined } },
         { provide: VlmNotificationService, useValue: notifications },

@@ -1,12 +1,10 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ReplaySubject } from 'rxjs';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { ContactTag } from '../../business/lookups/lookup-records';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { QueueFilter } from '../queue-filter';
+import { TestSession } from '../../testing/test-session';
 import { QueueHeaderComponent } from './queue-header';
 
 const tags = ['Recall', 'Braces', 'VIP'].map((tagName, index) => ({
@@ -33,22 +31,18 @@ class Host {
 }
 
 describe('QueueHeaderComponent', () => {
-  const locations = new ReplaySubject<{ id: number }>(1);
+  let session: TestSession;
   const getContactTags = vi.fn<(id: number) => Promise<ContactTag[]>>();
 
   beforeEach(() => {
     vi.useFakeTimers();
-    locations.next({ id: 1 });
+    session = new TestSession();
     getContactTags.mockReset().mockResolvedValue(tags);
     TestBed.configureTestingModule({
       providers: [
+        session.providers,
         { provide: DialogService, useValue: {} },
         { provide: LookupApiService, useValue: { getContactTags } },
-        { provide: NavigationService, useValue: { navigateToQueue: () => undefined } },
-        {
-          provide: PermissionsService,
-          useValue: { subscribeLocationChanged: (callback: () => void) => locations.subscribe(callback) },
-        },
       ],
     });
   });
@@ -106,7 +100,8 @@ describe('QueueHeaderComponent', () => {
     const answers = new Map<number, (list: ContactTag[]) => void>();
     getContactTags.mockImplementation((id) => new Promise((resolve) => answers.set(id, resolve)));
     const { settle, buttons } = await show();
-    locations.next({ id: 2 });
+    session.show({ id: 2 });
+    await settle();
     answers.get(2)!([tags[0]]);
     answers.get(1)!([tags[2]]);
     await settle();

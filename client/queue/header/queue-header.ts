@@ -1,11 +1,8 @@
-import { Component, computed, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
-import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { Component, computed, inject, input, linkedSignal, output, resource, signal, viewChild } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { ContactTag } from '../../business/lookups/lookup-records';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
-import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { QueueFilterSelectorComponent } from '../filter/queue-filter-selector';
 import { QueueFilterSelectorDialogComponent } from '../filter/queue-filter-selector-dialog';
@@ -27,7 +24,7 @@ export class QueueHeaderComponent {
   readonly onBottomExpanded = output<boolean>();
 
   protected readonly isQueue = computed(() => this.selected() === 'queue' || this.selected() === 'queue-search');
-  protected readonly tags = signal<ContactTag[]>([]);
+  protected readonly tags = computed(() => (this.loadedTags.hasValue() ? this.loadedTags.value() : []));
   protected readonly bottomExpanded = signal(false);
   protected readonly filterSelectorOpened = signal(false);
   /** The record is changed in place, so that setting it anew has to count as a change. */
@@ -36,17 +33,13 @@ export class QueueHeaderComponent {
   private readonly dialogService = inject(DialogService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly navigationService = inject(NavigationService);
-  private readonly subscriptions = unsubscribeAll<'location'>();
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly loadedTags = resource({
+    params: () => this.permissionsService.currentLocation?.id,
+    loader: ({ params: locationId }) => this.lookupApiService.getContactTags(locationId),
+  });
   private readonly popper = viewChild(VlmPopper);
   private readonly selector = viewChild(QueueFilterSelectorComponent);
-  private currentLocation?: Location;
-
-  constructor() {
-    this.subscriptions.location = inject(PermissionsService).subscribeLocationChanged((location) => {
-      this.currentLocation = location;
-      void this.initialize(location);
-    });
-  }
 
   // Neither is computed: the page changes the record, too.
   protected get isFiltered(): boolean {
@@ -109,11 +102,5 @@ export class QueueHeaderComponent {
 
   protected viewScheduledMessages(): void {
     this.navigationService.navigateToScheduledMessages();
-  }
-
-  private async initialize(location: Location): Promise<void> {
-    this.tags.set([]);
-    const tags = await this.lookupApiService.getContactTags(location.id);
-    if (location === this.currentLocation) this.tags.set(tags);
   }
 }

@@ -108,7 +108,7 @@ export class LiveQueue {
   async loadMessages(page = 1): Promise<void> {
     if (!this.list) return;
     this.currentPage.set(page);
-    this.vlmSpinnerService.showContentSpinner(true, 'queue');
+    if (!this.isAwaited) this.vlmSpinnerService.showContentSpinner(true, 'queue');
     this.isBehind = false;
     this.isAwaited = true;
     await this.load((source) => this.readPage(page, source));

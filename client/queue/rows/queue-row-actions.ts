@@ -1,8 +1,8 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { CONTACT_SERVICE } from '../../business/contacts/contact-editor';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../business/lookups/lookup-records';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { ContactService } from '../../contacts';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
@@ -14,7 +14,7 @@ import type { QueueMessage } from '../queue-message';
 /** What a user can do with a conversation of the queue, in any of its views. */
 @Service({ autoProvided: false })
 export class QueueRowActions {
-  private readonly contactService = inject(CONTACT_SERVICE);
+  private readonly contactService = inject(ContactService);
   private readonly liveQueue = inject(LiveQueue);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly messagingApiService = inject(MessagingApiService);

@@ -3,7 +3,11 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { differenceInSeconds, parseISO } from 'date-fns';
+import { ApiResponse } from '../../core/api/api-messages';
+import { ApiService } from '../../core/api/api-service';
 import type { SessionRecord } from '../../core/api/session-records';
+import { API_CONFIG } from '../../core/config/app-config';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { AuthGuard } from './auth-guard';
 import { AuthenticationTokenService } from './authentication-token-service';
 import { AuthenticationUrlService } from './authentication-url-service';
@@ -14,7 +18,9 @@ class Page {}
 
 describe('AuthenticationUrlService', () => {
   let stored: SessionRecord | undefined;
+  const ask = vi.fn();
   const sessions = {
+    getRefreshToken: async () => stored?.refreshToken,
     // Takes its time, so that guards which do not wait would refuse.
     setTokens: (tokens: SessionRecord) => new Promise((resolve) => setTimeout(() => resolve((stored = tokens)))),
   };
@@ -22,6 +28,7 @@ describe('AuthenticationUrlService', () => {
   beforeEach(() => {
     stored = undefined;
     localStorage.clear();
+    ask.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
@@ -30,6 +37,8 @@ describe('AuthenticationUrlService', () => {
           { path: 'app/thread', component: Page, canActivate: [AuthGuard] },
         ]),
         { provide: SessionService, useValue: sessions },
+        { provide: API_CONFIG, useValue: {} },
+        { provide: DialogService, useValue: { ask } },
         { provide: AuthenticationTokenService, useValue: { isAuthenticated: async () => stored !== undefined } },
       ],
     });
@@ -39,6 +48,11 @@ describe('AuthenticationUrlService', () => {
     const service = TestBed.inject(AuthenticationUrlService);
     const result = service.tryLoginByUrl();
     void TestBed.inject(Router).navigateByUrl(url);
+    // The server knows one token.
+    vi.spyOn(TestBed.inject(ApiService), 'request').mockImplementation(async ({ httpRequest }) => {
+      if (httpRequest.headers.get('Authorization') !== 'Bearer a+b') throw new ApiResponse();
+      return Object.assign(new ApiResponse(), { data: { userName: 'ada@harbor.example' } });
+    });
     await result;
     await vi.waitFor(() => expect(TestBed.inject(Router).currentNavigation()).toBeNull());
     return result;
@@ -56,6 +70,20 @@ describe('AuthenticationUrlService', () => {
     expect(stored?.accessToken?.accessToken).toBe('a+b');
     expect(differenceInSeconds(parseISO(stored!.accessToken!.expireTime), new Date())).toBeCloseTo(3600, -1);
     expect(localStorage.getItem('vlmSelectedUserStorageKey')).toBe('ada@harbor.example');
+  });
+
+  it.each([
+    { what: 'keeps who is signed in, whatever the address says', token: 'a%2Bb', answer: undefined, user: 'max' },
+    { what: 'changes the user who agrees', token: 'a%2Bb', answer: true, user: 'ada@harbor.example' },
+    { what: 'asks nothing for tokens that the server refuses', token: 'x', user: 'max' },
+  ])('$what', async ({ token, answer, user }) => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    stored = { refreshToken: { refreshToken: 'd', userName: 'max' } };
+    ask.mockResolvedValue(answer);
+    await open(`/app/thread?access_token=${token}&refresh_token=c&expires_in=3600&username=max`);
+    expect(stored?.refreshToken?.userName).toBe(user);
+    expect(ask).toHaveBeenCalledTimes(token === 'x' ? 0 : 1);
+    expect(TestBed.inject(Location).path()).toBe(answer ? '/app/queue' : '/app/thread');
   });
 
   it('goes on without a sign-in when a parameter is missing, and remembers the user name', async () => {

@@ -3,9 +3,15 @@ import { inject, Service } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { addSeconds } from 'date-fns';
 import { filter, firstValueFrom } from 'rxjs';
+import { apiPaths } from '../../core/api/api-paths';
+import { ApiService } from '../../core/api/api-service';
+import { withToken } from '../../core/api/auth-api-service';
 import type { AccessToken, RefreshToken } from '../../core/api/session-records';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { remember } from '../../core/storage/page-storage';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { AppBusService } from '../bus/app-bus-service';
 import { AuthenticationTokenService } from './authentication-token-service';
 import { SessionService } from './session-service';
@@ -23,9 +29,15 @@ interface Tokens {
 
 const parameters = ['access_token', 'refresh_token', 'expires_in', 'username'];
 
-/** Signs in from an address that carries the tokens, as pages of the service outside the client open it. */
+/**
+ * Signs in from an address that carries the tokens, as pages of the service outside the client open it. Anybody can
+ * write such an address into a text, so the server has to know its tokens, and nobody is signed out for it unasked.
+ */
 @Service()
 export class AuthenticationUrlService {
+  private readonly apiService = inject(ApiService);
+  private readonly dialogService = inject(DialogService);
+  private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly sessionService = inject(SessionService);
   private readonly authenticationTokenService = inject(AuthenticationTokenService);
   private readonly dateTimeService = inject(DateTimeService);
@@ -49,7 +61,7 @@ export class AuthenticationUrlService {
   }
 
   async tryLoginByParams(query: Query): Promise<boolean> {
-    const tokens = this.checkAuthParams(query);
+    const tokens = await this.acceptTokens(this.checkAuthParams(query));
     const isSignedIn = tokens !== undefined && (await this.saveAndCheckTokens(tokens));
     if (isSignedIn) this.bus.onLogin();
     return isSignedIn;
@@ -87,6 +99,41 @@ export class AuthenticationUrlService {
     const [access, refresh, name] = [accessToken, refreshToken, userName].map(encodeURIComponent);
     const query = `access_token=${access}&refresh_token=${refresh}&expires_in=${expiresIn}&username=${name}`;
     window.open(`${window.location.origin}/app?${query}`, '_blank')?.focus();
+  }
+
+  /** The tokens with the name of the user to whom the server gave them, unless another user stays signed in. */
+  private async acceptTokens(tokens: Tokens | undefined): Promise<Tokens | undefined> {
+    if (!tokens) return undefined;
+    const { accessToken, refreshToken } = tokens;
+    const request = this.apiService.createGetRequest(`${this.apiService.getWSRoot()}/${apiPaths.user.permissions}`);
+    const { data } = await this.apiService.request<{ userName: string }>(withToken(request, accessToken.accessToken));
+    const { userName } = data;
+    const present = await this.getSignedInUser();
+    const isOther = present !== undefined && present.toLowerCase() !== userName.toLowerCase();
+    if (isOther && !(await this.askForChange(present, userName))) return undefined;
+    return { accessToken, refreshToken: { ...refreshToken, userName } };
+  }
+
+  private async getSignedInUser(): Promise<string | undefined> {
+    const userName = (await this.sessionService.getRefreshToken())?.userName;
+    // A session that the server has ended counts no more; without a connection it does.
+    const isValid = userName && (await this.authenticationTokenService.isAuthenticated().catch(() => true));
+    return isValid ? userName : undefined;
+  }
+
+  private async askForChange(present: string, next: string): Promise<boolean> {
+    this.vlmSpinnerService.showGlobalSpinner(false);
+    const load = async () =>
+      (await import('../../kit/dialogs/standard/vlm-destructive-dialog')).VlmDestructiveDialogComponent;
+    const answer = await this.dialogService.ask(load, {
+      header: 'Log in as another user?',
+      preText: `You are logged in as ${escapeMarkup(present)}. The link that you opened would log you in as`,
+      boldText: escapeMarkup(next),
+      postText: 'Go on only if you know where the link comes from.',
+      cancelText: 'Stay logged in',
+      destructiveText: 'Change user',
+    });
+    return answer === true;
   }
 
   private async loginByAddress(url: string): Promise<boolean> {

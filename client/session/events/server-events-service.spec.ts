@@ -1,10 +1,9 @@
-import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { AppBusService } from '../bus/app-bus-service';
 import { SignalRService } from '../hub/signal-r-service';
-import { PermissionsService } from '../permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { ServerEventsService } from './server-events-service';
 
 describe('ServerEventsService', () => {
@@ -15,7 +14,6 @@ describe('ServerEventsService', () => {
     joinGroup: vi.fn(),
     invoke: vi.fn(),
   };
-  let page: string;
   let locations: { id: number; arrivedMessagesCount: number }[];
   let service: ServerEventsService;
 
@@ -26,24 +24,7 @@ describe('ServerEventsService', () => {
       { id: 2, arrivedMessagesCount: 0 },
     ];
     TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        { provide: SignalRService, useValue: hub },
-        {
-          provide: PermissionsService,
-          useValue: {
-            currentLocation: locations[0],
-            getLocationById: (id: number) => locations.find((location) => location.id === id),
-          },
-        },
-        {
-          provide: NavigationService,
-          useValue: {
-            isUserInTheQueue: () => page === 'queue',
-            isUserInTheThread: (id: number) => page === `thread/${id}`,
-          },
-        },
-      ],
+      providers: [new TestSession({ phoneNumbers: locations }).providers, { provide: SignalRService, useValue: hub }],
     });
     service = TestBed.inject(ServerEventsService);
   });
@@ -57,14 +38,19 @@ describe('ServerEventsService', () => {
     ['thread/12', ['R', 1, 12], false],
     ['thread/123', ['R', 1, 12], true],
   ];
-  it.each(cases)('on %s counts the message %j: %s', (open, [MessageDirection, LocationId, ContactId], isCounted) => {
-    page = open;
-    const counted: number[] = [];
-    service.subscribeArrivedMessageCount(({ id }) => counted.push(id));
-    listeners.get('newMessage')?.({ MessageDirection, LocationId, ContactId });
-    expect(counted).toEqual(isCounted ? [LocationId] : []);
-    expect(locations.reduce((sum, { arrivedMessagesCount }) => sum + arrivedMessagesCount, 0)).toBe(isCounted ? 1 : 0);
-  });
+  it.each(cases)(
+    'on %s counts the message %j: %s',
+    async (page, [MessageDirection, LocationId, ContactId], isCounted) => {
+      await TestBed.inject(Router).navigateByUrl(`/app/${page}`);
+      const counted: number[] = [];
+      service.subscribeArrivedMessageCount(({ id }) => counted.push(id));
+      listeners.get('newMessage')?.({ MessageDirection, LocationId, ContactId });
+      expect(counted).toEqual(isCounted ? [LocationId] : []);
+      expect(locations.reduce((sum, { arrivedMessagesCount }) => sum + arrivedMessagesCount, 0)).toBe(
+        isCounted ? 1 : 0,
+      );
+    },
+  );
 
   it('joins the groups of running jobs again after a reconnection, but not for the next user', () => {
     service.joinGroup('contactsexport_user_7');

@@ -10,6 +10,8 @@ export class MfaSetupRequiredGuard implements CanActivate {
   private readonly navigationService = inject(NavigationService);
 
   async canActivate(): Promise<boolean> {
+    // Nobody is signed in. A check that went on waiting would answer for the next user.
+    if (!(await this.permissionsService.getPermissionsOrNotLoggedAsync())) return false;
     if (!(await this.permissionsService.checkMfaSetupRequired())) return true;
     this.navigationService.navigateToMfaSetupRequired();
     return false;

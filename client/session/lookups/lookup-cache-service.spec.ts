@@ -1,21 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import { PermissionsService } from '../permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { LookupCacheService } from './lookup-cache-service';
 
 describe('LookupCacheService', () => {
   const getCustomFields = vi.fn();
-  const location$ = new Subject<void>();
+  let session: TestSession;
   let cache: LookupCacheService;
   beforeEach(() => {
     getCustomFields.mockReset().mockImplementation(async (id: number) => [{ id }]);
-    const subscribeLocationChanged = (callback: () => void) => location$.subscribe(callback);
+    session = new TestSession();
     TestBed.configureTestingModule({
-      providers: [
-        { provide: LookupApiService, useValue: { getCustomFields } },
-        { provide: PermissionsService, useValue: { subscribeLocationChanged } },
-      ],
+      providers: [session.providers, { provide: LookupApiService, useValue: { getCustomFields } }],
     });
     cache = TestBed.inject(LookupCacheService);
   });
@@ -30,7 +26,7 @@ describe('LookupCacheService', () => {
 
   it('asks again after a change of the dashboard, and for another one at once', async () => {
     await cache.getCustomFields(1);
-    location$.next();
+    session.show({ id: 2 });
     await cache.getCustomFields(1);
     expect(getCustomFields).toHaveBeenCalledTimes(2);
     expect(await cache.getCustomFields(2)).toEqual([{ id: 2 }]);

@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject } from 'rxjs';
-import { NavigationService } from '../../core/navigation/navigation-service';
-import { PermissionsService } from '../permissions/permissions-service';
+import { Router } from '@angular/router';
+import { TestSession } from '../../testing/test-session';
 import { VlmDashboardChangeNav } from './vlm-dashboard-change-nav';
 
 @Component({
@@ -13,22 +12,20 @@ import { VlmDashboardChangeNav } from './vlm-dashboard-change-nav';
 class TestPage {}
 
 it('leaves for the list when another dashboard becomes current, not when the page opens', async () => {
-  const location$ = new BehaviorSubject({ id: 1 });
-  const subscribeLocationChanged = (callback: (location: { id: number }) => void) => location$.subscribe(callback);
-  const navigateToP2pCampigns = vi.fn();
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: PermissionsService, useValue: { subscribeLocationChanged } },
-      { provide: NavigationService, useValue: { navigateToP2pCampigns } },
-    ],
-  });
+  const session = new TestSession();
+  TestBed.configureTestingModule({ providers: session.providers });
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/app/p2p-campaign/7');
   const fixture = TestBed.createComponent(TestPage);
-  await fixture.whenStable();
-  location$.next({ id: 1 });
-  expect(navigateToP2pCampigns).not.toHaveBeenCalled();
-  location$.next({ id: 2 });
-  expect(navigateToP2pCampigns).toHaveBeenCalledOnce();
+  const addressAfter = async (id: number) => {
+    session.show({ id });
+    await fixture.whenStable();
+    return router.url;
+  };
+  expect(await addressAfter(1)).toBe('/app/p2p-campaign/7');
+  expect(await addressAfter(2)).toBe('/app/p2p-campaigns');
+
+  await router.navigateByUrl('/app/contacts');
   fixture.destroy();
-  location$.next({ id: 3 });
-  expect(navigateToP2pCampigns).toHaveBeenCalledOnce();
+  expect(await addressAfter(3)).toBe('/app/contacts');
 });

@@ -38,8 +38,8 @@ export class PermissionsApiService {
     return this.authApiService.get(apiPaths.locations.unreadCounts);
   }
 
-  /** The user looks at the dashboard's queue. */
-  queueSeen(locationId: number): Promise<unknown> {
-    return this.authApiService.put([apiPaths.locations.root, locationId, 'seen']);
+  /** The user looks at the dashboard's queue, or at the conversation with one of its contacts. */
+  textsSeen(locationId: number, contactId?: number): Promise<unknown> {
+    return this.authApiService.put([apiPaths.locations.root, locationId, 'seen'], null, { contactId });
   }
 }

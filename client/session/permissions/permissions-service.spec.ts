@@ -89,18 +89,16 @@ describe('PermissionsService', () => {
     return { service, announced };
   }
 
-  it('announces the permissions when the first attempt to reach the hub has ended', async () => {
-    let endAttempt = () => {};
-    hub.start.mockReturnValueOnce(new Promise((resolve) => (endAttempt = () => resolve(undefined))));
-    answers.push(Promise.resolve(user(7)));
-    const announced = vi.fn();
+  it('asks for the permissions and flags at once, and waits for no hub', async () => {
+    hub.start.mockReturnValueOnce(new Promise(() => {}));
+    const flags = vi.spyOn(TestBed.inject(FeatureFlagsApiService), 'getFeatureFlags');
+    let answer: (permissions: UserPermissions) => void = () => {};
+    answers.push(new Promise((resolve) => (answer = resolve)));
     const service = TestBed.inject(PermissionsService);
-    void service.getPermissionsAsync().then(announced);
-    await vi.advanceTimersByTimeAsync(1000);
-    expect(announced).not.toHaveBeenCalled();
-    endAttempt();
     await vi.advanceTimersByTimeAsync(0);
-    expect(announced).toHaveBeenCalledWith(user(7));
+    expect(flags).toHaveBeenCalledTimes(1);
+    answer(user(7));
+    expect(await service.getPermissionsAsync()).toEqual(user(7));
   });
 
   it('opens the dashboard that was used last, else the first', async () => {
@@ -158,15 +156,15 @@ describe('PermissionsService', () => {
     expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
   });
 
-  it('completes a logout once, at the latest 5 seconds after the hub has stopped', async () => {
+  it('completes a logout once and within 5 seconds, also when the hub does not stop', async () => {
     const { service } = await load();
     const bus = TestBed.inject(AppBusService);
     const loggedOut = vi.fn();
     bus.onLogout$.subscribe(loggedOut);
     bus.onRegisterResourseToDispose('push');
-    hub.stop.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve(undefined), 2000)));
+    hub.stop.mockReturnValueOnce(new Promise(() => {}));
     void service.logout();
-    await vi.advanceTimersByTimeAsync(6999);
+    await vi.advanceTimersByTimeAsync(4999);
     expect(navigation.navigateToLogin).toHaveBeenCalledTimes(1);
     expect(loggedOut).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(1);

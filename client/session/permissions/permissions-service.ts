@@ -136,13 +136,13 @@ export class PermissionsService extends SignedInUser {
     const { userId, userName, accountId, phoneNumbers } = permissions;
     this.checkAccountLockedInternal();
     this.signalRStateSubscription?.unsubscribe();
-    await this.signalRService.start();
-    if (load !== this.loads) return;
     this.signalRStateSubscription = this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
       if (!isConnected) return;
       this.signalRService.joinGroup(`account_${accountId}`);
       void this.signalRService.joinAllGroups();
     });
+    // Not awaited: who has loaded something by the time the hub is there makes up for what was missed.
+    void this.signalRService.start();
     const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
     if (load !== this.loads) return;
 
@@ -235,7 +235,7 @@ export class PermissionsService extends SignedInUser {
   async logout(): Promise<void> {
     if (this.logoutInProcess) return;
     this.logoutInProcess = true;
-    const logout = ++this.loads;
+    this.loads++;
     this.lastLoad = Promise.resolve(undefined);
     this.resourceReleaseService.listen(() => {
       this.authenticationTokenService.logout();
@@ -246,13 +246,12 @@ export class PermissionsService extends SignedInUser {
       else this.authenticationTokenService.localLogin();
     }, 100);
     this.bus.onBeforeLogout();
-    await this.signalRService.stop();
-    // A new sign-in has ended the logout before the hub was down.
-    if (logout !== this.loads) return;
     this.setPermissions(undefined);
     this.loadState.set('notLogged');
     this.resourceReleaseService.startTimeout();
     this.bus.onResourseWasDisposed('logout');
+    // Last, so that nothing keeps the session.
+    await this.signalRService.stop();
   }
 
   private endLogout(): void {
@@ -278,6 +277,7 @@ export class PermissionsService extends SignedInUser {
         if (load === this.loads) this.endWithoutUser();
         return undefined;
       }
+      void this.featureFlagsService.loadFeatureFlags();
       const permissions = await this.apiService.getPermissions();
       if (load !== this.loads) return undefined;
       this.authenticationTokenService.closeLoginDialog();
@@ -288,6 +288,7 @@ export class PermissionsService extends SignedInUser {
         this.forgetUser();
       }
       this.setPermissions(permissions);
+      // On their way already, unless they were another user's.
       await this.featureFlagsService.loadFeatureFlags();
       if (load !== this.loads) return undefined;
       await this.initializePermissions(true, this.isLocationDue);

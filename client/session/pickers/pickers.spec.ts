@@ -2,7 +2,7 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import { PermissionsService } from '../permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { VlmDashboardsSelector } from './vlm-dashboards-selector';
 import { VlmMdContactsInput } from './vlm-md-contacts-input';
 import { VlmUserSelector } from './vlm-user-selector';
@@ -14,23 +14,14 @@ const phoneNumbers = [
 ];
 
 describe('pickers of people and dashboards', () => {
-  const current = signal(phoneNumbers[0]);
+  let session: TestSession;
   const lookups = { getUsersList: vi.fn(), getContactsLookup: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
-    current.set(phoneNumbers[0]);
-    const permissions = {
-      permissions: { phoneNumbers },
-      get currentLocation() {
-        return current();
-      },
-    };
+    session = new TestSession({ phoneNumbers });
     TestBed.configureTestingModule({
-      providers: [
-        { provide: LookupApiService, useValue: lookups },
-        { provide: PermissionsService, useValue: permissions },
-      ],
+      providers: [session.providers, { provide: LookupApiService, useValue: lookups }],
     });
   });
   afterEach(() => vi.useRealTimers());
@@ -68,7 +59,7 @@ describe('pickers of people and dashboards', () => {
     await remove();
     expect(await choose('brandt')).toBe('Ada of 1');
     await remove();
-    current.set(phoneNumbers[1]);
+    session.show(phoneNumbers[1]);
     expect(await choose('brandt')).toBe('Ada of 2');
     expect(lookups.getUsersList.mock.calls).toEqual([[1], [2]]);
   });

@@ -1,9 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../bus/app-bus-service';
-import type { Location } from '../permissions/permissions';
-import { PermissionsService } from '../permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { UserApiService } from './user-api-service';
 import type { UserPreferences } from './user-preferences';
 import type { SoundSettings } from './user-preferences-service';
@@ -18,23 +16,18 @@ const preferences = {
 } as UserPreferences;
 
 describe('UserPreferencesService', () => {
-  const location$ = new Subject<Location>();
-  const permissions = {
-    userId: 7 as number | undefined,
-    currentLocation: { id: 1 },
-    subscribeLocationChanged: (callback: (location: Location) => void) => location$.subscribe(callback),
-  };
   const getUserPreferences = vi.fn();
   const showError2 = vi.fn();
+  let session: TestSession;
   let bus: AppBusService;
 
   beforeEach(() => {
     vi.clearAllMocks();
-    Object.assign(permissions, { userId: 7, currentLocation: { id: 1 } });
+    session = new TestSession({ userId: 7 });
     getUserPreferences.mockResolvedValue(preferences);
     TestBed.configureTestingModule({
       providers: [
-        { provide: PermissionsService, useValue: permissions },
+        session.providers,
         { provide: UserApiService, useValue: { getUserPreferences } },
         { provide: VlmNotificationService, useValue: { showError2 } },
       ],
@@ -74,8 +67,7 @@ describe('UserPreferencesService', () => {
     const heard: boolean[] = [];
     service.subscribeSoundSettingsChanged(({ hasVisualNotification }) => heard.push(hasVisualNotification));
     await vi.waitFor(() => expect(heard).toEqual([false]));
-    permissions.currentLocation = { id: 2 };
-    location$.next({ id: 2 } as Location);
+    session.show({ id: 2 });
     expect(heard).toEqual([false, true]);
   });
 
@@ -83,13 +75,13 @@ describe('UserPreferencesService', () => {
     let answerLate: (value: UserPreferences) => void = () => {};
     getUserPreferences.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
     const service = TestBed.inject(UserPreferencesService);
-    permissions.userId = undefined;
+    session.signOut();
     bus.onLogout();
     answerLate({ ...preferences, messageViewId: 'last user' });
     await Promise.resolve();
     expect(service.userPreferences).toBeUndefined();
 
-    permissions.userId = 8;
+    session.signIn({ userId: 8 });
     bus.onPermissions({ userId: 8, userName: '', accountId: 9 });
     await vi.waitFor(() => expect(service.userPreferences).toBe(preferences));
     expect(getUserPreferences).toHaveBeenCalledTimes(2);

@@ -1,13 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { PermissionsService } from '../permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { UserService } from './user-service';
 
 it('remembers for each user how pages were left', async () => {
   localStorage.clear();
-  const user = { userId: 7 };
-  TestBed.configureTestingModule({
-    providers: [{ provide: PermissionsService, useValue: { getPermissionsAsync: async () => user } }],
-  });
+  const session = new TestSession({ userId: 7 });
+  TestBed.configureTestingModule({ providers: session.providers });
   const service = TestBed.inject(UserService);
   await service.updateGroupsState({ size: 50 });
   await service.updateGroupsState({ isKeywordOnly: true });
@@ -16,6 +14,6 @@ it('remembers for each user how pages were left', async () => {
   expect(await service.getGroupsState()).toEqual({ size: 50, isKeywordOnly: true });
   expect(await service.getUsageReportState()).toEqual(range);
   expect(await service.getOptOutReportState()).toBeUndefined();
-  user.userId = 8;
+  session.signIn({ userId: 8 });
   expect(await service.getGroupsState()).toEqual({});
 });

@@ -1,7 +1,7 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { format } from 'date-fns';
-import { PermissionsService } from '../permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { DashboardLocalDatePipe } from './dashboard-local-date-pipe';
 import { DashboardLocalTimePipe } from './dashboard-local-time-pipe';
 
@@ -17,16 +17,11 @@ class TestRow {
 }
 
 it('follows the current dashboard at once, and falls back to the local time for a zone that nobody knows', async () => {
-  const location = signal({ timeZoneId: 'Eastern Standard Time' });
-  const permissions = {
-    get currentLocation() {
-      return location();
-    },
-  };
-  TestBed.configureTestingModule({ providers: [{ provide: PermissionsService, useValue: permissions }] });
+  const session = new TestSession();
+  TestBed.configureTestingModule({ providers: session.providers });
   const fixture = TestBed.createComponent(TestRow);
   const textIn = async (timeZoneId: string): Promise<string> => {
-    location.set({ timeZoneId });
+    session.show({ timeZoneId });
     await fixture.whenStable();
     return (fixture.nativeElement as HTMLElement).textContent ?? '';
   };

@@ -1,38 +1,24 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { LockedOutComponent } from './locked-out';
 
 it('follows the reason of the lock, and opens the queue once the account is free', async () => {
-  const permissions = signal<object>({ isLockedOut: true, accountLockedReasonId: 3, phoneNumbers: [{}] });
-  const navigateToQueue = vi.fn();
-  const reloadPermissions = vi
-    .fn()
-    .mockResolvedValueOnce(undefined)
-    .mockResolvedValue({ phoneNumbers: [{}] });
+  const session = new TestSession({ isLockedOut: true, accountLockedReasonId: 3 });
+  vi.spyOn(session, 'reloadPermissions').mockResolvedValueOnce(undefined);
   const reasons$ = new Subject<number | undefined>();
   TestBed.configureTestingModule({
     providers: [
-      { provide: NavigationService, useValue: { navigateToQueue } },
-      {
-        provide: PermissionsService,
-        useValue: {
-          get permissions() {
-            return permissions();
-          },
-          getPermissionsAsync: async () => permissions(),
-          reloadPermissions,
-        },
-      },
+      session.providers,
       {
         provide: ServerEventsService,
         useValue: { subscribeOnAccountLocked: (callback: () => void) => reasons$.subscribe(callback) },
       },
     ],
   });
+  const router = TestBed.inject(Router);
   const fixture = TestBed.createComponent(LockedOutComponent);
   const title = async () => {
     await fixture.whenStable();
@@ -46,7 +32,7 @@ it('follows the reason of the lock, and opens the queue once the account is free
   // The reload fails; the next report tries again.
   reasons$.next(undefined);
   expect(await title()).toBe('Your account is temporarily locked');
-  expect(navigateToQueue).not.toHaveBeenCalled();
+  expect(router.url).toBe('/');
   reasons$.next(undefined);
-  await vi.waitFor(() => expect(navigateToQueue).toHaveBeenCalled());
+  await vi.waitFor(() => expect(router.url).toBe('/app/queue'));
 });

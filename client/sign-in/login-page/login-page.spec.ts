@@ -25,7 +25,7 @@ describe('LoginPageComponent', () => {
         { provide: AuthService, useValue: authService },
         { provide: AuthenticationTokenService, useValue: { authTokenExists: async () => false } },
         { provide: PlatformService, useValue: { device: 'web' } },
-        { provide: PortalEntryService, useValue: {} },
+        { provide: PortalEntryService, useValue: { leave: vi.fn() } },
         { provide: VlmFocusService, useValue: { focus: vi.fn(), focus$: { pipe: () => ({ subscribe: vi.fn() }) } } },
       ],
     });

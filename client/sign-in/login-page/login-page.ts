@@ -146,6 +146,7 @@ export class LoginPageComponent {
   }
 
   protected changeUser(): void {
+    this.portalEntryService.leave();
     this.userChanges++;
     this.usernameSelected.set('');
     localStorage.removeItem(SELECTED_USER_KEY);

@@ -1,7 +1,6 @@
-import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
-import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
@@ -54,16 +53,10 @@ export class TemplateFolderEditComponent {
   readonly items = input.required<readonly TemplateFolder[]>();
   readonly addTemplateFolder = output<TemplateFolder>();
 
-  protected readonly editingTemplateFolder = signal<TemplateFolder>({ id: 0, name: '', locationId: 0, sortKey: 0 });
+  private readonly permissionsService = inject(PermissionsService);
+  protected readonly editingTemplateFolder = linkedSignal(() => this.emptyFolder());
   protected readonly submitted = signal(false);
   private readonly name = viewChild.required(NgModel);
-  private readonly subscriptions = unsubscribeAll();
-
-  constructor() {
-    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged(({ id: locationId }) =>
-      this.editingTemplateFolder.set({ id: 0, name: '', locationId, sortKey: 0 }),
-    );
-  }
 
   submit(): void {
     this.submitted.set(true);
@@ -71,7 +64,7 @@ export class TemplateFolderEditComponent {
   }
 
   clear(): void {
-    this.editingTemplateFolder.update(({ locationId }) => ({ id: 0, name: '', locationId, sortKey: 0 }));
+    this.editingTemplateFolder.set(this.emptyFolder());
     this.submitted.set(false);
   }
 
@@ -81,4 +74,8 @@ export class TemplateFolderEditComponent {
 
   protected readonly duplicateValidation = (name: string): ValidationErrors | null =>
     isFolderNameFree(this.items(), name) ? null : { duplicate: true };
+
+  private emptyFolder(): TemplateFolder {
+    return { id: 0, name: '', locationId: this.permissionsService.currentLocation?.id ?? 0, sortKey: 0 };
+  }
 }

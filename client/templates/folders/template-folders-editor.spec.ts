@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
+import { TestSession } from '../../testing/test-session';
 import { TemplateFoldersEditorComponent } from './template-folders-editor';
 
 describe('TemplateFoldersEditorComponent', () => {
@@ -14,19 +14,17 @@ describe('TemplateFoldersEditorComponent', () => {
     api.upsertTemplateFolder.mockImplementation(async (folder: TemplateFolder) => ({ ...folder, id: folder.id || 9 }));
     const folders = ['Visits', 'Billing'].map((name, sortKey) => ({ id: sortKey + 1, name, locationId: 1, sortKey }));
     const record: { result?: boolean } = {};
-    const location = { id: 1 };
     const dialogs = {
       subscribeDialogEvent: () => ({ add: vi.fn(), unsubscribe: vi.fn() }),
       getData: () => record,
       getModalSafe: vi.fn(),
     };
-    const subscribeLocationChanged = (callback: (value: object) => void) => callback(location);
     TestBed.configureTestingModule({
       providers: [
+        new TestSession().providers,
         { provide: DialogService, useValue: dialogs },
         { provide: PresetResponseDomainApiService, useValue: api },
         { provide: LookupApiService, useValue: { getTemplateFoldersLookup: async () => folders } },
-        { provide: PermissionsService, useValue: { currentLocation: location, subscribeLocationChanged } },
       ],
     });
     const fixture = TestBed.createComponent(TemplateFoldersEditorComponent);

@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { ApiResponse } from '../../core/api/api-messages';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -78,7 +79,7 @@ describe('PresetResponsePageComponent', () => {
   it('offers what was typed again when it could not be saved', async () => {
     const { page, press } = await open();
     ask.mockImplementation(type('Goodbye', true));
-    api.updatePresetResponse.mockRejectedValueOnce(new Error('Offline'));
+    api.updatePresetResponse.mockRejectedValueOnce(new ApiResponse());
     api.updatePresetResponse.mockImplementationOnce(async ({ template: saved }) => saved);
     await press('Edit Hello');
     const records = ask.mock.calls.map(([, data]) => data.editingTemplate);

@@ -1,7 +1,7 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDropList, CdkDropListGroup } from '@angular/cdk/drag-drop';
 import { CdkScrollable } from '@angular/cdk/scrolling';
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { PresetResponse, TemplateFolder } from '../../business/lookups/templates';
@@ -11,9 +11,7 @@ import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
-import { VlmSearch } from '../../kit/lists/search/vlm-search';
-import { VlmNoItems } from '../../kit/lists/vlm-no-items';
-import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
+import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseEditComponent } from '../editor/preset-response-edit';
 import { PresetResponseEditDialogComponent } from '../editor/preset-response-edit-dialog';
@@ -39,9 +37,7 @@ import { TemplateRow } from './template-row';
     TemplateRow,
     VlmButton2,
     VlmContentSpinner,
-    VlmItemsSlot2,
-    VlmNoItems,
-    VlmSearch,
+    VlmListFrame,
   ],
   templateUrl: './preset-response-page.html',
   styleUrl: './preset-response-page.scss',
@@ -60,11 +56,14 @@ export class PresetResponsePageComponent {
   protected readonly canManage = this.templateFoldersService.canManage;
   protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
 
-  private readonly search = signal('');
-  private readonly closedFolders = signal<ReadonlySet<number>>(new Set());
   protected readonly items = computed(() =>
-    arrangeByFolders(this.list.templates(), this.list.folders(), this.search()),
+    arrangeByFolders(this.list.templates.all(), this.list.templates.rows(), this.list.folders()),
   );
+  private readonly closedFolders = linkedSignal<string, ReadonlySet<number>>({
+    source: () => this.list.templates.query().search,
+    // What is found must be seen.
+    computation: (search, before) => (search || !before ? new Set() : before.value),
+  });
 
   private readonly editor = viewChild(PresetResponseEditComponent);
   protected readonly inlineEditingTemplate = signal(this.newRecord());
@@ -75,15 +74,7 @@ export class PresetResponsePageComponent {
   protected readonly isInlineSubmitting = signal(false);
 
   constructor() {
-    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(() => {
-      this.discardInline();
-      void this.initialize();
-    });
-  }
-
-  async initialize(): Promise<void> {
-    const { currentLocation } = this.permissionsService;
-    if (currentLocation) await this.list.load(currentLocation.id);
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(() => this.discardInline());
   }
 
   toggleExpanded(): void {
@@ -139,7 +130,7 @@ export class PresetResponsePageComponent {
   }
 
   async manageFolders(): Promise<void> {
-    if (await this.templateFoldersService.manageFolders()) await this.initialize();
+    if (await this.templateFoldersService.manageFolders()) this.list.templates.reload();
   }
 
   drop({ item, container, currentIndex }: CdkDragDrop<TemplateFolderItem, unknown, PresetResponse>): void {
@@ -147,16 +138,6 @@ export class PresetResponsePageComponent {
     // A closed folder takes it at the end.
     const index = this.isExpanded(container.data) ? currentIndex : Infinity;
     void this.list.move(item.data, container.data, index);
-  }
-
-  applySearch(text: string): void {
-    this.search.set(text);
-    // What is found must be seen.
-    this.closedFolders.set(new Set());
-  }
-
-  clearSearch(): void {
-    this.search.set('');
   }
 
   protected isExpanded({ folder }: TemplateFolderItem): boolean {

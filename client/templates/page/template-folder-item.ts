@@ -17,16 +17,14 @@ export const inOrder = (templates: readonly PresetResponse[]) => templates.toSor
 /** Each folder with its templates, also an empty one, after the templates in no folder. */
 export function arrangeByFolders(
   templates: readonly PresetResponse[],
+  foundTemplates: readonly PresetResponse[],
   folders: readonly TemplateFolder[],
-  search: string,
 ): TemplateFolderItem[] {
-  const text = search.trim().toLowerCase();
-  const isFound = ({ name, response }: PresetResponse) =>
-    name.toLowerCase().includes(text) || response.toLowerCase().includes(text);
+  const found = new Set(foundTemplates);
   const items = [unassignedFolder, ...folders].map((folder) => {
     const inFolder = templates.filter(({ templateFolderId }) => (templateFolderId ?? 0) === folder.id);
     const sorted = inOrder(inFolder);
-    return { folder, templates: sorted, filteredTemplates: sorted.filter(isFound) };
+    return { folder, templates: sorted, filteredTemplates: sorted.filter((template) => found.has(template)) };
   });
   return items.filter(({ folder, templates: { length } }) => folder !== unassignedFolder || length > 0);
 }

@@ -1,7 +1,9 @@
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import { arrangeByFolders } from './template-folder-item';
 import { TemplateListService } from './template-list-service';
@@ -39,19 +41,24 @@ describe('TemplateListService', () => {
         { provide: PresetResponseApiService, useValue: api },
         { provide: LookupApiService, useValue: lookups },
         { provide: VlmNotificationService, useValue: toasts },
+        { provide: PermissionsService, useValue: { currentLocation: { id: 1 } } },
       ],
     });
   });
 
+  /** Lets the lists ask, and their answers come. */
+  const settle = () => TestBed.inject(ApplicationRef).whenStable();
+
   async function open(search = '') {
     const list = TestBed.inject(TemplateListService);
-    await list.load(1);
-    const items = () => arrangeByFolders(list.templates(), list.folders(), search);
+    await settle();
+    list.templates.ask({ search });
+    const items = () => arrangeByFolders(list.templates.all(), list.templates.rows(), list.folders());
     const shown = () =>
       items().map(({ folder, templates }) => `${folder.name}: ${templates.map(({ name }) => name[0])}`);
     const move = (name: string, folder: string, index: number) =>
       list.move(
-        list.templates().find((each) => each.name === name)!,
+        list.templates.all().find((each) => each.name === name)!,
         items().find((item) => item.folder.name === folder)!,
         index,
       );
@@ -93,16 +100,12 @@ describe('TemplateListService', () => {
     expect([toasts.showError.mock.calls.length, toasts.showSuccess.mock.calls.length]).toEqual([3, 0]);
   });
 
-  it('never shows the templates of another dashboard', async () => {
+  it('shows templates only once their folders are known, and asks for both again', async () => {
+    lookups.getTemplateFoldersLookup.mockRejectedValueOnce(new Error('Offline'));
     const { list } = await open();
-    let answerSlowly = (_templates: PresetResponse[]): void => undefined;
-    lookups.getPresetResponsesLookup.mockReturnValueOnce(new Promise((resolve) => (answerSlowly = resolve)));
-    const slow = list.load(2);
-    expect(list.templates()).toEqual([]);
-    lookups.getPresetResponsesLookup.mockRejectedValueOnce(new Error('Offline'));
-    await list.load(3);
-    answerSlowly([template('of 2', 0)]);
-    await slow;
-    expect([list.templates(), list.isLoaded()]).toEqual([[], false]);
+    expect([list.templates.rows(), list.templates.isLoaded(), list.templates.hasFailed()]).toEqual([[], false, true]);
+    list.templates.reload();
+    await settle();
+    expect([list.templates.rows().length, list.templates.hasFailed()]).toEqual([5, false]);
   });
 });

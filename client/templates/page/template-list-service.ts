@@ -1,59 +1,72 @@
-import { inject, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { removeRow } from '../../kit/lists/row-changes';
+import type { WholeList } from '../../kit/lists/whole-list';
+import { attempt } from '../../kit/requests/attempt';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import type { SavedTemplate } from '../api/preset-response-map-service';
 import type { EditingTemplate } from '../editing-template';
 import { rebuildSortIndex } from '../sorting/rebuild-sort-index';
-import { TemplateLookups } from '../template-lookups';
+import { templateLists } from '../template-lists';
 import type { TemplateFolderItem } from './template-folder-item';
 import { inOrder, placeTemplate } from './template-folder-item';
 
-/** The templates and folders of the page's dashboard, and every change of the templates. */
+/** The templates and folders of the current dashboard, and every change of the templates. */
 @Service({ autoProvided: false })
-export class TemplateListService extends TemplateLookups {
+export class TemplateListService {
   private readonly api = inject(PresetResponseApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly lists = templateLists(() => this.permissionsService.currentLocation?.id);
+  private readonly both = [this.lists.templates, this.lists.folders];
+
+  readonly saving = attempt();
+  readonly folders = this.lists.folders.all;
+  /** Without the folders no template can be shown in its place, so that both come and fail together. */
+  readonly templates: WholeList<PresetResponse> = {
+    ...this.lists.templates,
+    rows: computed(() => (this.lists.folders.isLoaded() ? this.lists.templates.rows() : [])),
+    isLoaded: computed(() => this.both.every((list) => list.isLoaded())),
+    isLoading: computed(() => this.both.some((list) => list.isLoading())),
+    hasFailed: computed(() => this.both.some((list) => list.hasFailed())),
+    reload: () => this.both.forEach((list) => list.reload()),
+  };
 
   /** Answers whether the template is stored. */
   async create({ template, addedAttachments }: EditingTemplate): Promise<boolean> {
-    this.isBusy.set(true);
-    try {
-      const created = await this.api.createPresetResponse(template, addedAttachments);
-      if (created.locationId === this.locationId) this.add(created);
-    } catch {
-      this.vlmNotificationService.showErrorWithPhone('There was a problem adding this Template.');
-      return false;
-    } finally {
-      this.isBusy.set(false);
-    }
+    const created = await this.saving.run('There was a problem adding this Template.', () =>
+      this.api.createPresetResponse(template, addedAttachments),
+    );
+    if (!created) return false;
+    if (created.locationId === this.permissionsService.currentLocation?.id) this.add(created);
     this.vlmNotificationService.showSuccess('The Template was added successfully.');
     return true;
   }
 
   /** Answers whether the changes are stored. */
   async update(editing: EditingTemplate): Promise<boolean> {
-    this.isBusy.set(true);
-    try {
-      const saved = await this.api.updatePresetResponse(editing);
-      this.replace([saved]);
-    } catch {
-      this.vlmNotificationService.showErrorWithPhone('There was a problem updating this Template.');
-      return false;
-    } finally {
-      this.isBusy.set(false);
-    }
+    const saved = await this.saving.run(
+      'There was a problem updating this Template.',
+      () => this.api.updatePresetResponse(editing),
+      editing.template.id,
+    );
+    if (!saved) return false;
+    this.replace([saved]);
     this.vlmNotificationService.showSuccess('The Template was updated successfully.');
     return true;
   }
 
   async remove({ id }: PresetResponse): Promise<void> {
-    try {
-      await this.api.deletePresetResponse(id);
-    } catch {
-      this.vlmNotificationService.showErrorWithPhone('There was a problem deleting this Template.');
-      return;
-    }
-    this.templates.update((templates) => templates.filter((template) => template.id !== id));
+    const isRemoved = await this.saving.run(
+      'There was a problem deleting this Template.',
+      () => this.api.deletePresetResponse(id),
+      id,
+    );
+    if (!isRemoved) return;
+    removeRow(this.templates, id);
     this.vlmNotificationService.showSuccess('The Template was removed.');
   }
 
@@ -61,7 +74,7 @@ export class TemplateListService extends TemplateLookups {
   async move(moved: PresetResponse, target: TemplateFolderItem, index: number): Promise<void> {
     const order = placeTemplate(target, moved, index);
     if (order.every(({ id }, place) => id === target.templates[place]?.id)) return;
-    const before = this.templates();
+    const before = this.templates.all();
     const templateFolderId = target.folder.id || undefined;
     const file = (template: PresetResponse) =>
       template.id === moved.id ? { ...template, templateFolderId } : template;
@@ -79,11 +92,11 @@ export class TemplateListService extends TemplateLookups {
   }
 
   private add(created: PresetResponse): void {
-    const before = this.templates();
+    const before = this.templates.all();
     const others = before.filter(({ templateFolderId }) => templateFolderId === created.templateFolderId);
     // The server puts the new one last; gaps in the numbers of the others could leave it among them.
     void this.responseMoved(inOrder(others), before, false);
-    this.templates.update((templates) => [created, ...templates]);
+    this.templates.change((templates) => [created, ...templates]);
   }
 
   /** Numbers a folder's templates in the given order and stores that. */
@@ -105,10 +118,10 @@ export class TemplateListService extends TemplateLookups {
 
   private replace(changed: readonly SavedTemplate[]): readonly PresetResponse[] {
     const byId = new Map(changed.map((template) => [template.id, template]));
-    this.templates.update((templates) =>
+    this.templates.change((templates) =>
       templates.map((template) => (byId.has(template.id) ? { ...template, ...byId.get(template.id) } : template)),
     );
-    return this.templates();
+    return this.templates.all();
   }
 
   /** Shows again what is stored, as far as it is known. */
@@ -116,7 +129,7 @@ export class TemplateListService extends TemplateLookups {
     this.vlmNotificationService.showError(
       `There was a problem update templates. If this continues, please text us at ${AppConfig.velmoraPhone}.`,
     );
-    if (this.templates() === shown) this.templates.set(before);
-    else if (this.locationId) void this.load(this.locationId);
+    if (this.templates.all() === shown) this.templates.change(() => before);
+    else this.templates.reload();
   }
 }

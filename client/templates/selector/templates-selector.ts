@@ -4,12 +4,12 @@ import {
   afterRenderEffect,
   Component,
   computed,
-  effect,
   inject,
   input,
+  linkedSignal,
   output,
+  resource,
   signal,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
@@ -28,7 +28,7 @@ import type { TemplatesSelector } from '../../composer/templates/templates-selec
 import { DrawnWhenSeen } from '../drawn-when-seen';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { TemplateFoldersService } from '../folders/template-folders-service';
-import { TemplateLookups } from '../template-lookups';
+import { templateLists } from '../template-lists';
 import type { TemplateSelectorGroup } from './template-group';
 import { groupTemplates } from './template-group';
 import { TemplateHintPipe } from './template-hint-pipe';
@@ -51,7 +51,6 @@ import { textMeasure } from './text-measure';
   ],
   templateUrl: './templates-selector.html',
   styleUrls: ['./template-option.scss', './templates-selector.scss'],
-  providers: [TemplateLookups],
 })
 export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelector {
   readonly locationId = input<number>();
@@ -70,23 +69,28 @@ export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelec
   private readonly templateFoldersService = inject(TemplateFoldersService);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   private readonly subscriptions = unsubscribeAll();
-  protected readonly lists = inject(TemplateLookups);
-
+  private readonly lists = templateLists(this.locationId);
+  protected readonly templates = this.lists.templates;
+  private readonly recentIds = resource({
+    params: this.locationId,
+    // Without them the other groups are as good as before.
+    loader: ({ params }) => this.api.getRecentResponses(params).catch(() => []),
+    defaultValue: [],
+  });
+  private readonly parts = [this.lists.templates, this.lists.folders, this.recentIds];
   /** The latest load has ended, whatever came of it. */
-  protected readonly loaded = signal(false);
-  private loads = 0;
-  private readonly recentIds = signal<readonly number[]>([]);
+  protected readonly loaded = computed(() => !this.parts.some((part) => part.isLoading()));
   /** A host may have no use for templates with fields. */
   private readonly presetResponses = computed(() => {
     const hidden = this.fields.filter((service) => service?.hideMergeFieldTemplates);
-    return this.lists
-      .templates()
+    return this.templates
+      .all()
       .filter(({ response }) => !hidden.some((service) => service?.stringHasMergeFields(response)));
   });
   protected readonly wrappers = computed(() =>
-    groupTemplates(this.presetResponses(), this.lists.folders(), this.recentIds(), textMeasure()),
+    groupTemplates(this.presetResponses(), this.lists.folders.all(), this.recentIds.value(), textMeasure()),
   );
-  private readonly selectedCode = signal('all');
+  private readonly selectedCode = linkedSignal({ source: this.loaded, computation: () => 'all' });
   protected readonly selectedWrapper = computed(() => this.wrappers().find(({ code }) => code === this.selectedCode()));
 
   /** What stands in the search box; it counts once it has been applied. */
@@ -105,9 +109,6 @@ export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelec
   protected readonly onRight = signal(false);
 
   constructor() {
-    effect(() => {
-      if (this.locationId()) untracked(() => void this.reloadResponses());
-    });
     afterRenderEffect(() => {
       this.wrappers();
       this.findEnds();
@@ -117,22 +118,6 @@ export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelec
   ngAfterViewInit(): void {
     const scrolls$ = fromEvent(this.strip().nativeElement, 'scroll').pipe(auditTime(300));
     this.subscriptions['scroll'] = scrolls$.subscribe(() => this.findEnds());
-  }
-
-  async reloadResponses(): Promise<void> {
-    const locationId = this.locationId();
-    if (!locationId) return;
-    const load = ++this.loads;
-    this.loaded.set(false);
-    const [recentIds] = await Promise.all([
-      // Without them the other groups are as good as before.
-      this.api.getRecentResponses(locationId).catch(() => []),
-      this.lists.load(locationId),
-    ]);
-    if (load !== this.loads) return;
-    this.recentIds.set(recentIds);
-    this.selectedCode.set('all');
-    this.loaded.set(true);
   }
 
   filter(): void {
@@ -170,7 +155,7 @@ export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelec
   }
 
   protected async manageFolders(): Promise<void> {
-    if (await this.templateFoldersService.manageFolders()) await this.reloadResponses();
+    if (await this.templateFoldersService.manageFolders()) for (const part of this.parts) part.reload();
   }
 
   private scroll(left: number): void {

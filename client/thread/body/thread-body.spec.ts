@@ -2,14 +2,12 @@ import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
-import { CONTACT_SERVICE } from '../../business/contacts/contact-editor';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { ContactService, VlmContactPanel } from '../../contacts';
 import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
-import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -17,10 +15,10 @@ import { UserPreferencesService } from '../../session/preferences/user-preferenc
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
+import { ConversationLock } from '../../composer/sending/conversation-lock';
+import { MessageSender } from '../../composer/sending/message-sender';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import { ThreadApiService } from '../messages/thread-api-service';
-import { CONTACT_PANEL } from '../contact-panel';
-import { ConversationLock } from './conversation-lock';
 import { ConversationService } from './conversation-service';
 import { ThreadBodyComponent } from './thread-body';
 import { ThreadConversationComponent } from './thread-conversation';
@@ -41,7 +39,6 @@ class FakeList {}
 })
 class FakeComposer {
   readonly config = input();
-  readonly isLoading = input(false);
   readonly phoneNumber = input<string>();
   readonly typingUser = input<string>();
   readonly sendMessage = output<ComposeSendRequest>();
@@ -56,7 +53,7 @@ class FakeComposer {
 const composers: FakeComposer[] = [];
 
 /** The contact's form, in which the user may be writing. */
-@Component({ template: '' })
+@Component({ selector: 'vlm-contact-panel', template: '' })
 class FakePanel {
   readonly data = input<{ contactId: number }>();
   readonly onSave = output();
@@ -74,8 +71,10 @@ function setUp() {
   const location$ = new BehaviorSubject({ id: 101 });
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
   const sends: { args: unknown[]; answer: () => void }[] = [];
+  const send: MessageSender['send'] = async ({ MessageToSend }, deliver) => !!(await deliver(MessageToSend));
   const hub = {
     listening$: new Subject<void>(),
+    connected$: new Subject<boolean>(),
     locked$: new Subject(),
     unlocked$: new Subject(),
     resolved$: new Subject(),
@@ -94,20 +93,17 @@ function setUp() {
       threads.push({ contactId, answer: (locationId = 101) => resolve({ ...page, locationId }) });
     });
   const sendReplyMessage = (...args: unknown[]) =>
-    new Promise((resolve) => {
-      const result = Object.assign(new MessageSendResult(), { customerId: args[2] });
-      sends.push({ args, answer: () => resolve(result) });
-    });
+    new Promise((resolve) => sends.push({ args, answer: () => resolve({}) }));
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
-      { provide: CONTACT_PANEL, useValue: async () => FakePanel },
-      { provide: CONTACT_SERVICE, useValue: {} },
+      { provide: ContactService, useValue: {} },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
+      { provide: MessageSender, useValue: { send } },
       { provide: MessagingApiService, useValue: { sendReplyMessage } },
       { provide: PublicReportsService, useValue: {} },
-      { provide: SignalRService, useValue: { listening$: hub.listening$ } },
+      { provide: SignalRService, useValue: { listening$: hub.listening$, connectionStatedChanged: hub.connected$ } },
       { provide: ThreadApiService, useValue: { getThread } },
       { provide: UserPreferencesService, useValue: {} },
       {
@@ -134,8 +130,8 @@ function setUp() {
   });
   TestBed.overrideComponent(ThreadReplyComponent, { set: { imports: [FakeComposer] } });
   TestBed.overrideComponent(ThreadConversationComponent, {
-    remove: { imports: [ThreadListComponent] },
-    add: { imports: [FakeList] },
+    remove: { imports: [ThreadListComponent, VlmContactPanel] },
+    add: { imports: [FakeList, FakePanel] },
   });
   const drafts = { setCustomerId: vi.fn(), reloadDraftMessage: vi.fn() };
   TestBed.overrideComponent(ThreadConversationComponent, {
@@ -166,31 +162,21 @@ describe('ThreadBodyComponent', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('sends a reply once, to whom and from where it was written, and troubles nobody else with the outcome', async () => {
+  it('sends a reply to whom and from where it was written, and troubles nobody else with the outcome', async () => {
     const { open, text, threads, sends, location$ } = setUp();
-    const told: number[] = [];
-    TestBed.inject(MessagingEventsService).subscribeMessageSent(({ customerId }) => told.push(customerId));
     await open(1);
     threads[0].answer();
     await text();
     location$.next({ id: 102 });
-    composers[0].sendMessage.emit(reply('Hi Luis'));
     composers[0].sendMessage.emit(reply('Hi Luis'));
     expect(sends.map(({ args }) => args.slice(0, 3))).toEqual([[101, 'Hi Luis', 51]]);
 
     location$.next({ id: 101 });
     await open(2);
     threads[1].answer();
-    await text();
-    await open(1);
-    threads[2].answer();
-    // The text could still come back into a composer, and be sent again.
-    expect(await text()).toContain('Your last message is being sent.');
-    expect(composers).toHaveLength(2);
     sends[0].answer();
     await text();
-    expect(told).toEqual([51]);
-    expect(composers).toHaveLength(3);
+    expect(composers).toHaveLength(2);
     for (const { onSentCallback } of composers) expect(onSentCallback).not.toHaveBeenCalled();
   });
 
@@ -233,6 +219,9 @@ describe('ThreadBodyComponent', () => {
     expect(await text()).toContain('Cleo Marsh');
     hub.unlocked$.next({ customerId: 51 });
     expect(await text()).not.toMatch(/Cleo|Max|Mia/);
+    hub.locked$.next({ customerId: 51, firstName: 'Cleo', lastName: 'Marsh' });
+    hub.connected$.next(false);
+    expect(await text()).not.toContain('Cleo');
 
     composers[0].lockConversation.emit();
     composers[0].lockConversation.emit();

@@ -3,16 +3,15 @@ import { Component, computed, DestroyRef, inject, input, model, output } from '@
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import type { ContactEditRequest } from '../../business/contacts/contact-editor';
-import { CONTACT_SERVICE } from '../../business/contacts/contact-editor';
 import type { ThreadContact } from '../../business/contacts/thread-contact';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { composerProviders } from '../../composer/composer-providers';
-import { ConversationLock } from './conversation-lock';
+import { ConversationLock } from '../../composer/sending/conversation-lock';
+import type { ContactEditRequest } from '../../contacts';
+import { ContactService, VlmContactPanel } from '../../contacts';
 import { ConversationService } from './conversation-service';
-import { ThreadContactPanel } from './thread-contact-panel';
 import { ThreadHeaderComponent } from './thread-header';
 import { ThreadListComponent } from './thread-list';
 import { ThreadReplyComponent } from './thread-reply';
@@ -24,11 +23,11 @@ import { ThreadReplyComponent } from './thread-reply';
 @Component({
   selector: 'vlm-thread-conversation',
   imports: [
-    ThreadContactPanel,
     ThreadHeaderComponent,
     ThreadListComponent,
     ThreadReplyComponent,
     VlmButton2,
+    VlmContactPanel,
     VlmContentSpinner,
   ],
   templateUrl: './thread-conversation.html',
@@ -46,7 +45,7 @@ export class ThreadConversationComponent implements OnInit {
 
   protected readonly conversationService = inject(ConversationService);
   private readonly composeMessageService = inject(ComposeMessageService);
-  private readonly contactService = inject(CONTACT_SERVICE);
+  private readonly contactService = inject(ContactService);
 
   private readonly contact = this.conversationService.customerDetails;
   readonly customerDetailsLoaded = outputFromObservable(

@@ -1,5 +1,6 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, output, viewChild } from '@angular/core';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
@@ -7,8 +8,8 @@ import type { ComposeConfig } from '../../composer/compose-config';
 import { contactMessageConfig } from '../../composer/compose-config';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import { ReplySender } from '../messages/reply-sender';
-import { ConversationLock } from './conversation-lock';
+import { ConversationLock } from '../../composer/sending/conversation-lock';
+import { MessageSender } from '../../composer/sending/message-sender';
 import { ConversationService } from './conversation-service';
 
 /** Where the contact is answered, or why the contact cannot be. It exists for one loaded conversation only. */
@@ -28,7 +29,8 @@ export class ThreadReplyComponent implements OnInit {
   private readonly conversationService = inject(ConversationService);
   private readonly draftMessageService = inject(DraftMessageService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly replySender = inject(ReplySender);
+  private readonly messageSender = inject(MessageSender);
+  private readonly messagingApiService = inject(MessagingApiService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly composer = viewChild(ThreadComposeComponent);
 
@@ -47,7 +49,6 @@ export class ThreadReplyComponent implements OnInit {
   };
 
   protected readonly contact = this.conversationService.customerDetails;
-  protected readonly isSendingMessage = signal(false);
   private readonly location = computed(() =>
     this.permissionsService.getLocationById(this.conversationService.locationId),
   );
@@ -60,33 +61,31 @@ export class ThreadReplyComponent implements OnInit {
     const { isSuppressed, optedOutUTC } = this.contact() ?? {};
     return !isSuppressed && !optedOutUTC && this.location()?.isHostingCompleted !== false;
   });
-  /** The last reply is on its way no longer. */
-  protected readonly isReady = signal(false);
 
-  async ngOnInit(): Promise<void> {
+  constructor() {
+    const writer = computed(() => this.contact()?.lockedBy);
+    effect(() => this.conversationLock.showWriter(writer()));
+  }
+
+  ngOnInit(): void {
     const contact = this.contact();
     if (!contact) return;
-    const reply = this.replySender.underWay(contact.customerDetailsId);
-    if (reply) await reply;
-    if (this.destroyRef.destroyed) return;
+    this.conversationLock.setCustomerId(contact.customerDetailsId);
     this.draftMessageService.setCustomerId(contact.customerDetailsId);
     this.draftMessageService.reloadDraftMessage();
     this.composeMessageService.selectedContactChanged(contact.mapToContactLookup());
-    this.isReady.set(true);
   }
 
   protected async sendTextMessage(request: ComposeSendRequest): Promise<void> {
-    const contact = this.contact();
-    const { locationId } = this.conversationService;
-    if (!contact || locationId === undefined || this.isSendingMessage()) return;
-    this.isSendingMessage.set(true);
-    const isSent = await this.replySender.send(locationId, contact, request);
+    const { customerId, locationId } = this.conversationService;
+    if (customerId === undefined || locationId === undefined) return;
+    const isSent = await this.messageSender.send(
+      request,
+      (text, ...options) => this.messagingApiService.sendReplyMessage(locationId, text, customerId, ...options),
+      'This message has been scheduled',
+    );
     if (this.destroyRef.destroyed) return;
-    this.conversationLock.unlock();
+    this.conversationLock.write(false);
     this.composer()?.onSentCallback(isSent);
-    if (isSent) this.composeMessageService.reset();
-    // The server may have sent it all the same, and only its answer was lost.
-    else void this.conversationService.catchUp();
-    this.isSendingMessage.set(false);
   }
 }

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { ThreadData } from './thread-data';
-import type { ThreadDataDto } from './thread-dto';
+import type { ThreadDataDto } from '../../business/messages/thread-dto';
 import { ThreadMapService } from './thread-map-service';
 
 /** Reads a contact's conversation from the server. */

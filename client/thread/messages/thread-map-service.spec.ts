@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { PLATFORM_SPECIFIC } from '../../core/platform/platform-adapter';
 import { WebPlatformAdapter } from '../../core/platform/web-platform-adapter';
-import type { ThreadMessageDto } from './thread-dto';
+import type { ThreadMessageDto } from '../../business/messages/thread-dto';
 import { ThreadMapService } from './thread-map-service';
 
 it('reads a message as it is to be shown', () => {

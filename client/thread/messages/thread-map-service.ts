@@ -9,7 +9,12 @@ import { DateTimeService } from '../../core/time/date-time-service';
 import { MessagingService } from '../../messaging';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
 import type { ThreadData } from './thread-data';
-import type { MessageRedactionDto, ThreadContactDto, ThreadDataDto, ThreadMessageDto } from './thread-dto';
+import type {
+  MessageRedactionDto,
+  ThreadContactDto,
+  ThreadDataDto,
+  ThreadMessageDto,
+} from '../../business/messages/thread-dto';
 import type { MessageRedaction } from './thread-message';
 import { ThreadMessage } from './thread-message';
 

@@ -1,15 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
-import { ContactApiService } from '../../../business/contacts/contact-api-service';
-import { PLATFORM_SPECIFIC } from '../../../core/platform/platform-adapter';
-import { WebPlatformAdapter } from '../../../core/platform/web-platform-adapter';
 import { VlmTagifyDirective } from '../../../kit/inputs/tagify/vlm-tagify';
 import { LookupCacheService } from '../../../session/lookups/lookup-cache-service';
 import type { Location } from '../../../session/permissions/permissions';
-import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../../bus/compose-message-service';
 import { composerProviders } from '../../composer-providers';
+import { TestSession } from '../../../testing/test-session';
 import { VlmLinksFieldSelector } from './vlm-links-field-selector';
 import { VlmMergeFieldsSelector } from './vlm-merge-fields-selector';
 import { VlmReviewsFieldSelector } from './vlm-reviews-field-selector';
@@ -54,10 +51,8 @@ describe('the lists of fields', () => {
     ];
     TestBed.configureTestingModule({
       providers: [
+        new TestSession().providers,
         { provide: LookupCacheService, useValue: { getCustomFields, getReviewsCampaignLookups } },
-        { provide: ContactApiService, useValue: {} },
-        { provide: PermissionsService, useValue: {} },
-        { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
       ],
     });
     const fixture = TestBed.createComponent(Screen);

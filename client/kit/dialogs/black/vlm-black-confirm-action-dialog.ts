@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton } from '../buttons/vlm-button';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface BlackConfirmActionData {
   header: string;
@@ -15,20 +17,13 @@ export interface BlackConfirmActionData {
 /** The staff portal's own dialog under the name of the standard one; the two are never open at once. */
 @Component({
   selector: 'vlm-confirm-action-dialog',
-  imports: [VlmBackButton, VlmButton],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <p [innerHTML]="data.text"></p>
-    <footer>
-      <vlm-button class="vlm-black-action-button vlm-default-action" [vlmBackButton]="15" (click)="answer()">{{
-        data.cancelText
-      }}</vlm-button>
-      @if (data.confirmText; as text) {
-        <vlm-button class="vlm-black-primary-button" (onClick)="answer(true)">{{ text }}</vlm-button>
-      }
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body><p [innerHTML]="data.text"></p></vlm-dialog3-body>
+    <vlm-dialog3-footer [dismissiveText]="data.cancelText" [primaryText]="data.confirmText" (onSumbit)="answer(true)" />
   `,
-  styleUrl: '../standard/message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmBlackConfirmActionDialogComponent extends DialogBase<BlackConfirmActionData, true> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';

@@ -1,9 +1,11 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
 import { VlmBlackAreaInput } from '../../inputs/black/vlm-black-area-input';
-import { VlmButton } from '../buttons/vlm-button';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface DangerActionConfig {
   header: string;
@@ -24,36 +26,37 @@ export interface DangerActionResult {
 
 @Component({
   selector: 'vlm-confirm-danger-action-dialog',
-  imports: [FormsModule, VlmBackButton, VlmBlackAreaInput, VlmButton],
+  imports: [FormsModule, VlmBlackAreaInput, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <p>{{ data.text }}</p>
-    @if (data.needReason) {
-      <vlm-black-area-input
-        name="actionReason"
-        label="Reason"
-        required
-        smaxlength="512"
-        supressErrors
-        [placeholder]="data.reasonPlaceholderText"
-        [(ngModel)]="reason"
-      />
-    }
-    <footer>
-      <vlm-button class="vlm-black-action-button vlm-default-action" [vlmBackButton]="15" (click)="cancel()">{{
-        data.cancelText
-      }}</vlm-button>
-      <vlm-button class="vlm-danger-action-confirm-button" [disabled]="!isValid()" (onClick)="submit()">{{
-        data.confirmText
-      }}</vlm-button>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <p>{{ data.text }}</p>
+      @if (data.needReason) {
+        <vlm-black-area-input
+          name="actionReason"
+          label="Reason"
+          required
+          smaxlength="512"
+          supressErrors
+          [placeholder]="data.reasonPlaceholderText"
+          [(ngModel)]="reason"
+        />
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      [dismissiveText]="data.cancelText"
+      [destructiveText]="data.confirmText"
+      [destructiveDisabled]="!isValid()"
+      (onCancel)="cancel()"
+      (onSumbit)="submit()"
+    />
   `,
-  styleUrl: '../standard/message-dialog.scss',
   styles: `
     vlm-black-area-input {
       margin-top: var(--space-4);
     }
   `,
+  providers: [DialogLocalService],
 })
 export class VlmConfirmDangerActionDialogComponent extends DialogBase<DangerActionConfig, DangerActionResult> {
   static readonly modalIdentifier = 'VlmConfirmDangerActionDialogComponent_MODAL';

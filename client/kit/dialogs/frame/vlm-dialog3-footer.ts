@@ -7,7 +7,12 @@ import { DialogFooterBase } from './dialog-footer-base';
   imports: [VlmButton2],
   template: `
     @if (dismissiveText(); as text) {
-      <vlm-button2 class="vlm-passive-button vlm-text" (onClick)="cancel()">{{ text }}</vlm-button2>
+      <vlm-button2
+        class="vlm-passive-button vlm-text"
+        [class.vlm-default-action]="!primaryText()"
+        (onClick)="cancel()"
+        >{{ text }}</vlm-button2
+      >
     }
     @if (secondaryText(); as text) {
       <vlm-button2 class="vlm-passive-button vlm-outline" (onClick)="secondarySubmit()">{{ text }}</vlm-button2>

@@ -22,7 +22,7 @@ import { DialogLocalService } from '../dialog-local-service';
   styleUrl: './vlm-dialog3-header.scss',
 })
 export class VlmDialog3Header {
-  readonly header = input('');
+  readonly header = input<string>();
   readonly testIdPrefix = input('');
 
   protected readonly dialogLocalService = inject(DialogLocalService);

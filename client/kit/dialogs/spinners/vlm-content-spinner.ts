@@ -1,7 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { booleanAttribute, Component, computed, ElementRef, inject, input, model } from '@angular/core';
-import { delay, filter } from 'rxjs';
-import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { booleanAttribute, Component, computed, DestroyRef, ElementRef, inject, input, model } from '@angular/core';
 import { VlmSpinner } from './vlm-spinner';
 import { VlmSpinnerService } from './vlm-spinner-service';
 
@@ -10,7 +8,7 @@ import { VlmSpinnerService } from './vlm-spinner-service';
   selector: 'vlm-content-spinner',
   imports: [VlmSpinner],
   template: `
-    @if (show()) {
+    @if (isShown()) {
       <div class="vlm-content-spinner" role="progressbar" aria-label="Loading">
         <vlm-spinner class="vlm-small-spinner" [show]="true" />
         <div class="vlm-content-spinner__backdrop" [style.min-height.px]="backdropHeight()"></div>
@@ -30,21 +28,19 @@ export class VlmContentSpinner implements OnInit {
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
-  private readonly subscriptions = unsubscribeAll();
+  private readonly destroyRef = inject(DestroyRef);
 
+  protected readonly isShown = computed(
+    () => this.show() || (!this.local() && this.vlmSpinnerService.isAwaited(this.name())),
+  );
   /** Right over a page's scrolling content the backdrop covers all of it, not only what can be seen. */
   protected readonly backdropHeight = computed(() => {
-    const area = this.show() ? this.element.offsetParent : null;
+    const area = this.isShown() ? this.element.offsetParent : null;
     return area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined;
   });
 
   ngOnInit(): void {
-    const requests$ = this.vlmSpinnerService.showContentSpinner$.pipe(
-      filter(({ name }) => !this.local() && (!name || name === this.name())),
-      // Screens ask in the middle of their own changes.
-      delay(0),
-    );
-    this.subscriptions['spinner'] = requests$.subscribe(({ show }) => this.toggleSpinner(show));
+    if (!this.local()) this.destroyRef.onDestroy(this.vlmSpinnerService.place(this.name()));
   }
 
   toggleSpinner(show: boolean): void {

@@ -21,7 +21,6 @@ import { StringUtilService } from '../../../core/text/string-util-service';
     :host {
       display: grid;
       gap: var(--space-2);
-      margin-top: var(--space-3);
     }
 
     p {

@@ -1,8 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton } from '../buttons/vlm-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface ConfirmActionData {
   header?: string;
@@ -15,28 +16,29 @@ export interface ConfirmActionData {
 
 @Component({
   selector: 'vlm-confirm-action-dialog',
-  imports: [VlmBackButton, VlmButton, VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <p>{{ data.text }}</p>
-    @if (data.text2; as text) {
-      <p>{{ text }}</p>
-    }
-    @if (data.item; as item) {
-      <p>
-        <b>{{ item }}</b>
-      </p>
-    }
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text" [vlmBackButton]="15" (click)="answer(false)">{{
-        data.backText
-      }}</vlm-button2>
-      <vlm-button class="vlm-main-primary-button vlm-default-action" (onClick)="answer(true)">{{
-        data.actionText
-      }}</vlm-button>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <p>{{ data.text }}</p>
+      @if (data.text2; as text) {
+        <p>{{ text }}</p>
+      }
+      @if (data.item; as item) {
+        <p>
+          <b>{{ item }}</b>
+        </p>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      [dismissiveText]="data.backText"
+      [primaryText]="data.actionText"
+      (onCancel)="setResult(false)"
+      (onSumbit)="answer(true)"
+    />
   `,
   styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmConfirmActionDialogComponent extends DialogBase<ConfirmActionData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';

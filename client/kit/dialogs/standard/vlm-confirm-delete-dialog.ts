@@ -1,8 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton } from '../buttons/vlm-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { MessageLines } from './message-lines';
 
 export interface ConfirmDeleteData {
@@ -16,22 +17,24 @@ export interface ConfirmDeleteData {
 
 @Component({
   selector: 'vlm-confirm-delete-dialog',
-  imports: [MessageLines, VlmBackButton, VlmButton, VlmButton2],
+  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <vlm-message-lines
-      [text]="data.itemText ?? 'Do you really want to delete the item'"
-      [name]="data.name"
-      [name2]="data.name2"
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <vlm-message-lines
+        [text]="data.itemText ?? 'Do you really want to delete the item'"
+        [name]="data.name"
+        [name2]="data.name2"
+      />
+    </vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      dismissiveText="No, please keep."
+      [destructiveText]="'YES, DELETE ' + (data.item ?? '')"
+      (onCancel)="setResult(false)"
+      (onSumbit)="answer(true)"
     />
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" [vlmBackButton]="15" (click)="answer(false)"
-        >No, please keep.</vlm-button2
-      >
-      <vlm-button class="vlm-main-delete-button" (onClick)="answer(true)">YES, DELETE {{ data.item }}</vlm-button>
-    </footer>
   `,
-  styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmConfirmDeleteDialogComponent extends DialogBase<ConfirmDeleteData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDeleteDialogComponent_MODAL';

@@ -1,7 +1,10 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { MessageLines } from './message-lines';
 
 export interface ConfirmDiscardData {
   header?: string;
@@ -13,26 +16,18 @@ export interface ConfirmDiscardData {
 
 @Component({
   selector: 'vlm-confirm-discard-dialog',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <p>{{ data.text }}</p>
-    <p>
-      <b>{{ data.name }}</b>
-    </p>
-    <footer>
-      <vlm-button2
-        class="vlm-passive-button vlm-text vlm-default-action"
-        [vlmBackButton]="15"
-        (click)="answer(false)"
-        >{{ data.backText }}</vlm-button2
-      >
-      <vlm-button2 class="vlm-destructive-button vlm-solid" (onClick)="answer(true)">{{
-        data.discardText
-      }}</vlm-button2>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body><vlm-message-lines [text]="data.text" [name]="data.name" /></vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      [dismissiveText]="data.backText"
+      [destructiveText]="data.discardText"
+      (onCancel)="setResult(false)"
+      (onSumbit)="answer(true)"
+    />
   `,
-  styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDiscardDialogComponent_MODAL';

@@ -1,6 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { MessageLines } from './message-lines';
 
 export interface ConfirmDiscardFullGrayData {
@@ -15,24 +18,24 @@ export interface ConfirmDiscardFullGrayData {
 
 @Component({
   selector: 'vlm-confirm-discard-full-gray-dialog',
-  imports: [MessageLines, VlmButton2],
+  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <vlm-message-lines
-      [text]="data.text ?? 'Do you really want to delete the item'"
-      [name]="data.name"
-      [name2]="data.name2"
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <vlm-message-lines
+        [text]="data.text ?? 'Do you really want to delete the item'"
+        [name]="data.name"
+        [name2]="data.name2"
+      />
+    </vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      [dismissiveText]="data.cancelText || 'No, please keep'"
+      [destructiveText]="data.discardText || 'YES, DELETE'"
+      (onCancel)="setResult(false)"
+      (onSumbit)="answer(true)"
     />
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-default-action" (onClick)="answer(false)">{{
-        data.cancelText || 'No, please keep'
-      }}</vlm-button2>
-      <vlm-button2 class="vlm-destructive-button vlm-solid" (onClick)="answer(true)">{{
-        data.discardText || 'YES, DELETE'
-      }}</vlm-button2>
-    </footer>
   `,
-  styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmDiscardFullGrayDialogComponent_MODAL';

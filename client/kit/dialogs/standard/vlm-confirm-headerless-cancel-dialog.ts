@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface ConfirmHeaderlessCancelData {
   header?: string;
@@ -12,23 +14,25 @@ export interface ConfirmHeaderlessCancelData {
 
 @Component({
   selector: 'vlm-confirm-headerless-cancel-dialog',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <p>{{ data.hint1 }}</p>
-    @if (data.subhint1; as hint) {
-      <p class="vlm-message__hint">{{ hint }}</p>
-    }
-    <p>{{ data.hint2 }}</p>
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-default-action" [vlmBackButton]="15" (click)="answer(false)"
-        >No, please go back</vlm-button2
-      >
-      <vlm-button2 class="vlm-destructive-button vlm-solid" (onClick)="answer(true)">Yes, cancel</vlm-button2>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <p>{{ data.hint1 }}</p>
+      @if (data.subhint1; as hint) {
+        <p class="vlm-message__hint">{{ hint }}</p>
+      }
+      <p>{{ data.hint2 }}</p>
+    </vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      dismissiveText="No, please go back"
+      destructiveText="Yes, cancel"
+      (onCancel)="setResult(false)"
+      (onSumbit)="answer(true)"
+    />
   `,
   styleUrl: './message-dialog.scss',
-  host: { class: 'vlm-headerless' },
+  providers: [DialogLocalService],
 })
 export class VlmConfirmHeaderlessCancelDialogComponent extends DialogBase<ConfirmHeaderlessCancelData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmHeaderlessCancelDialogComponent_MODAL';

@@ -18,7 +18,7 @@ export interface Confirm3Data extends DialogTextsData {
   selector: 'vlm-confirm3-dialog',
   imports: [DialogTexts, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <vlm-dialog3-header [header]="data.header ?? ''" />
+    <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body><vlm-dialog-texts [data]="data" /></vlm-dialog3-body>
     <vlm-dialog3-footer [dismissiveText]="data.cancelText" [primaryText]="data.submitText" (onSumbit)="answer(true)" />
   `,

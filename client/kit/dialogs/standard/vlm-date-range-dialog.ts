@@ -13,7 +13,7 @@ import { rangeOf } from './range-data';
   selector: 'vlm-date-range-dialog',
   imports: [FormsModule, VlmDatePicker, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <vlm-dialog3-header [header]="data.header ?? ''" />
+    <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
       <div class="vlm-range">
         <div>

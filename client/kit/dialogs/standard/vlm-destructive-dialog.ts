@@ -17,7 +17,7 @@ export interface DestructiveData extends DialogTextsData {
   selector: 'vlm-destructive-dialog',
   imports: [DialogTexts, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <vlm-dialog3-header [header]="data.header ?? ''" />
+    <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body><vlm-dialog-texts [data]="data" /></vlm-dialog3-body>
     <vlm-dialog3-destructive-footer
       [dismissiveText]="data.cancelText"

@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmButton } from '../buttons/vlm-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { MessageLines } from './message-lines';
 
 export interface Discard2HeaderBlueData {
@@ -15,19 +17,22 @@ export interface Discard2HeaderBlueData {
 
 @Component({
   selector: 'vlm-discard-2header-blue-dialog',
-  imports: [MessageLines, VlmButton, VlmButton2],
+  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
   template: `
-    <h2>{{ data.header1 }}<br />{{ data.header2 }}</h2>
-    <vlm-message-lines [text]="data.text1" [name2]="data.text2" />
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" (onClick)="answer(false)">{{
-        data.backText
-      }}</vlm-button2>
-      <vlm-button class="vlm-main-primary-button" (onClick)="answer(true)">{{ data.discardText }}</vlm-button>
-    </footer>
+    <vlm-dialog3-header [header]="data.header1" />
+    <vlm-dialog3-body>
+      <h3>{{ data.header2 }}</h3>
+      <vlm-message-lines [text]="data.text1" [name2]="data.text2" />
+    </vlm-dialog3-body>
+    <vlm-dialog3-destructive-footer
+      [dismissiveText]="data.backText"
+      [destructiveText]="data.discardText"
+      (onCancel)="setResult(false)"
+      (onSumbit)="answer(true)"
+    />
   `,
   styleUrl: './message-dialog.scss',
-  host: { class: 'vlm-headerless' },
+  providers: [DialogLocalService],
 })
 export class VlmDiscard2HeaderBlueDialogComponent extends DialogBase<Discard2HeaderBlueData, boolean> {
   static readonly modalIdentifier = 'VlmDiscard2HeaderBlueDialogComponent_MODAL';

@@ -1,8 +1,10 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton } from '../buttons/vlm-button';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface FailHeaderlessData {
   header?: string;
@@ -18,37 +20,35 @@ export interface FailHeaderlessData {
 
 @Component({
   selector: 'vlm-fail-headerless-dialog',
-  imports: [VlmBackButton, VlmButton, VlmButton2],
+  imports: [VlmButton2, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    @if (data.icon; as icon) {
-      <i class="vlm-message__icon {{ icon }}"></i>
-    }
-    @if (data.hint; as hint) {
-      <p>{{ hint }}</p>
-    }
-    <p>
-      {{ data.errorMessage1 }}
-      @if (data.errorMessage2; as message) {
-        <br />{{ message }}
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      @if (data.icon; as icon) {
+        <i class="vlm-message__icon {{ icon }}"></i>
       }
-    </p>
-    <footer>
-      <vlm-button class="vlm-main-primary-button vlm-default-action" [vlmBackButton]="15" (click)="answer()">{{
-        data.tryText
-      }}</vlm-button>
-    </footer>
-    @if (data.hint2; as hint) {
-      <p class="vlm-message__hint">
-        {{ hint }}
-        @if (data.link; as link) {
-          <vlm-button2 class="vlm-text" (onClick)="answer(true)">{{ link }}</vlm-button2>
+      @if (data.hint; as hint) {
+        <p>{{ hint }}</p>
+      }
+      <p>
+        {{ data.errorMessage1 }}
+        @if (data.errorMessage2; as message) {
+          <br />{{ message }}
         }
       </p>
-    }
+      @if (data.hint2; as hint) {
+        <p class="vlm-message__hint">
+          {{ hint }}
+          @if (data.link; as link) {
+            <vlm-button2 class="vlm-text" (onClick)="answer(true)">{{ link }}</vlm-button2>
+          }
+        </p>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer [dismissiveText]="null" [primaryText]="data.tryText" (onSumbit)="answer()" />
   `,
   styleUrl: './message-dialog.scss',
-  host: { class: 'vlm-headerless' },
+  providers: [DialogLocalService],
 })
 export class VlmFailHeaderlessDialogComponent extends DialogBase<FailHeaderlessData, true> {
   static readonly modalIdentifier = 'VlmFailHeaderlessDialogComponent_MODAL';

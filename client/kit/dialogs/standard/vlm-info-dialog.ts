@@ -1,6 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface InfoData {
   header?: string;
@@ -9,17 +12,17 @@ export interface InfoData {
 
 @Component({
   selector: 'vlm-info-dialog',
-  imports: [VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    <p>
-      <b>{{ data.message }}</b>
-    </p>
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" (onClick)="answer(false)">Close</vlm-button2>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <p>
+        <b>{{ data.message }}</b>
+      </p>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer dismissiveText="Close" (onCancel)="setResult(false)" />
   `,
-  styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmInfoDialogComponent extends DialogBase<InfoData, boolean> {
   static readonly modalIdentifier = 'VlmInfoDialogComponent_MODAL';

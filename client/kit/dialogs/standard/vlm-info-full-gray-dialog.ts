@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface InfoFullGrayData {
   header?: string;
@@ -13,23 +15,19 @@ export interface InfoFullGrayData {
 
 @Component({
   selector: 'vlm-info-full-gray-dialog',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    @if (data.iconClass; as icon) {
-      <i class="vlm-message__icon {{ icon }}"></i>
-    }
-    <p>{{ data.text }}</p>
-    <footer>
-      <vlm-button2
-        class="vlm-passive-button vlm-text vlm-default-action"
-        [vlmBackButton]="10"
-        (click)="answer(false)"
-        >{{ data.cancelText || 'Okay' }}</vlm-button2
-      >
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      @if (data.iconClass; as icon) {
+        <i class="vlm-message__icon {{ icon }}"></i>
+      }
+      <p>{{ data.text }}</p>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer [dismissiveText]="data.cancelText || 'Okay'" (onCancel)="setResult(false)" />
   `,
   styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmInfoFullGrayDialogComponent extends DialogBase<InfoFullGrayData, boolean> {
   static readonly modalIdentifier = 'VlmInfoFullGrayDialogComponent_MODAL';

@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface MainDialog2InfoData {
   header?: string;
@@ -12,22 +14,13 @@ export interface MainDialog2InfoData {
 
 @Component({
   selector: 'vlm-main-dialog2-info',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <header>
-      <h2>{{ data.header }}</h2>
-      <button type="button" class="vlm-icon-button" aria-label="Close" title="Close" (click)="answer()">
-        <i class="fal fa-xmark"></i>
-      </button>
-    </header>
-    <p [innerHTML]="data.content"></p>
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" [vlmBackButton]="10" (click)="answer()">{{
-        data.closeButtonText
-      }}</vlm-button2>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body><p [innerHTML]="data.content"></p></vlm-dialog3-body>
+    <vlm-dialog3-footer [dismissiveText]="data.closeButtonText" />
   `,
-  styleUrl: './message-dialog.scss',
+  providers: [DialogLocalService],
 })
 export class VlmMainDialog2InfoComponent extends DialogBase<MainDialog2InfoData, never> {
   static readonly modalIdentifier = 'VlmMainDialog2InfoComponent_MODAL';

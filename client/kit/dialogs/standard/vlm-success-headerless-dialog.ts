@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 
 export interface SuccessHeaderlessData {
   header?: string;
@@ -13,21 +15,19 @@ export interface SuccessHeaderlessData {
 
 @Component({
   selector: 'vlm-success-headerless-dialog',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <h2>{{ data.header }}</h2>
-    @if (data.icon; as picture) {
-      <img class="vlm-message__picture" alt="" [src]="picture" />
-    }
-    <p>{{ data.message }}</p>
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" [vlmBackButton]="15" (click)="answer()">{{
-        data.closeText || 'Close window'
-      }}</vlm-button2>
-    </footer>
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      @if (data.icon; as picture) {
+        <img class="vlm-message__icon" alt="" [src]="picture" />
+      }
+      <p>{{ data.message }}</p>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer [dismissiveText]="data.closeText || 'Close window'" />
   `,
   styleUrl: './message-dialog.scss',
-  host: { class: 'vlm-headerless' },
+  providers: [DialogLocalService],
 })
 export class VlmSuccessHeaderlessDialogComponent extends DialogBase<SuccessHeaderlessData, never> {
   static readonly modalIdentifier = 'VlmSuccessHeaderlessDialogComponent_MODAL';

@@ -1,39 +1,38 @@
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
 import { VlmTimePickerFlat } from '../../inputs/pickers/time/vlm-time-picker-flat';
-import { VlmButton } from '../buttons/vlm-button';
-import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
+import { DialogLocalService } from '../dialog-local-service';
+import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import type { RangeData, RangeResult } from './range-data';
 import { rangeOf } from './range-data';
 
 @Component({
   selector: 'vlm-time-range-dialog',
-  imports: [FormsModule, VlmBackButton, VlmButton, VlmButton2, VlmTimePickerFlat],
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmTimePickerFlat],
   template: `
-    <h2>{{ data.header }}</h2>
-    <div class="vlm-range">
-      <div>
-        <div class="vlm-range__name">{{ data.time1Name }}</div>
-        <vlm-time-picker-flat [aria-label]="data.time1Name" [(ngModel)]="time1" />
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <div class="vlm-range">
+        <div>
+          <div class="vlm-range__name">{{ data.time1Name }}</div>
+          <vlm-time-picker-flat [aria-label]="data.time1Name" [(ngModel)]="time1" />
+        </div>
+        <div>
+          <div class="vlm-range__name">{{ data.time2Name }}</div>
+          <vlm-time-picker-flat [aria-label]="data.time2Name" [(ngModel)]="time2" />
+        </div>
       </div>
-      <div>
-        <div class="vlm-range__name">{{ data.time2Name }}</div>
-        <vlm-time-picker-flat [aria-label]="data.time2Name" [(ngModel)]="time2" />
-      </div>
-    </div>
-    @if (order() > 0) {
-      <p class="vlm-range__error" role="alert">{{ data.time1Name }} should be less than {{ data.time2Name }}</p>
-    }
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text" [vlmBackButton]="15" (click)="answer()">Cancel</vlm-button2>
-      <vlm-button class="vlm-main-primary-button" [disabled]="!(order() < 0)" (onClick)="answer(range())"
-        >Save</vlm-button
-      >
-    </footer>
+      @if (order() > 0) {
+        <p class="vlm-range__error" role="alert">{{ data.time1Name }} should be less than {{ data.time2Name }}</p>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer primaryText="Save" [primaryDisabled]="!(order() < 0)" (onSumbit)="answer(range())" />
   `,
-  styleUrls: ['./message-dialog.scss', './range.scss'],
+  styleUrl: './range.scss',
+  providers: [DialogLocalService],
 })
 export class VlmTimeRangeDialogComponent extends DialogBase<RangeData, RangeResult> {
   static readonly modalIdentifier = 'VlmTimeRangeDialogComponent_MODAL';

@@ -26,9 +26,9 @@ export interface WarningChangesResult {
   template: `
     <vlm-dialog3-header header="Save Changes?" />
     <vlm-dialog3-body hasSecondaryButton>
-      <i class="fas fa-hand"></i>
+      <i class="vlm-message__icon fas fa-hand"></i>
       <h3>{{ data.text }}</h3>
-      <p [innerHTML]="data.hint"></p>
+      <p class="vlm-message__hint" [innerHTML]="data.hint"></p>
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       [primaryText]="data.saveText"
@@ -37,20 +37,10 @@ export interface WarningChangesResult {
       (onSecondarySubmit)="answer({ save: false, discard: true, move: false })"
     />
   `,
+  styleUrl: './message-dialog.scss',
   styles: `
-    vlm-dialog3-body {
-      text-align: center;
-    }
-
-    i {
-      margin: var(--space-2) 0 var(--space-4);
+    i.vlm-message__icon {
       color: var(--color-orange-04);
-      font-size: var(--space-7);
-    }
-
-    p {
-      margin-top: var(--space-2);
-      color: var(--text-muted);
     }
   `,
   providers: [DialogLocalService],

@@ -23,6 +23,7 @@ export class ToastStack {
   private readonly announcer = inject(LiveAnnouncer);
   private readonly overlay = document.createElement('div');
   private readonly toasts: ComponentRef<VlmNotification>[] = [];
+  private frame = 0;
 
   constructor() {
     this.overlay.popover = 'manual';
@@ -76,8 +77,23 @@ export class ToastStack {
   /** Puts the toasts above dialogs and menus, of which always the latest lies on top. */
   private raise(): void {
     document.body.append(this.overlay);
+    this.stand();
     this.overlay.hidePopover?.();
     this.overlay.showPopover?.();
+  }
+
+  /** Stands the toasts on the composer or pager at the bottom of the page, which may grow or scroll meanwhile. */
+  private stand(): void {
+    cancelAnimationFrame(this.frame);
+    if (!this.overlay.isConnected) return;
+    const { offsetHeight } = this.overlay;
+    let floor = window.innerHeight;
+    for (const bar of document.querySelectorAll('.vlm-toast-floor')) {
+      const { top, bottom } = bar.getBoundingClientRect();
+      if (top < floor && bottom > floor - offsetHeight) floor = top;
+    }
+    this.overlay.style.setProperty('--toast-floor', `${window.innerHeight - floor}px`);
+    this.frame = requestAnimationFrame(() => this.stand());
   }
 
   private announce(text: string, type: ToastKind): void {

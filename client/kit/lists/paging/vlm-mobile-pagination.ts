@@ -71,7 +71,7 @@ const SIZE_BOUND = 50;
     </div>
   `,
   styleUrl: './vlm-mobile-pagination.scss',
-  host: { '(keydown)': 'moveThroughMenu($event)' },
+  host: { class: 'vlm-toast-floor', '(keydown)': 'moveThroughMenu($event)' },
 })
 export class VlmMobilePagination extends ValueAccessorBase<number> {
   /** Entries in the whole list. */
@@ -129,7 +129,7 @@ export class VlmMobilePagination extends ValueAccessorBase<number> {
   getSelectorName(): string {
     const last = Math.min(this.page * this.pageSize(), this.total() ?? Infinity);
     const first = Math.min((this.page - 1) * this.pageSize() + 1, last);
-    return `${first || 0}–${last || 0}`;
+    return [first, last].map((place) => (place || 0).toLocaleString('en-US')).join('–');
   }
 
   private turnTo(page: number): void {

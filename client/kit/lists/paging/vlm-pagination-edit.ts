@@ -50,6 +50,7 @@ import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
     </nav>
   `,
   styleUrl: './vlm-pagination-edit.scss',
+  host: { class: 'vlm-toast-floor' },
 })
 export class VlmPaginationEdit extends ValueAccessorBase<number> {
   /** Entries in the whole list. */

@@ -1,5 +1,4 @@
-import { InjectionToken } from '@angular/core';
-import type { ContactDetail } from './contact-detail';
+import type { ContactDetail } from '../business/contacts/contact-detail';
 
 /** What the contact's form is opened with. */
 export interface ContactEditRequest {
@@ -22,11 +21,3 @@ export interface ContactEditAnswer {
   data: ContactEditRequest;
   result?: ContactDetail | null;
 }
-
-/** The contact's form for screens that do not belong to the contacts. */
-export interface ContactEditor {
-  editContact(request?: ContactEditRequest): Promise<ContactEditAnswer>;
-  editContactByCustomerId(locationId: number, customerId: number): Promise<ContactEditAnswer>;
-}
-
-export const CONTACT_SERVICE = new InjectionToken<ContactEditor>('CONTACT_SERVICE');

@@ -1,6 +1,6 @@
-import type { ContactTagDto } from '../../business/lookups/lookups-dto';
-import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
-import type { MessageSenderDto } from '../../business/messages/messaging-dto';
+import type { ContactTagDto } from '../lookups/lookups-dto';
+import type { MessageDeliveryStatus } from './message-delivery-status';
+import type { MessageSenderDto } from './messaging-dto';
 
 /** One page of a conversation, the newest message first. */
 export interface ThreadDataDto {
@@ -28,6 +28,8 @@ export interface ThreadContactDto {
   lastResolvedByUserId?: number;
   lastResolvedByUserName?: string;
   lastResolvedUtc: string | null;
+  /** Another user who is writing to the contact. */
+  lockedBy?: { firstName: string; lastName: string } | null;
 }
 
 export interface ThreadMessageDto {

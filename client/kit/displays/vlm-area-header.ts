@@ -1,0 +1,45 @@
+import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+
+export interface AreaTab {
+  key: string;
+  name: string;
+  link: string;
+}
+
+/** The head of an area's pages: a tab for each of them, the one on show as the page's heading, then what it offers. */
+@Component({
+  selector: 'vlm-area-header',
+  imports: [RouterLink],
+  template: `
+    <nav class="vlm-area-header__tabs" [attr.aria-label]="name()">
+      @for (tab of tabs(); track tab.key) {
+        @if (tab.key === selected()) {
+          <h1>
+            <a aria-current="page" [routerLink]="tab.link">{{ tab.name }}</a>
+          </h1>
+        } @else {
+          <a [routerLink]="tab.link">{{ tab.name }}</a>
+        }
+      }
+    </nav>
+    <ng-content />
+  `,
+  styleUrl: './vlm-area-header.scss',
+})
+export class VlmAreaHeader {
+  /** The area's, for screen readers. */
+  readonly name = input.required<string>();
+  readonly tabs = input.required<readonly AreaTab[]>();
+  /** The key of the page's tab. */
+  readonly selected = input.required<string>();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On a small screen the row of tabs is longer than what can be seen of it.
+    afterRenderEffect(() => {
+      this.selected();
+      element.querySelector('h1')?.scrollIntoView?.({ block: 'nearest', inline: 'center' });
+    });
+  }
+}
