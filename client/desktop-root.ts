@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { Title } from '@angular/platform-browser';
 import { RouterOutlet } from '@angular/router';
 import { AppConfig } from './core/config/app-config';
+import { PageTitleService } from './core/navigation/page-title-service';
 import { ShellBridgeService } from './core/platform/shell-bridge-service';
 import { VlmGlobalSpinner } from './kit/dialogs/spinners/vlm-global-spinner';
 import { VlmDialogHost } from './kit/dialogs/vlm-dialog-host';
@@ -20,15 +20,15 @@ const name = `Velmora ${AppConfig.appVersion}`;
 })
 export class DesktopRoot {
   constructor() {
-    const title = inject(Title);
+    const title = inject(PageTitleService);
     const shellBridgeService = inject(ShellBridgeService);
     inject(DesktopPushService);
     document.documentElement.classList.add('el');
-    title.setTitle(name);
+    title.setProgram(name);
     if (!shellBridgeService.isInShell()) return;
     shellBridgeService.on('updater:message', ({ text, removeAfterDelay }) => {
-      title.setTitle(`${name}. ${text}`);
-      if (removeAfterDelay) setTimeout(() => title.setTitle(name), 3000);
+      title.setNotice(`${name}. ${text}`);
+      if (removeAfterDelay) setTimeout(() => title.setNotice(), 3000);
     });
   }
 }

@@ -35,3 +35,48 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await luis.getByRole('button', { name: 'Resolved', exact: true }).hover();
   await page.getByText('Resolved by Cleo').waitFor();
 });
+
+test('the queue makes up for the texts of an outage, and waits at its place for a user who opens one', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  const play = (what: string, data: object) => page.request.post(`${service.address}/simulate/${what}`, { data });
+  const conversations = page.getByRole('article');
+  let isDown = false;
+  let cut = async () => {};
+  await page.route('**/signalr**', (route) => (isDown ? route.abort() : route.continue()));
+  await page.routeWebSocket(/signalr/, (socket) => {
+    const server = socket.connectToServer();
+    cut = async () => {
+      await server.close();
+      await socket.close();
+    };
+  });
+  await page.reload();
+  await page.getByRole('button', { name: 'Condensed' }).click();
+  await conversations.first().waitFor();
+
+  isDown = true;
+  await cut();
+  await play('burst', { count: 40, seconds: 0 });
+  const isBack = page.waitForEvent('websocket', { timeout: 15_000 });
+  isDown = false;
+  await isBack;
+  await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'One more' });
+  await conversations.filter({ hasText: 'Text 40 of 40' }).waitFor();
+  const shown = await conversations.allInnerTexts();
+  assert.match(shown[0], /One more/);
+  for (const number of [40, 39, 38]) assert.match(shown[41 - number], new RegExp(`Text ${number} of 40`));
+
+  await conversations.first().hover();
+  await page.mouse.wheel(0, 900);
+  await page.getByRole('button', { name: 'Back to top' }).waitFor();
+  const name = await conversations.filter({ hasText: 'Text 20 of 40' }).getAttribute('aria-label');
+  const opened = page.getByRole('article', { name: name!, exact: true });
+  const before = await opened.boundingBox();
+  await opened.click();
+  // Whoever opens a conversation can write at once.
+  await page.getByRole('textbox', { name: 'Message', exact: true }).and(page.locator(':focus')).waitFor();
+  await page.getByRole('button', { name: 'Back to the queue' }).click();
+  await opened.and(page.locator(':focus')).waitFor();
+  const after = await opened.boundingBox();
+  assert.ok(Math.abs(after!.y - before!.y) < 2, `${after!.y} instead of ${before!.y}`);
+});

@@ -45,3 +45,19 @@ test('a long conversation opens from its address, is answered once, and goes on 
   await page.request.post(`${service.address}/simulate/text`, { data });
   await messages.getByText(data.text).waitFor();
 });
+
+test('the menu of the last message opens upwards and whole each time', async (t) => {
+  const { page } = await openClient(t, 'ada');
+  await page.getByText('Yes please! Can I bring my son too?').click();
+  const message = page.locator('vlm-thread-message', { hasText: 'Yes please! Can I bring my son too?' });
+  const button = message.getByRole('button', { name: 'Message actions' });
+  for (let opening = 0; opening < 2; opening++) {
+    await button.click();
+    const last = message.getByRole('button', { name: 'Cancel' });
+    await last.waitFor();
+    const [entry, host] = [await last.boundingBox(), await button.boundingBox()];
+    assert.ok(entry!.y + entry!.height <= host!.y);
+    await last.click();
+    await last.waitFor({ state: 'detached' });
+  }
+});

@@ -54,6 +54,7 @@ export function addAttachments({ router, business, addresses }: Parts): void {
         'Content-Type': file.mimeType,
         'X-Content-Type-Options': 'nosniff',
         'Cache-Control': 'private, max-age=3600',
+        ...(file.name ? { 'Content-Disposition': `attachment; filename="${file.name}"` } : {}),
       });
     },
     { open: true },

@@ -40,7 +40,7 @@ function contactDto(contact: Contact): ContactLookupDto {
   };
 }
 
-function groupDto(group: Group): ContactGroupDto {
+export function groupDto(group: Group): ContactGroupDto {
   return {
     id: group.id,
     name: group.name,
@@ -67,7 +67,8 @@ function settingsDto({ id, description, settings }: Dashboard): LocationSettings
   };
 }
 
-function isEligible({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): boolean {
+/** Whether the contact can be sent messages. */
+export function isEligible({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): boolean {
   return isActive && !isBlocked && !isSuppressed && !optedOutUTC;
 }
 

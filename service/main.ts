@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAttachments } from './attachments.ts';
+import { addDentalPlan } from './business/sample/dental-plan.ts';
 import { harborDental } from './business/sample/harbor-dental.ts';
 import { samplePassword, signIns } from './business/sample/office.ts';
 import { Faults } from './http/faults.ts';
@@ -10,7 +11,7 @@ import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
-import { addContacts } from './contacts.ts';
+import { addContacts } from './contacts/contacts.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
 import type { Parts } from './parts.ts';
@@ -65,6 +66,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
 
   // Nothing is waited for from here on, so no request comes before its resource.
   const business = harborDental();
+  addDentalPlan(business);
   const hub = new Hub();
   const addresses = new MediaAddresses(address);
   const parts: Parts = {

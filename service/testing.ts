@@ -20,7 +20,7 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
   t.after(() => service.close());
 
   async function request(method: string, path: string, content?: object, token?: string): Promise<Answer> {
-    const isForm = content instanceof URLSearchParams;
+    const isForm = content instanceof URLSearchParams || content instanceof FormData;
     const response = await fetch(`${service.address}/${path}`, {
       method,
       redirect: 'manual',
@@ -57,6 +57,8 @@ const eventNames: ServerEventName[] = [
   'conversationLocked',
   'conversationUnlocked',
   'tagsChanged',
+  'contactsBatchUploadCompleted',
+  'contactsExportStateChanged',
   'userFavoriteDashboardsChanged',
 ];
 

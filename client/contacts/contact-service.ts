@@ -2,6 +2,7 @@ import { inject, InjectionToken, Service } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
 import { ContactApiService } from '../business/contacts/contact-api-service';
 import type { ContactDetail } from '../business/contacts/contact-detail';
+import type { ContactGroup, ContactTag } from '../business/lookups/lookup-records';
 import { subscriberOf } from '../core/lifecycle/subscriber-of';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
@@ -34,6 +35,27 @@ export class ContactService {
     return this.open({ locationId, contactId: await this.contactApiService.getContactId(customerId) });
   }
 
+  /** The tags that were chosen, of those that the contact does not have; nothing when that was cancelled. */
+  showContactTagsSelectorDialog(
+    allTags: readonly ContactTag[],
+    existTagIds: readonly number[],
+    header?: string,
+  ): Promise<ContactTag[] | undefined> {
+    const load = async () => (await import('./pickers/contact-tag-selector-dialog')).ContactTagSelectorDialogComponent;
+    return this.dialogService.ask(load, { allTags, existTagIds, header });
+  }
+
+  /** The groups that were chosen, of those that the contact is not in; nothing when that was cancelled. */
+  showContactGroupsSelectorDialog(
+    allGroups: readonly ContactGroup[],
+    existGroupIds: readonly number[],
+    header?: string,
+  ): Promise<ContactGroup[] | undefined> {
+    const load = async () =>
+      (await import('./pickers/contact-group-selector-dialog')).ContactGroupSelectorDialogComponent;
+    return this.dialogService.ask(load, { allGroups, existGroupIds, header });
+  }
+
   contactAdded(contact: ContactDetail): void {
     this.contactAdded$.next(contact);
   }
@@ -49,9 +71,8 @@ export class ContactService {
   private async open(request: ContactEditRequest): Promise<ContactEditAnswer> {
     // The caller may use the same record again when another dashboard is current.
     const data = { ...request, locationId: request.locationId || this.permissionsService.selectedLocation?.id };
-    const { ContactEditDialogComponent } = await import('./edit-dialog/contact-edit-dialog');
-    const { modalIdentifier } = ContactEditDialogComponent;
-    return this.dialogService.showDialog(ContactEditDialogComponent, modalIdentifier, data, dialogOptions);
+    const load = async () => (await import('./edit-dialog/contact-edit-dialog')).ContactEditDialogComponent;
+    return { data, result: await this.dialogService.ask(load, data, dialogOptions) };
   }
 }
 

@@ -8,12 +8,14 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { TitleStrategy } from '@angular/router';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
 import { NavigationService } from '../core/navigation/navigation-service';
+import { PageTitleService } from '../core/navigation/page-title-service';
 import { loadOutsideScripts, offerReferralWidget } from '../core/platform/outside-scripts';
 import type { PlatformAdapter } from '../core/platform/platform-adapter';
 import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
@@ -58,6 +60,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     provideHttpClient(),
     importProvidersFrom(ApiModule.forRoot(AppConfig.api.apiConfig, NavigationService)),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
+    { provide: TitleStrategy, useExisting: PageTitleService },
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },

@@ -102,11 +102,15 @@ export class Business {
     return contact;
   }
 
-  /** Only for contacts without messages; what was to be sent to them is not sent any more. */
-  removeContact({ id, customerId, locationId, phoneNumber }: Contact): void {
+  /** With the whole conversation, and what was still to be sent. */
+  removeContact(contact: Contact): void {
+    const { id, customerId, locationId, phoneNumber } = contact;
     for (const { uniqueIdentifier, contactId } of this.scheduled.values()) {
       if (contactId === id) this.scheduled.delete(uniqueIdentifier);
     }
+    for (const message of this.thread(id)) this.messages.delete(message.id);
+    this.threads.delete(id);
+    for (const order of ['latest', 'received'] as const) this.queues.get(locationId)?.[order].delete(contact);
     this.contacts.delete(id);
     this.contactsByCustomer.delete(customerId);
     this.contactsByPhone.delete(`${locationId}:${phoneNumber}`);

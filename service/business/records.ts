@@ -128,6 +128,8 @@ export interface StoredFile {
   id: string;
   mimeType: string;
   data: Buffer;
+  /** What it is called when it is saved, for files that nobody looks at in a browser. */
+  name?: string;
   /** Who added it to a text that is still being written, and may take it back. */
   draftOf?: number;
 }
@@ -160,6 +162,7 @@ export interface Group {
   id: number;
   locationId: number;
   name: string;
+  notes?: string;
   /** It collects those who texted a keyword. */
   isKeyword: boolean;
   dateCreatedUTC: string;

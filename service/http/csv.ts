@@ -3,8 +3,27 @@ import { Reply } from './router.ts';
 // A cell that begins like a formula would run as one.
 const cell = (text: string) => `"${text.replace(/^[=+\-@\t\r]/, "'$&").replaceAll('"', '""')}"`;
 
-/** A table for spreadsheet programs, which the client saves under the given name; its first row names the columns. */
+/** A table as spreadsheet programs open it; its first row names the columns. */
+export function csvText(rows: string[][]): string {
+  return `\ufeff${rows.map((row) => `${row.map(cell).join(',')}\r\n`).join('')}`;
+}
+
+/** The same as a download, which the client saves under the given name. */
 export function csvFile(name: string, rows: string[][]): Reply {
-  const lines = rows.map((row) => `${row.map(cell).join(',')}\r\n`);
-  return new Reply(`\ufeff${lines.join('')}`, { 'Content-Type': 'text/csv; charset=utf-8', 'x-filename': name });
+  return new Reply(csvText(rows), { 'Content-Type': 'text/csv; charset=utf-8', 'x-filename': name });
+}
+
+/** The cells of such a table; programs separate them in different ways. */
+export function csvRows(text: string): string[][] {
+  const [firstLine = ''] = text.split(/\r?\n/, 1);
+  const separator = [',', ';', '\t'].reduce((a, b) => (firstLine.split(b).length > firstLine.split(a).length ? b : a));
+  const plain = `[^${separator}\\r\\n]*`;
+  const cells = new RegExp(`(?:"([^"]*(?:""[^"]*)*)"|(${plain}))(${separator}|\\r?\\n|\\r|$)`, 'gy');
+  const rows: string[][] = [[]];
+  for (const [whole, quoted, bare, end] of text.matchAll(cells)) {
+    if (!whole && rows.at(-1)!.length === 0) break;
+    rows.at(-1)!.push(quoted?.replaceAll('""', '"') ?? bare ?? '');
+    if (end !== separator) rows.push([]);
+  }
+  return rows.filter((row) => row.length > 0);
 }

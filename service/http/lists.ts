@@ -18,9 +18,12 @@ export function searchFor(typed: string | null | undefined): (...texts: string[]
     texts.some((text) => text.toLowerCase().includes(wanted) || (digits !== '' && text.includes(digits)));
 }
 
-/** Sorts by a member, texts without regard to case; what is missing comes last. */
+/** Sorts by a member, texts without regard to case; what is missing or empty comes last. */
 export function sorted<T extends object>(list: readonly T[], member: string, isDescending = false): T[] {
-  const value = (item: T) => (item as Record<string, unknown>)[member];
+  const value = (item: T) => {
+    const found = (item as Record<string, unknown>)[member];
+    return found === '' ? undefined : found;
+  };
   const direction = isDescending ? -1 : 1;
   return [...list].sort((a, b) => {
     const [x, y] = [value(a), value(b)];

@@ -74,6 +74,8 @@ export class Texts {
     if (user.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
     later(deliveryTime, () => {
+      // The contact can have been deleted with its messages, as below.
+      if (!this.business.message(message.id)) return;
       message.status = 'delivered';
       this.tell('messageStatusUpdated', message);
     });
@@ -129,9 +131,11 @@ export class Texts {
   }
 
   tell(event: 'newMessage' | 'messageStatusUpdated', message: Message, isScheduled = false): void {
-    const { locationId } = this.business.contacts.get(message.contactId)!;
+    const contact = this.business.contacts.get(message.contactId);
+    // Somebody may have deleted it while the text was on its way.
+    if (!contact) return;
     const record = messageEvent(this.business, this.files, message, isScheduled);
-    this.hub.send(dashboardGroup(locationId), event, record);
+    this.hub.send(dashboardGroup(contact.locationId), event, record);
   }
 
   private contentOf(contact: Contact, user: User, draft: Draft): Content {

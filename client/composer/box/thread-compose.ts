@@ -251,6 +251,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     for (const type of ['beforeinput', 'compositionstart', 'paste']) {
       this.element.addEventListener(type, (event) => this.startNextMessage(event), { capture: true });
     }
+    // Whoever opens a conversation can write at once, unless there is something else to be finished.
+    if (this.hasSendButton() && !document.activeElement?.matches('input, textarea, [contenteditable]'))
+      this.focusText();
   }
 
   ngOnDestroy(): void {

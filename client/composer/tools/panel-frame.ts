@@ -4,8 +4,7 @@ import { Component, input, output } from '@angular/core';
 @Component({
   selector: 'vlm-compose-panel',
   template: `
-    <h4 class="vlm-panel-title">{{ title() }}</h4>
-    <p class="vlm-panel-caption"><i [class]="icon()"></i>{{ caption() }}</p>
+    <h4><i [class]="icon()"></i>{{ caption() }}</h4>
     <div class="vlm-panel-content"><ng-content /></div>
     <footer>
       <button type="button" class="vlm-panel-close" (click)="onClose.emit()">{{ closeText() }}</button>
@@ -14,7 +13,6 @@ import { Component, input, output } from '@angular/core';
   styleUrl: './panel-frame.scss',
 })
 export class PanelFrame {
-  readonly title = input.required<string>();
   readonly icon = input.required<string>();
   readonly caption = input.required<string>();
   readonly closeText = input('Close');

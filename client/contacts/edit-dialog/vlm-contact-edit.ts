@@ -11,6 +11,7 @@ import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinne
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
@@ -20,7 +21,16 @@ import { ContactService } from '../contact-service';
 /** The form of one contact, in a dialog or in a side panel. */
 @Component({
   selector: 'vlm-contact-edit',
-  imports: [FormsModule, TelPipe, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmMdInput, VlmSwitcher3],
+  imports: [
+    FormsModule,
+    TelPipe,
+    VlmContentSpinner,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmLoadFailed,
+    VlmMdInput,
+    VlmSwitcher3,
+  ],
   templateUrl: './vlm-contact-edit.html',
   styleUrl: './vlm-contact-edit.scss',
   host: { '[class.vlm-contact-edit__slide]': 'data().slideMode' },
@@ -38,12 +48,13 @@ export class VlmContactEdit implements OnInit {
   /** The user is done without saving. */
   readonly onCancel = output<null>();
 
-  private readonly loaded = resource({
+  protected readonly loaded = resource({
     params: () => ({ locationId: this.data().locationId, contactId: this.data().contactId }),
     loader: ({ params, abortSignal }) => this.load(params, abortSignal),
   });
   /** None until it has been loaded. */
   protected readonly contact = this.loaded.value;
+  protected readonly hasFailed = computed(() => !!this.data().contactId && !this.contact() && !this.loaded.isLoading());
   private readonly saving = attempt();
   protected readonly isBusy = computed(() => this.loaded.isLoading() || this.saving.busy());
   /** The contact as it was loaded or saved last. */

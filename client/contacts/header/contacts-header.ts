@@ -27,12 +27,7 @@ export class ContactsHeaderComponent {
   readonly selected = input.required<string>();
 
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly hasEditPermissions = computed(
-    () =>
-      this.permissionsService.isAdministrator ||
-      this.permissionsService.currentLocation?.hasManagerPermissions === true,
-  );
   protected readonly tabs = computed(() =>
-    this.hasEditPermissions() ? [...forEverybody, ...forManagers] : forEverybody,
+    this.permissionsService.isManagerOf() ? [...forEverybody, ...forManagers] : forEverybody,
   );
 }

@@ -1,4 +1,4 @@
-import { PlatformLocation } from '@angular/common';
+import { Location, PlatformLocation } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
@@ -25,6 +25,7 @@ export class NavigationService implements AuthNavigation {
 
   private readonly router = inject(Router);
   private readonly page = inject(PlatformLocation);
+  private readonly location = inject(Location);
 
   constructor() {
     this.router.events
@@ -38,7 +39,8 @@ export class NavigationService implements AuthNavigation {
   readonly navigateToRoot = (): void => this.open('/app');
   readonly navigateToHome = (): void => this.navigateToQueue();
   readonly navigateToQueue = (): void => this.open(`/app/${this.QUEUE_PATH}`);
-  readonly navigateToThread = (contactId: Id): void => this.open(`/app/${this.THREAD_PATH}/${contactId}`);
+  readonly navigateToThread = (contactId: Id): void =>
+    this.open(`/app/${this.THREAD_PATH}/${contactId}`, { isFromQueue: this.isUserInTheQueue() });
   readonly navigateToTemplates = (): void => this.open('/app/templates');
 
   readonly navigateToLogin = (): void => this.open('/app/login');
@@ -123,6 +125,13 @@ export class NavigationService implements AuthNavigation {
   readonly goToChromeCe = (): void => this.openOutside(deployment.links.browserExtension);
   readonly goToZap = (): void => this.openOutside(deployment.links.zapierDirectory);
 
+  /** Leads from a conversation to the queue, and to the place there where it was opened. */
+  returnToQueue(): void {
+    const { isFromQueue } = Object(this.location.getState()) as { isFromQueue?: boolean };
+    if (isFromQueue) this.location.back();
+    else this.navigateToQueue();
+  }
+
   /** A signed-out user may stay where an e-mail address is being verified, unless forced. */
   navigateToLocalLogin(force?: boolean): void {
     if (force || !this.isEmailVerification()) this.navigateToLogin();
@@ -190,8 +199,8 @@ export class NavigationService implements AuthNavigation {
     return this.onNavigationEnd$.subscribe(callback);
   }
 
-  private open(url: string): void {
-    void this.router.navigateByUrl(url);
+  private open(url: string, state?: object): void {
+    void this.router.navigateByUrl(url, { state });
   }
 
   private openOutside(url: string): void {

@@ -17,7 +17,7 @@ import { VlmSelectAll } from './vlm-select-all';
       (onToggle)="selected.selectAll($event)"
     />
     @if (selected.rows().length; as count) {
-      <b role="status">{{ count | vlmNumber }} selected</b>
+      <b role="status">{{ count | vlmNumber }}<span>&nbsp;selected</span></b>
       <ng-content />
       <button type="button" class="vlm-selection__clear" (click)="selected.selectAll(false)">Clear</button>
     } @else {

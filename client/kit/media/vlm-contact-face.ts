@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-const colors = ['blue-06', 'red-07', 'green-06', 'gray-07', 'teal-06', 'orange-06', 'blue-07', 'gray-06'];
+const colors = ['blue-06', 'red-07', 'green-06', 'gray-07', 'teal-06', 'orange-06', 'blue-07', 'gray-08'];
 
 /** A circle with a contact's initials, in a colour that the contact keeps on every screen. */
 @Component({

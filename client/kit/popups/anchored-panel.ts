@@ -123,7 +123,9 @@ export class AnchoredPanel {
     const { placement, strategy, modifiers } = this.settings();
     this.element.style.position = strategy;
     const middleware = steps(modifiers, this.arrowElement);
+    const restoreScrolling = this.unfold();
     const place = await computePosition(this.host, this.element, { placement, strategy, middleware });
+    restoreScrolling();
     this.placement = place.placement;
     this.element.style.left = `${Math.round(place.x)}px`;
     this.element.style.top = `${Math.round(place.y)}px`;
@@ -132,5 +134,16 @@ export class AnchoredPanel {
     const { x, y } = place.middlewareData.arrow ?? {};
     if (x !== undefined) this.arrowElement?.style.setProperty('translate', `${x}px 0`);
     else if (y !== undefined) this.arrowElement?.style.setProperty('translate', `0 ${y}px`);
+  }
+
+  /** A panel that was made to fit its last place would seem to have room there, so its whole height is to be measured. */
+  private unfold(): () => void {
+    const scrolled = [...this.element.querySelectorAll('*')]
+      .map((element) => ({ element, scrollTop: element.scrollTop }))
+      .filter(({ scrollTop }) => scrollTop > 0);
+    this.element.style.setProperty('--vlm-popper-room', '100vh');
+    return () => {
+      for (const { element, scrollTop } of scrolled) element.scrollTop = scrollTop;
+    };
   }
 }

@@ -82,10 +82,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   /** With its tokens, once its user has changed the message. */
   private text?: string | null;
 
-  override get dialogId(): string {
-    return ComposeMessageDialogComponent.modalIdentifier;
-  }
-
   constructor() {
     super();
     const draft = this.findDraft();

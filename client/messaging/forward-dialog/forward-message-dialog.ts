@@ -57,10 +57,6 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  override get dialogId(): string {
-    return ForwardMessageDialogComponent.modalIdentifier;
-  }
-
   protected async forward(): Promise<void> {
     await this.recipientField().whenChosen();
     if (this.isClosing) return;

@@ -46,10 +46,6 @@ export class RedactMessageDialogComponent extends DialogBase<RedactMessageData, 
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  override get dialogId(): string {
-    return RedactMessageDialogComponent.modalIdentifier;
-  }
-
   protected async redact(): Promise<void> {
     if (this.isRedacting()) return;
     // The role may have gone since the dialog was offered.

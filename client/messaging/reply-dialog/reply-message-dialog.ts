@@ -76,10 +76,6 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly subscriptions = unsubscribeAll();
 
-  override get dialogId(): string {
-    return ReplyMessageDialogComponent.modalIdentifier;
-  }
-
   constructor() {
     super();
     const { customerId, displayName: friendlyName, contactId, phoneNumber, isSuppressed, optedOutUTC } = this.data;

@@ -133,6 +133,14 @@ describe('VlmMessageTagMenu', () => {
     expect(namesOf(host.message().messageTags)).toEqual(['Appointment', 'Complaint']);
   });
 
+  it('offers to load the tags again when they could not be had', async () => {
+    api.getTagsForMessage.mockRejectedValueOnce(new Error('Offline'));
+    const { click, element } = await open();
+    expect(element.querySelector('[role="checkbox"]')).toBeNull();
+    await click('Try again', 'Question', 'Save');
+    expect(api.addTagsForMessage.mock.calls).toEqual([[5, [2]]]);
+  });
+
   it('sends nothing without a change, and stays open', async () => {
     const { click, element } = await open();
     await click('Question', 'Question', 'Save');

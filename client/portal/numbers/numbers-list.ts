@@ -152,10 +152,10 @@ export class NumbersListComponent implements OnInit, OnChanges {
   private onKeydown(event: KeyboardEvent): void {
     if (!this.isOpen || event.isComposing) return;
     const chosen = this.preselect();
-    if (event.key === 'Tab') {
+    if (['Tab', 'ArrowDown', 'ArrowUp'].includes(event.key)) {
       event.preventDefault();
       this.focusSearch();
-      this.movePreselect(event.shiftKey ? -1 : 1);
+      this.movePreselect(event.shiftKey || event.key === 'ArrowUp' ? -1 : 1);
     } else if (event.key === 'ArrowLeft' || event.key === 'ArrowRight') {
       this.moveFocus(event, event.key === 'ArrowLeft' ? -1 : 1);
     } else if (event.code === 'Enter' && chosen) {
@@ -170,14 +170,17 @@ export class NumbersListComponent implements OnInit, OnChanges {
     if (!this.screenUtilService.isMobileOrSmallTablet()) this.search().nativeElement.focus();
   }
 
-  /** Tab goes from row to row; the arrow keys lead from there to the stars and headings. */
+  /** Left and right lead from a row to its star and to the headings. */
   private moveFocus(event: KeyboardEvent, step: 1 | -1): void {
     const search = this.search().nativeElement;
     const isCaretMoving = search.selectionStart !== (step < 0 ? 0 : search.value.length);
     if (event.target === search && isCaretMoving) return;
     event.preventDefault();
     const chosen = this.preselect();
-    const controls = [...this.host.querySelectorAll<HTMLElement>('input, button')];
+    const rows = this.sortedLocations().flatMap(({ id }) => [`#vlmStar${id}`, `#vlmNumber${id}`]);
+    const controls = ['input', '.vlm-numbers-list__header > button', ...rows].flatMap((selector) => [
+      ...this.host.querySelectorAll<HTMLElement>(selector),
+    ]);
     const from = controls.findIndex((each) =>
       chosen ? each.id === `vlmNumber${chosen.id}` : each === document.activeElement,
     );

@@ -80,7 +80,7 @@ describe('the number selector', () => {
     return isLeftAlone;
   };
 
-  it('is worked by Tab and Enter while it is open, and leaves them alone while it is closed', async () => {
+  it('is worked by Tab, arrow keys and Enter while it is open, and leaves them alone while it is closed', async () => {
     expect([await press('Tab'), await press('Enter')]).toEqual([true, true]);
     await open();
     expect(await press('Enter')).toBe(true);
@@ -88,8 +88,10 @@ describe('the number selector', () => {
     expect(preselected()).toBe('North');
     await press('Tab', true);
     expect(preselected()).toBe('Annex');
+    await press('ArrowDown');
     await press('Tab');
-    await press('Tab');
+    await press('ArrowDown');
+    await press('ArrowUp');
     expect(preselected()).toBe('South');
     expect(await press('Enter')).toBe(false);
     expect(setCurrentLocationId.mock.calls).toEqual([[2]]);

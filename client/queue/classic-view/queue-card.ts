@@ -3,9 +3,9 @@ import { VlmGeolocationOpen } from '../../core/platform/directives/vlm-geolocati
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { VlmContactFace } from '../../kit/media/vlm-contact-face';
 import type { QueueMessage } from '../queue-message';
-import { ContactTagsComponent } from '../rows/contact-tags';
 import { MessageMediaComponent } from '../rows/message-media';
 import { MessageTextComponent } from '../rows/message-text';
 import { QueueRowActions } from '../rows/queue-row-actions';
@@ -16,7 +16,6 @@ import { RowButtonsComponent } from '../rows/row-buttons';
 @Component({
   selector: 'vlm-queue-card',
   imports: [
-    ContactTagsComponent,
     LocalDatePipe,
     LocalTimePipe,
     MessageMediaComponent,
@@ -26,6 +25,7 @@ import { RowButtonsComponent } from '../rows/row-buttons';
     TelPipe,
     VlmContactFace,
     VlmGeolocationOpen,
+    VlmTagChips,
   ],
   templateUrl: './queue-card.html',
   styleUrl: './queue-card.scss',

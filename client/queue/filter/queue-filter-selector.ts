@@ -2,6 +2,7 @@ import { Component, input, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactTag } from '../../business/lookups/lookup-records';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmTagToggle } from '../../kit/displays/vlm-tag-toggle';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import type { QueueFilter } from '../queue-filter';
@@ -9,7 +10,7 @@ import type { QueueFilter } from '../queue-filter';
 /** Edits a copy of the queue's filter; the filter itself changes when the copy is applied. */
 @Component({
   selector: 'vlm-queue-filter-selector',
-  imports: [FormsModule, VlmButton2, VlmRadioButton, VlmSwitcher3],
+  imports: [FormsModule, VlmButton2, VlmRadioButton, VlmSwitcher3, VlmTagToggle],
   templateUrl: './queue-filter-selector.html',
   styleUrl: './queue-filter-selector.scss',
 })

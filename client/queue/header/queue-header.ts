@@ -46,6 +46,12 @@ export class QueueHeaderComponent {
     return !!this.currentFilter()?.tagIds.length;
   }
 
+  /** So many things keep conversations out of the list. */
+  protected get filterCount(): number {
+    const { tagIds, showOnlyUnresolved } = this.currentFilter() ?? {};
+    return (tagIds?.length ?? 0) + (showOnlyUnresolved ? 1 : 0);
+  }
+
   protected get isFilteredSearch(): boolean {
     return !!this.currentFilter()?.search;
   }
@@ -84,6 +90,7 @@ export class QueueHeaderComponent {
     const filter = this.currentFilter();
     if (!filter) return;
     filter.tagIds = [];
+    filter.showOnlyUnresolved = false;
     this.currentFilter.set(filter);
     this.onFilter.emit(filter);
   }

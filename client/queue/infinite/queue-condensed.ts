@@ -1,4 +1,5 @@
 import { Component, ElementRef, inject } from '@angular/core';
+import { ConversationListComponent } from '../rows/conversation-list';
 import { QueueInfiniteList } from './queue-infinite-list';
 import { QueueRowComponent } from './queue-row';
 import { ToTopComponent } from './to-top';
@@ -6,21 +7,23 @@ import { ToTopComponent } from './to-top';
 /** The queue as one long list, which scrolls with its page. */
 @Component({
   selector: 'vlm-queue-condensed',
-  imports: [QueueRowComponent, ToTopComponent],
+  imports: [ConversationListComponent, QueueRowComponent, ToTopComponent],
   template: `
     @if (isScrollButton()) {
       <vlm-to-top [isNew]="isNewMessage()" (topNavigaton)="onTopNavigation()" />
     }
-    <div #start [style.height.px]="room().before"></div>
-    @for (message of rows(); track message.rowKey) {
-      <vlm-queue-row
-        #row
-        [message]="message"
-        [isFull]="true"
-        (choose)="actions.goToThread($event, message.contactId)"
-      />
-    }
-    <div [style.height.px]="room().behind"></div>
+    <vlm-conversation-list>
+      <div #start [style.height.px]="room().before"></div>
+      @for (message of rows(); track message.rowKey) {
+        <vlm-queue-row
+          #row
+          [message]="message"
+          [isFull]="true"
+          (choose)="actions.goToThread($event, message.contactId)"
+        />
+      }
+      <div [style.height.px]="room().behind"></div>
+    </vlm-conversation-list>
     <ng-content />
   `,
   styles: `

@@ -2,9 +2,9 @@ import { Component, inject, input, output } from '@angular/core';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { VlmContactFace } from '../../kit/media/vlm-contact-face';
 import type { QueueMessage } from '../queue-message';
-import { ContactTagsComponent } from '../rows/contact-tags';
 import { MessageMediaComponent } from '../rows/message-media';
 import { MessageTextComponent } from '../rows/message-text';
 import { QueueRowActions } from '../rows/queue-row-actions';
@@ -15,7 +15,6 @@ import { RowButtonsComponent } from '../rows/row-buttons';
 @Component({
   selector: 'vlm-queue-row',
   imports: [
-    ContactTagsComponent,
     LocalDatePipe,
     LocalTimePipe,
     MessageMediaComponent,
@@ -24,6 +23,7 @@ import { RowButtonsComponent } from '../rows/row-buttons';
     RowButtonsComponent,
     TelPipe,
     VlmContactFace,
+    VlmTagChips,
   ],
   templateUrl: './queue-row.html',
   styleUrl: './queue-row.scss',

@@ -1,5 +1,6 @@
 import { Component, ElementRef, inject, input, output } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
+import { ConversationListComponent } from '../rows/conversation-list';
 import { QueueInfiniteList } from './queue-infinite-list';
 import { QueueRowComponent } from './queue-row';
 import { ToTopComponent } from './to-top';
@@ -7,21 +8,23 @@ import { ToTopComponent } from './to-top';
 /** The queue beside a conversation: a click on a row shows the conversation there. */
 @Component({
   selector: 'vlm-queue-short-infinite',
-  imports: [QueueRowComponent, ToTopComponent],
+  imports: [ConversationListComponent, QueueRowComponent, ToTopComponent],
   template: `
     @if (isScrollButton()) {
       <vlm-to-top [isNew]="isNewMessage()" (topNavigaton)="onTopNavigation()" />
     }
-    <div #start [style.height.px]="room().before"></div>
-    @for (message of rows(); track message.rowKey) {
-      <vlm-queue-row
-        #row
-        [message]="message"
-        [isChosen]="message.contactId === contactId()"
-        (choose)="selectThreadForMessage($event, message)"
-      />
-    }
-    <div [style.height.px]="room().behind"></div>
+    <vlm-conversation-list>
+      <div #start [style.height.px]="room().before"></div>
+      @for (message of rows(); track message.rowKey) {
+        <vlm-queue-row
+          #row
+          [message]="message"
+          [isChosen]="message.contactId === contactId()"
+          (choose)="selectThreadForMessage($event, message)"
+        />
+      }
+      <div [style.height.px]="room().behind"></div>
+    </vlm-conversation-list>
     <ng-content />
   `,
   styles: `

@@ -83,14 +83,14 @@ export class LiveQueue {
     return this.list?.locationId;
   }
 
-  /** Drops what is shown, and loads another list from its start. */
-  show(list: QueueList): Promise<void> {
+  /** Drops what is shown, and loads another list from its start, or as far as the user had come in it before. */
+  show(list: QueueList, { page, held }: { page?: number; held?: number } = {}): Promise<void> {
     // The panels of the page write into their filter while this list still goes by the old one.
     this.list = { ...list, filter: { ...list.filter } };
     this.rows = undefined;
     this.messages.set(undefined);
     this.totalItems.set(0);
-    return this.loadMessages();
+    return this.loadMessages(page, held);
   }
 
   /** Drops what is shown, and loads nothing in its place. */
@@ -105,13 +105,14 @@ export class LiveQueue {
   }
 
   /** Loads a page in the place of what is shown, which stays until then. */
-  async loadMessages(page = 1): Promise<void> {
-    if (!this.list) return;
+  async loadMessages(page = 1, held = this.itemsPerPage()): Promise<void> {
+    const { list } = this;
+    if (!list) return;
     this.currentPage.set(page);
     if (!this.isAwaited) this.vlmSpinnerService.showContentSpinner(true, 'queue');
     this.isBehind = false;
     this.isAwaited = true;
-    await this.load((source) => this.readPage(page, source));
+    await this.load((source) => this.read(list, held, source));
   }
 
   /** Adds the next page, unless there is none or something is being loaded already; answers the rows held then. */
@@ -139,12 +140,8 @@ export class LiveQueue {
       return;
     }
     this.isBehind = false;
-    const pageSize = Math.min(Math.max(rows.leading, this.itemsPerPage()), largePage);
     await this.load(
-      (source) =>
-        list.isInfinite
-          ? readOn(new QueueRows(list.filter), rows.leading, pageSize, source)
-          : this.readPage(this.currentPage(), source),
+      (source) => this.read(list, rows.leading, source),
       (error) => {
         console.warn('The queue may lack texts.', error);
         this.isBehind = true;
@@ -211,21 +208,25 @@ export class LiveQueue {
     this.hasFailed.set(false);
     this.publish();
     this.endLoad();
-    if (this.isBehind) await this.renew();
+    if (this.isBehind) void this.renew();
   }
 
-  private async readPage(page: number, source: PageSource): Promise<QueueRows> {
-    const answer = await source(page - 1, this.itemsPerPage());
+  /** The present page, or so many conversations from the first on. */
+  private async read({ filter, isInfinite }: QueueList, held: number, source: PageSource): Promise<QueueRows> {
+    const rows = new QueueRows(filter);
+    const pageSize = this.itemsPerPage();
+    if (isInfinite) return readOn(rows, held, Math.min(Math.max(held, pageSize), largePage), source);
+    const page = this.currentPage() - 1;
+    const answer = await source(page, pageSize);
     this.itemsPerPage.set(answer.pageSize);
-    const rows = new QueueRows(this.list!.filter);
-    rows.append(answer, (page - 1) * answer.pageSize);
+    rows.append(answer, page * answer.pageSize);
     return rows;
   }
 
   private endLoad(): void {
     this.changes = undefined;
+    if (this.isAwaited) this.vlmSpinnerService.showContentSpinner(false, 'queue');
     this.isAwaited = false;
-    this.vlmSpinnerService.showContentSpinner(false, 'queue');
   }
 
   private tellFailure(error: unknown): void {

@@ -10,6 +10,7 @@ import { LiveQueue } from '../live/live-queue';
 import { QueueEvents } from '../live/queue-events';
 import { QueueRowActions } from '../rows/queue-row-actions';
 import { QueuePageComponent } from './queue-page';
+import { QueueVisits } from './queue-visits';
 
 const dashboard = (id: number, isHostingCompleted = true) => ({ id, isHostingCompleted }) as Location;
 
@@ -19,7 +20,7 @@ describe('QueuePageComponent', () => {
   const show = vi.fn();
   const clear = vi.fn();
 
-  async function open(view?: string): Promise<QueuePageComponent> {
+  async function open(visit?: object): Promise<QueuePageComponent> {
     const preferences = {
       messageViewId: 'CONDENSED',
       sortMessageBy: 1,
@@ -37,7 +38,7 @@ describe('QueuePageComponent', () => {
           },
         },
         { provide: UserPreferencesService, useValue: { whenLoaded: async () => preferences } },
-        { provide: UserService, useValue: { getQueueState: async () => ({ view }) } },
+        { provide: UserService, useValue: { getQueueState: async () => ({}) } },
       ],
     });
     TestBed.overrideComponent(QueuePageComponent, {
@@ -47,6 +48,7 @@ describe('QueuePageComponent', () => {
         providers: [
           { provide: LiveQueue, useValue: { show, clear } },
           { provide: QueueEvents, useValue: { onScrollButtonVisible: () => undefined } },
+          { provide: QueueVisits, useValue: { take: () => visit } },
           { provide: QueueRowActions, useValue: { currentLocation, showDashboard: currentLocation.set } },
         ],
       },
@@ -57,15 +59,31 @@ describe('QueuePageComponent', () => {
     return fixture.componentInstance;
   }
 
+  const choose = async (location: Location) => {
+    location$.next(location);
+    await Promise.resolve();
+  };
+
   it('starts as the user prefers it, and leaves the tags and the search of a dashboard behind', async () => {
     const page = await open();
     const filter = { search: null, showOnlyUnresolved: true, messageFilterId: 1, tagIds: [5] };
-    expect(show).toHaveBeenLastCalledWith({ locationId: 1, filter, isInfinite: true });
+    expect(show.mock.lastCall?.[0]).toEqual({ locationId: 1, filter, isInfinite: true });
     page.onPhoneNumberSelected({ phoneNumber: 'okafor', isError: false });
-    expect(show).toHaveBeenLastCalledWith({ locationId: 1, filter: { ...filter, search: 'okafor' }, isInfinite: true });
-    location$.next(dashboard(2));
-    expect(show).toHaveBeenLastCalledWith({ locationId: 2, filter: { ...filter, tagIds: [] }, isInfinite: true });
-    location$.next(dashboard(3, false));
+    expect(show.mock.lastCall?.[0].filter).toEqual({ ...filter, search: 'okafor' });
+    await choose(dashboard(2));
+    expect(show.mock.lastCall?.[0]).toMatchObject({ locationId: 2, filter: { ...filter, tagIds: [] } });
+    await choose(dashboard(3, false));
     expect(clear).toHaveBeenCalledOnce();
+    await choose(dashboard(1));
+  });
+
+  it('goes on with the visit to which the user comes back, but not on another dashboard', async () => {
+    const filter = { search: 'okafor', showOnlyUnresolved: false, messageFilterId: 2, tagIds: [7] };
+    const visit = { locationId: 1, filter, page: 1, held: 60, rows: [] };
+    await open(visit);
+    expect(show).toHaveBeenLastCalledWith({ locationId: 1, filter, isInfinite: true }, visit);
+    TestBed.resetTestingModule();
+    await open({ ...visit, locationId: 2 });
+    expect(show.mock.lastCall?.[0].filter.search).toBeNull();
   });
 });

@@ -11,7 +11,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Router, RouterOutlet } from '@angular/router';
+import { NavigationStart, Router, RouterOutlet } from '@angular/router';
+import { filter } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { ContactLookup } from '../../business/lookups/lookup-records';
 import { NavigationService } from '../../core/navigation/navigation-service';
@@ -41,6 +42,8 @@ import type { QueueFilter } from '../queue-filter';
 import type { QueueMessage } from '../queue-message';
 import { QueueRowActions } from '../rows/queue-row-actions';
 import { QueueAdvancedSearchComponent } from '../search/queue-advanced-search';
+import type { QueueVisit } from './queue-visits';
+import { QueueVisits } from './queue-visits';
 
 /** How the conversations are shown: page by page as cards, as one long list, or as a list beside one of them. */
 type View = 'CLASSIC' | 'CONDENSED' | 'COMBINED';
@@ -76,7 +79,7 @@ const accessDelay = 5000;
     VlmPhoneSelector,
     VlmSpinner,
   ],
-  providers: [LiveQueue, QueueEvents, QueueRowActions],
+  providers: [LiveQueue, QueueEvents, QueueRowActions, QueueVisits],
   templateUrl: './queue-page.html',
   styleUrl: './queue-page.scss',
 })
@@ -93,7 +96,8 @@ export class QueuePageComponent {
   private readonly userService = inject(UserService);
 
   protected readonly views = views;
-  readonly selectedView = signal<View>('CLASSIC');
+  /** None until it is known which one the user prefers. */
+  readonly selectedView = signal<View | undefined>(undefined);
   readonly filter = signal<QueueFilter>({ search: null, showOnlyUnresolved: false, messageFilterId: 2, tagIds: [] });
   readonly isFiltered = computed(() => {
     const { search, showOnlyUnresolved, tagIds } = this.filter();
@@ -117,13 +121,19 @@ export class QueuePageComponent {
   private readonly injector = inject(Injector);
   private readonly scroller = viewChild<string, ElementRef<HTMLElement>>('scroller', { read: ElementRef });
   private readonly searchButton = viewChild<string, ElementRef<HTMLElement>>('searchButton', { read: ElementRef });
+  private readonly queueVisits = inject(QueueVisits);
   private preferences?: UserPreferences;
+  /** The user comes back to it. */
+  private visit = this.queueVisits.take();
+  /** On the way back all cards are drawn at once, so that the list can be scrolled to its place. */
+  protected readonly isReturn = signal(!!this.visit);
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    const timer = setTimeout(() => this.loadingDelayExpired.set(true), accessDelay);
-    destroyRef.onDestroy(() => clearTimeout(timer));
-    void this.start(destroyRef);
+    // Where a step back or forward leads away, the history has already moved on.
+    this.subscriptions['leaving'] = this.router.events
+      .pipe(filter((event) => event instanceof NavigationStart && event.navigationTrigger === 'imperative'))
+      .subscribe(() => this.saveVisit());
+    void this.start(inject(DestroyRef));
   }
 
   reload(): void {
@@ -150,7 +160,7 @@ export class QueuePageComponent {
     // The panels write into the record that they are given; a new one shows the page what has changed.
     this.filter.set({ ...filter });
     if (!filter.search) this.selectedContact.set(undefined);
-    this.showQueue();
+    void this.showQueue();
   }
 
   selectView(view: View): void {
@@ -160,7 +170,7 @@ export class QueuePageComponent {
     this.events.onScrollButtonVisible(false);
     void this.userService.updateQueueState({ view });
     // Only the cards have pages of their own.
-    if (view === 'CLASSIC' || before === 'CLASSIC') this.showQueue();
+    if (view === 'CLASSIC' || before === 'CLASSIC') void this.showQueue();
   }
 
   onPhoneNumberSelected({ phoneNumber, contact }: PhoneSelection): void {
@@ -176,38 +186,54 @@ export class QueuePageComponent {
 
   private async start(destroyRef: DestroyRef): Promise<void> {
     const { phoneNumbers } = await this.permissionsService.getPermissionsAsync();
-    const [preferences, { view }] = await Promise.all([
-      this.userPreferencesService.whenLoaded(),
-      this.userService.getQueueState(),
-    ]);
     if (destroyRef.destroyed) return;
     if (phoneNumbers.length === 0) {
       this.navigationService.navigateToSmsHosting();
       return;
     }
+    const timer = setTimeout(() => this.loadingDelayExpired.set(true), accessDelay);
+    destroyRef.onDestroy(() => clearTimeout(timer));
+    const isReady = this.loadPreferences();
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(async (location) => {
+      this.enterDashboard(location);
+      await isReady;
+      if (location === this.currentLocation() && !destroyRef.destroyed) this.showDashboard(location);
+    });
+  }
+
+  private async loadPreferences(): Promise<void> {
+    const [preferences, { view }] = await Promise.all([
+      this.userPreferencesService.whenLoaded(),
+      this.userService.getQueueState(),
+    ]);
     this.preferences = preferences;
     const wanted = view ?? preferences?.messageViewId;
     this.selectedView.set(views.find(({ id }) => id === wanted)?.id ?? 'CLASSIC');
-    if (preferences) {
-      const messageFilterId = preferences.sortMessageBy === 1 ? 1 : 2;
-      this.filter.update((filter) => ({ ...filter, messageFilterId, showOnlyUnresolved: preferences.resolvedOnly }));
-    }
-    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) =>
-      this.showDashboard(location),
-    );
+    if (!preferences) return;
+    const messageFilterId = preferences.sortMessageBy === 1 ? 1 : 2;
+    this.filter.update((filter) => ({ ...filter, messageFilterId, showOnlyUnresolved: preferences.resolvedOnly }));
   }
 
-  private showDashboard(location: Location): void {
+  private enterDashboard(location: Location): void {
     void this.actions.showDashboard(location);
     // The route of such a dashboard has a page of its own to show here.
     if (!location.isHostingCompleted) {
       void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' });
     }
-    const preferred = this.preferences?.locationUserPreferences.find(({ locationId }) => locationId === location.id);
+  }
+
+  private showDashboard({ id }: Location): void {
+    const { visit } = this;
+    this.visit = undefined;
+    if (visit?.locationId === id) {
+      void this.resume(visit);
+      return;
+    }
+    const preferred = this.preferences?.locationUserPreferences.find(({ locationId }) => locationId === id);
     this.filterChanged({ ...this.filter(), search: null, tagIds: [...(preferred?.contactTagIds ?? [])] });
   }
 
-  private showQueue(): void {
+  private async showQueue(start?: { page: number; held: number }): Promise<void> {
     const locationId = this.currentLocation()?.id;
     this.selectedContactId.set(undefined);
     this.events.onScrollButtonVisible(false);
@@ -215,6 +241,31 @@ export class QueuePageComponent {
       this.queue.clear();
       return;
     }
-    void this.queue.show({ locationId, filter: this.filter(), isInfinite: this.selectedView() !== 'CLASSIC' });
+    const isInfinite = this.selectedView() !== 'CLASSIC';
+    await this.queue.show({ locationId, filter: this.filter(), isInfinite }, start);
+  }
+
+  private saveVisit(): void {
+    const locationId = this.currentLocation()?.id;
+    const scroller = this.scroller()?.nativeElement;
+    if (locationId === undefined || !scroller) return;
+    const [filter, selectedContact, selectedContactId] = [
+      this.filter(),
+      this.selectedContact(),
+      this.selectedContactId(),
+    ];
+    this.queueVisits.save({ locationId, filter, selectedContact, selectedContactId }, scroller);
+  }
+
+  /** Shows the queue as its user has left it. */
+  private async resume(visit: QueueVisit): Promise<void> {
+    this.filter.set(visit.filter);
+    this.selectedContact.set(visit.selectedContact);
+    await this.showQueue(visit);
+    this.selectedContactId.set(visit.selectedContactId);
+    await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector: this.injector }));
+    const scroller = this.scroller()?.nativeElement;
+    if (scroller) await this.queueVisits.scrollBack(visit, scroller);
+    this.isReturn.set(false);
   }
 }

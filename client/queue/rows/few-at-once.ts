@@ -1,5 +1,5 @@
 import type { Signal } from '@angular/core';
-import { effect, linkedSignal, signal } from '@angular/core';
+import { effect, linkedSignal, signal, untracked } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
 
 /** So many more rows can be drawn without holding up the page, also on a slow machine. */
@@ -13,7 +13,7 @@ const pause = 50;
 export function fewAtOnce(
   rows: Signal<QueueMessage[]>,
   view: Signal<unknown>,
-  firstRows = Infinity,
+  firstRows = () => Infinity,
 ): Signal<QueueMessage[]> {
   const turn = signal(0);
   const drawn = linkedSignal<{ wanted: QueueMessage[]; view: unknown; turn: number }, QueueMessage[]>({
@@ -21,7 +21,7 @@ export function fewAtOnce(
     computation: ({ wanted, view }, previous) => {
       const isNewView = !previous || previous.source.view !== view;
       const known = new Set(isNewView ? [] : previous.value.map(({ rowKey }) => rowKey));
-      let free = isNewView ? firstRows : fewRows;
+      let free = isNewView ? untracked(firstRows) : fewRows;
       return wanted.filter(({ rowKey }) => known.has(rowKey) || free-- > 0);
     },
   });

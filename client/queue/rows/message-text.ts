@@ -31,7 +31,7 @@ const marks: Partial<Record<MessageDeliveryStatus, Mark>> = {
     @if (message().mmsAttachments.length && !hasMedia()) {
       <i role="img" class="fas fa-paperclip" title="With attachments" aria-label="With attachments"></i>&ngsp;
     }
-    <span [innerHTML]="message().message | vlmHideReviewRequest | vlmSanitize"></span>
+    <span [innerHTML]="message().message | vlmHideReviewRequest | vlmSanitize: (isLine() ? 'singleLine' : '')"></span>
   `,
   styles: `
     :host {
@@ -53,6 +53,8 @@ export class MessageTextComponent {
   readonly message = input.required<QueueMessage>();
   /** The attachments show beside the text. */
   readonly hasMedia = input(false);
+  /** There is room for a single line only. */
+  readonly isLine = input(false);
 
   /** What came in has arrived. */
   protected readonly mark = computed(() =>

@@ -33,8 +33,4 @@ export class AdvancedSearchConfigDialogComponent extends DialogBase<
   static readonly modalIdentifier = 'AdvancedSearchConfigDialogComponent_MODAL';
 
   protected readonly request = this.getData().request;
-
-  override get dialogId(): string {
-    return AdvancedSearchConfigDialogComponent.modalIdentifier;
-  }
 }

@@ -1,8 +1,9 @@
 import { computed, signal } from '@angular/core';
 import type { Observable, Subscription } from 'rxjs';
 import { EMPTY, merge, of, Subject } from 'rxjs';
+import { UserRole } from '../../core/navigation/user-role';
 import { fillReferralUser, identifyToAnalytics, identifyToGuidance, loadReferralWidget } from './outside-services';
-import { composeLockMessage } from './permission-rules';
+import { composeLockMessage, holdsRole } from './permission-rules';
 import type { Location, UserPermissions, UserProfile } from './permissions';
 
 /** The present value at once when there is one, then each new one. */
@@ -66,6 +67,11 @@ export class SignedInUser {
 
   get reviewsEnabled(): boolean {
     return Boolean(this.permissions?.reviewsEnabled);
+  }
+
+  /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */
+  isManagerOf(location = this.currentLocation): boolean {
+    return holdsRole(UserRole.Manager, this.permissions, location);
   }
 
   getLocationById(id: number | undefined): Location | undefined {

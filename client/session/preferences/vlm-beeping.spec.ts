@@ -21,7 +21,6 @@ describe('vlmBeeping', () => {
     vi.useFakeTimers();
     vi.clearAllMocks();
     vi.spyOn(console, 'warn').mockReturnValue();
-    document.title = 'Velmora';
     settings$ = new ReplaySubject(1);
     TestBed.configureTestingModule({
       providers: [

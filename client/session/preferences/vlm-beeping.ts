@@ -1,6 +1,7 @@
 import type { OnDestroy } from '@angular/core';
 import { Directive, DOCUMENT, effect, inject, InjectionToken, input, untracked } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { PageTitleService } from '../../core/navigation/page-title-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { SoundSettings } from './user-preferences-service';
 import { PLAY_ONCE, UserPreferencesService } from './user-preferences-service';
@@ -21,12 +22,13 @@ export class VlmBeeping implements OnDestroy {
   readonly subscriptions = unsubscribeAll();
 
   private readonly document = inject(DOCUMENT);
+  private readonly pageTitleService = inject(PageTitleService);
   private readonly vlmMediaService = inject(VlmMediaService);
   private settings: SoundSettings = { hasVisualNotification: false };
   private media?: Promise<HTMLAudioElement>;
   private normalIconDataUrl?: string;
   private notifyIconDataUrl?: string;
-  private documentTitle?: string;
+  private isNoticeShown = false;
   private timers: ReturnType<typeof setInterval>[] = [];
 
   constructor() {
@@ -64,23 +66,13 @@ export class VlmBeeping implements OnDestroy {
   private stop(): void {
     for (const timer of this.timers) clearInterval(timer);
     this.timers = [];
-    if (this.documentTitle !== undefined) this.showOwnTitle();
+    if (this.isNoticeShown) this.toggleTitle();
   }
 
   private toggleTitle(): void {
-    if (this.documentTitle !== undefined) {
-      this.showOwnTitle();
-      return;
-    }
-    this.documentTitle = this.document.title;
-    this.document.title = this.beepTitle();
-    this.setIcon(this.notifyIconDataUrl);
-  }
-
-  private showOwnTitle(): void {
-    this.document.title = this.documentTitle ?? '';
-    this.documentTitle = undefined;
-    this.setIcon(this.normalIconDataUrl);
+    this.isNoticeShown = !this.isNoticeShown;
+    this.pageTitleService.setNotice(this.isNoticeShown ? this.beepTitle() : undefined);
+    this.setIcon(this.isNoticeShown ? this.notifyIconDataUrl : this.normalIconDataUrl);
   }
 
   private async play(sound: string): Promise<void> {

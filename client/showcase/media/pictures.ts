@@ -1,4 +1,5 @@
 import { Component, signal } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmLocalBanner } from '../../kit/displays/vlm-local-banner';
 import { VlmOwlCarousel } from '../../kit/displays/vlm-owl-carousel';
@@ -6,6 +7,7 @@ import { VlmPhoto } from '../../kit/media/vlm-photo';
 import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
 import { VlmRating } from '../../kit/displays/vlm-rating';
 import { VlmStarRating } from '../../kit/displays/vlm-star-rating';
+import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { VlmUserPicture } from '../../kit/media/vlm-user-picture';
 import { Sample } from '../sample';
 import { samplePicture } from './sample-media';
@@ -21,6 +23,7 @@ import { samplePicture } from './sample-media';
     VlmProgressbar,
     VlmRating,
     VlmStarRating,
+    VlmTagChips,
     VlmUserPicture,
   ],
   template: `
@@ -49,6 +52,9 @@ import { samplePicture } from './sample-media';
       <vlm-progressbar color="var(--danger)" [value]="150" />
       <vlm-progressbar [value]="sent()">{{ sent() }} of 100</vlm-progressbar>
       <vlm-button2 class="vlm-outline" (onClick)="sent.set((sent() + 20) % 120)">On</vlm-button2>
+    </vlm-sample>
+    <vlm-sample name="vlm-tag-chips">
+      <vlm-tag-chips [tags]="tags" [firstTags]="tags.slice(0, 8)" />
     </vlm-sample>
     <vlm-sample name="vlm-local-banner">
       <vlm-local-banner
@@ -87,6 +93,9 @@ import { samplePicture } from './sample-media';
 })
 export class Pictures {
   protected readonly picture = samplePicture(300, 200, 120).url;
+  protected readonly tags = AppConfig.tagsColorsList.map((tagColor, id) => {
+    return { id, tagName: `Tag ${id + 1}`, tagColor, contrastColor: '' };
+  });
   protected readonly sent = signal(40);
   protected readonly isShown = signal(true);
   protected readonly carousel = { responsive: { 0: { items: 1 }, 1024: { items: 2 } } };

@@ -11,7 +11,7 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
   selector: 'vlm-template-folder-picker',
   imports: [FormsModule, VlmDropdownCombobox, VlmItemApply, VlmItemCancel, VlmItemsSlot],
   template: `
-    <vlm-dropdown-combobox placeholder="Select Folder" [(ngModel)]="selectedFolder">
+    <vlm-dropdown-combobox label="Select Folder" [(ngModel)]="selectedFolder">
       <ng-template vlmItemsSlot>
         <button type="button" class="vlm-menu-item" [vlmItemApply]="undefined">Unassigned Templates</button>
         @for (folder of folders(); track folder.id) {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ApiResponse } from '../../core/api/api-messages';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -65,7 +66,7 @@ describe('TemplateFoldersEditorComponent', () => {
     await press('NEW FOLDER');
     await enter('visits');
     expect(api.upsertTemplateFolder).not.toHaveBeenCalled();
-    api.upsertTemplateFolder.mockRejectedValueOnce(new Error('Offline'));
+    api.upsertTemplateFolder.mockRejectedValueOnce(new ApiResponse());
     await enter('Reviews');
     expect([page.querySelector('input')!.value, names()]).toEqual(['Reviews', ['Visits', 'Billing']]);
     await enter('Reviews');

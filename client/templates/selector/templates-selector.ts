@@ -19,6 +19,7 @@ import type { PresetResponse } from '../../business/lookups/templates';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmSearch } from '../../kit/lists/search/vlm-search';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { MergeFieldsService } from '../../composer/fields/merge-fields-service';
 import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields-pipe';
@@ -44,6 +45,7 @@ import { textMeasure } from './text-measure';
     NgTemplateOutlet,
     TemplateHintPipe,
     VlmLinksFieldsPipe,
+    VlmLoadFailed,
     VlmMergeFieldsPipe,
     VlmReviewFieldsPipe,
     VlmSearch,

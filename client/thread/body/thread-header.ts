@@ -4,6 +4,7 @@ import { format } from 'date-fns';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmContactFace } from '../../kit/media/vlm-contact-face';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
@@ -13,7 +14,7 @@ import { ConversationService } from './conversation-service';
 /** Whose conversation it is, and what can be done with it as a whole. */
 @Component({
   selector: 'vlm-thread-header',
-  imports: [FormsModule, TelPipe, VlmContactFace, VlmPopperTooltip, VlmSwitcher3],
+  imports: [FormsModule, TelPipe, VlmContactFace, VlmPopperTooltip, VlmSwitcher3, VlmTagChips],
   templateUrl: './thread-header.html',
   styleUrl: './thread-header.scss',
 })

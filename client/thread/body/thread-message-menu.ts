@@ -82,8 +82,7 @@ export class ThreadMessageMenu {
   protected showLinks(panel: VlmClickThroughPanel): void {
     const { messageId } = this.message();
     if (this.screenUtilService.isMobileOrSmallTablet()) {
-      const { modalIdentifier } = ClickThroughDialogComponent;
-      void this.dialogService.showDialog(ClickThroughDialogComponent, modalIdentifier, messageId);
+      void this.dialogService.ask(ClickThroughDialogComponent, messageId);
     } else {
       void panel.load(messageId);
     }

@@ -26,7 +26,7 @@ const preferences: User['preferences'] = {
   soundNotification: { notificationSoundTone: 1, notificationSoundFrequency: 1 },
 };
 
-const user = (id: number, name: string, rest: Partial<User>): User => {
+export const user = (id: number, name: string, rest: Partial<User>): User => {
   const [firstName = '', lastName = ''] = name.split(' ');
   return {
     id,
@@ -68,9 +68,15 @@ export const signIns: Record<string, string> = {
   'gus@harbor.example': 'signs in with Google or Microsoft',
   'lou@harbor.example': 'locked account',
   'new@harbor.example': 'still has to set up a number',
+  'ivy@harbor.example': 'Admin of a dashboard with 20,000 contacts',
 };
 
-const dashboard = (id: number, description: string, phoneNumber: string, rest: Partial<Dashboard> = {}): Dashboard => ({
+export const dashboard = (
+  id: number,
+  description: string,
+  phoneNumber: string,
+  rest: Partial<Dashboard> = {},
+): Dashboard => ({
   id,
   accountId: 1,
   description,
@@ -134,7 +140,8 @@ const templates = {
 
 const daysAgo = (now: number, days: number) => new Date(now - days * 86_400_000).toISOString();
 
-function addLists(business: Business, { id: locationId, accountId }: Dashboard, now: number): void {
+/** What every dashboard begins with. */
+export function addLists(business: Business, { id: locationId, accountId }: Dashboard, now: number): void {
   const id = () => business.newId();
   Object.entries(contactTags).forEach(([tag, tagColor], sortIndex) =>
     business.contactTags.push({ id: id(), accountId, locationId, tag, tagColor, sortIndex }),

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
-import type { ContactsFilter } from '../../list/contacts-filter';
+import type { ContactsFilter } from '../../filter/contacts-filter';
 import type { ContactsExportHistoryDataDto } from './contacts-export-dto';
 import type { ContactsExportHistoryData } from './contacts-export-map-service';
 import { ContactsExportMapService } from './contacts-export-map-service';

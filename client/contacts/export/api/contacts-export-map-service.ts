@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import { ContactsMapService } from '../../list/api/contacts-map-service';
-import type { ContactsFilter } from '../../list/contacts-filter';
+import type { ContactsFilter } from '../../filter/contacts-filter';
 import type {
   ContactsExportCreatedByDto,
   ContactsExportHistoryDataDto,

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { ApiResponse } from '../../../core/api/api-messages';
 import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
-import type { ContactsFilter } from '../contacts-filter';
+import type { ContactsFilter } from '../../filter/contacts-filter';
 import type {
   ContactGroupsActionDto,
   ContactsActionDto,

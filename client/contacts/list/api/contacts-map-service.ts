@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { ContactListItem } from '../../../business/contacts/contact-list-item';
 import { DateTimeService } from '../../../core/time/date-time-service';
-import type { ContactsFilter } from '../contacts-filter';
+import type { ContactsFilter } from '../../filter/contacts-filter';
 import type {
   ContactListItemDto,
   ContactsFilterDto,

@@ -11,6 +11,8 @@ let count = 0;
 /** A button that shows the chosen record and opens the list of all. */
 @Directive({ host: { '(keydown)': 'onKeydown($event)' } })
 export abstract class PickerBase<T> extends ControlWithErrors<T | null | undefined> implements AfterViewInit {
+  /** Stands in the empty box, and above the choice. */
+  readonly label = input<string>();
   /** The record that stands for no special choice. */
   readonly defaultItem = input<T>();
   /** The field that a record shows. */

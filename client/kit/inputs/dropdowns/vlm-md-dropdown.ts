@@ -15,7 +15,6 @@ const over: readonly Modifier[] = [{ name: 'offset', options: { offset: [0, -75]
   styleUrl: './vlm-md-dropdown.scss',
 })
 export class VlmMdDropdown<T> extends DropdownBase<T> {
-  readonly label = input<string>();
   override readonly options = input(over);
 
   protected override readonly ownId = this.vlmPopperService.createRandomId('vlmMdDropDownPopover');

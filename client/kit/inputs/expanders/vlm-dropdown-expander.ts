@@ -17,10 +17,13 @@ import { ExpanderBase } from './expander-base';
         [attr.aria-expanded]="isOpened()"
         (click)="toggle(!isOpened())"
       >
-        <ng-container
-          [ngTemplateOutlet]="headerSlot()?.templateRef ?? null"
-          [ngTemplateOutletContext]="headerContext()"
-        />
+        <span class="dropdown-expander__title">
+          <ng-container
+            [ngTemplateOutlet]="headerSlot()?.templateRef ?? null"
+            [ngTemplateOutletContext]="headerContext()"
+          />
+        </span>
+        <i class="fal fa-angle-down dropdown-expander__arrow" aria-hidden="true"></i>
       </button>
       <div class="dropdown-expander__content">
         <div class="menu__items"><ng-container [ngTemplateOutlet]="itemsSlot()?.templateRef ?? null" /></div>

@@ -1,35 +1,42 @@
 import { Component } from '@angular/core';
-import { VlmBackButton } from '../../../core/platform/directives/vlm-back-button';
-import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 
 /** Offers to load the page anew; its result is true when the user wants that. */
 @Component({
   selector: 'vlm-new-version-dialog',
-  imports: [VlmBackButton, VlmButton2],
+  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
-    <header>
-      <h2>New Version Available</h2>
-      <button type="button" class="vlm-icon-button" aria-label="Cancel" title="Cancel" (click)="answer()">
-        <i class="fal fa-xmark"></i>
-      </button>
-    </header>
-    <main>
+    <vlm-dialog3-header header="New Version Available" />
+    <vlm-dialog3-body>
       <img src="vlm-assets/images/confetti.svg" alt="" />
       <h3>A new version of Velmora is ready!</h3>
       <p>Refresh your browser for the best possible experience.</p>
-    </main>
-    <footer>
-      <vlm-button2 class="vlm-passive-button vlm-text" [vlmBackButton]="10" (click)="answer()">Cancel</vlm-button2>
-      <vlm-button2 class="vlm-default-action" (onClick)="answer(true)">Refresh</vlm-button2>
-    </footer>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer primaryText="Refresh" (onSumbit)="answer(true)" />
   `,
-  styleUrl: './newversion-dialog.scss',
+  styles: `
+    vlm-dialog3-body {
+      text-align: center;
+    }
+
+    img {
+      display: block;
+      width: 160px;
+      max-width: 100%;
+      margin: 0 auto var(--space-4);
+    }
+
+    p {
+      margin-top: var(--space-2);
+      color: var(--text-muted);
+    }
+  `,
+  providers: [DialogLocalService],
 })
 export class NewversionDialogComponent extends DialogBase<undefined, true> {
   static readonly modalIdentifier = 'NewversionDialogComponent_MODAL';
-
-  override get dialogId(): string {
-    return NewversionDialogComponent.modalIdentifier;
-  }
 }

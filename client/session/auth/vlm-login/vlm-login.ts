@@ -52,10 +52,6 @@ export class VlmLoginComponent extends DialogBase {
     return sent.mfaCommunicationType === MfaType.email ? `to ${this.username()}` : `via SMS ${sent.maskedPhoneNumber}`;
   });
 
-  override get dialogId(): string {
-    return VlmLoginComponent.modalIdentifier;
-  }
-
   protected async login(isValid: boolean): Promise<void> {
     this.submitted.set(true);
     if (isValid) await this.attempt(() => this.authService.login(this.username(), this.password()));

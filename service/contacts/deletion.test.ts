@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { HttpTransportType } from '@microsoft/signalr';
-import { connectToHub, openService } from './testing.ts';
+import { connectToHub, openService } from '../testing.ts';
 
 test('a contact can be deleted while a text to it is due and somebody writes to it', async (t) => {
   const { address, request, signIn } = await openService(t);
@@ -13,7 +13,8 @@ test('a contact can be deleted while a text to it is due and somebody writes to 
   const ada = await connectToHub(t, address, token, HttpTransportType.WebSockets);
   await ada.invoke('lockConversation', customerId);
 
-  assert.equal((await ws('DELETE', `contact/${contactId}`)).status, 204);
+  const path = `functions/contacts-mass-action/webservices/contact/${contactId}`;
+  assert.equal((await request('DELETE', path, undefined, token)).status, 204);
   await ada.stop();
   assert.deepEqual((await ws('GET', 'queue/scheduled-messages?locationId=101')).body, { items: [], totalCount: 0 });
 });

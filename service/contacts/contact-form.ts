@@ -2,18 +2,21 @@ import type {
   ContactCreateResultDto,
   ContactDetailDto,
   ContactUpdateDto,
-} from '../client/business/contacts/contact-dto.ts';
-import { dashboardFor, finder } from './business/access.ts';
-import { tenDigits } from './business/phone-number.ts';
-import type { Contact } from './business/records.ts';
-import { flag, listOf, number, optional, read, record, text } from './http/checks.ts';
-import { HttpError } from './http/router.ts';
-import { contactTagsOf } from './messaging/message-event.ts';
-import type { Parts } from './parts.ts';
+} from '../../client/business/contacts/contact-dto.ts';
+import { dashboardFor, finder } from '../business/access.ts';
+import { tenDigits } from '../business/phone-number.ts';
+import type { Contact } from '../business/records.ts';
+import { flag, listOf, number, optional, read, record, text } from '../http/checks.ts';
+import { HttpError } from '../http/router.ts';
+import { contactTagsOf } from '../messaging/message-event.ts';
+import type { Parts } from '../parts.ts';
+import { massActionRoot } from './mass-actions.ts';
+import { join, leave } from './membership.ts';
 
 /** One contact: reading, adding, changing, archiving and deleting it. */
-export function addContacts({ router, business }: Parts): void {
+export function addContactForm({ router, business }: Parts): void {
   const contactOf = finder(business, business.contacts, 'contact');
+  const groupOf = finder(business, business.groups, 'group');
   const contactByCustomer = finder(business, business.contactsByCustomer, 'contact');
 
   function detailDto(contact: Contact): ContactDetailDto {
@@ -51,7 +54,7 @@ export function addContacts({ router, business }: Parts): void {
 
   router.on('PUT', 'webservices/contacts/:locationId/:id', ({ user, path, body }) => {
     const contact = contactOf(user, path.id, path.locationId);
-    const { notes, customFields, ...rest } = read<ContactUpdateDto>(body, {
+    const { notes, customFields, tagIds, groupIds, ...rest } = read<ContactUpdateDto>(body, {
       displayName: text,
       firstName: text,
       lastName: text,
@@ -63,20 +66,27 @@ export function addContacts({ router, business }: Parts): void {
       tagIds: listOf(number),
       groupIds: listOf(number),
     });
-    Object.assign(contact, rest, {
-      notes: notes ?? '',
-      customFields: Object.fromEntries(customFields.map(({ id, fieldValue }) => [id, fieldValue])),
-    });
+    // The form may still show tags, groups and fields that somebody has deleted.
+    const own = <T extends { locationId: number }>(list: T[]) =>
+      list.filter(({ locationId }) => locationId === contact.locationId);
+    const fields = own(business.customFields);
+    Object.assign(contact, rest, { notes: notes ?? '' });
+    contact.tagIds = own(business.contactTags).flatMap(({ id }) => (tagIds.includes(id) ? [id] : []));
+    for (const group of own(business.groups)) (groupIds.includes(group.id) ? join : leave)(group, [contact]);
+    for (const { id, fieldValue } of customFields) {
+      if (fields.some((field) => field.id === id)) contact.customFields[id] = fieldValue;
+    }
   });
 
   router.on('POST', 'webservices/contact', ({ user, body }): ContactCreateResultDto => {
     const { groupId, ...wanted } = read(body, { locationId: number, phoneNumber: text, groupId: optional(number) });
     const { id: locationId } = dashboardFor(business, user, wanted.locationId);
+    const group = groupId ? groupOf(user, groupId, locationId) : undefined;
     const phoneNumber = tenDigits(wanted.phoneNumber);
     if (!phoneNumber) throw new HttpError(400, 'This is not a telephone number of ten digits.');
     const existing = business.contactByPhone(locationId, phoneNumber);
     const contact = existing ?? business.newContact(locationId, phoneNumber);
-    if (groupId && !contact.groupIds.includes(groupId)) contact.groupIds.push(groupId);
+    if (group) join(group, [contact]);
     return { contact: detailDto(contact), isExisting: Boolean(existing) };
   });
 
@@ -89,9 +99,11 @@ export function addContacts({ router, business }: Parts): void {
     }
   });
 
-  router.on('DELETE', 'webservices/contact/:id', ({ user, path }) => {
+  router.on('DELETE', `${massActionRoot}/contact/:id`, ({ user, path }) => {
     const contact = contactOf(user, path.id);
-    if (business.thread(contact.id).length > 0) throw new HttpError(400, 'A contact with messages cannot be deleted.');
+    if (!user.isAdministrator && business.thread(contact.id).length > 0) {
+      throw new HttpError(400, 'Only Admins can delete a contact with messages.');
+    }
     business.removeContact(contact);
   });
 

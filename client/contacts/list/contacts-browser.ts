@@ -1,0 +1,120 @@
+import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from '@angular/core';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { pagedList } from '../../kit/lists/paged-list';
+import { rowSelection } from '../../kit/lists/row-selection';
+import type { SortOption } from '../../kit/lists/sort/sort-option';
+import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
+import { VlmSelectionBar } from '../../kit/lists/vlm-selection-bar';
+import { VlmPopper } from '../../kit/popups/vlm-popper';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { UserService } from '../../session/preferences/user-service';
+import { ContactsFilter, filterChips } from '../filter/contacts-filter';
+import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
+import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { ContactsApiService } from './api/contacts-api-service';
+import { ContactsActions } from './contacts-actions';
+import { ContactsListComponent } from './contacts-list';
+import { ContactsService } from './contacts-service';
+
+const sortItems: SortOption[] = [
+  { id: 'phoneNumber', description: 'Phone number', sort: 'asc' },
+  { id: 'displayName', description: 'Display Name, A–Z', sort: 'asc' },
+  { id: 'displayName', description: 'Display Name, Z–A', sort: 'desc' },
+  { id: 'lastMsgSentUTC', description: 'Last Contact Date, most recent', sort: 'desc' },
+];
+
+/** Finds contacts of the current dashboard, or of one of its groups, and does something to many of them. */
+@Component({
+  selector: 'vlm-contacts-browser',
+  imports: [
+    ContactsActions,
+    ContactsFilterComponent,
+    ContactsListComponent,
+    VlmContentSpinner,
+    VlmListFrame,
+    VlmPopper,
+    VlmSelectionBar,
+  ],
+  templateUrl: './contacts-browser.html',
+  styleUrl: './contacts-browser.scss',
+})
+export class ContactsBrowser {
+  /** The group whose members are listed; else all contacts are. */
+  readonly group = input<ContactGroupDetails>();
+
+  private readonly api = inject(ContactsApiService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly userService = inject(UserService);
+  protected readonly contactsService = inject(ContactsService);
+
+  protected readonly location = computed(() => this.permissionsService.currentLocation);
+  protected readonly locationId = computed(() => this.location()?.id);
+  protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
+  protected readonly sortItems = sortItems;
+  protected readonly pageSizes = [25, 50, 100, 250];
+
+  /** As applied last: the list and its export hold what it lets through. */
+  protected readonly filter = linkedSignal({
+    // Groups and tags are a dashboard's own.
+    source: () => ({ locationId: this.locationId(), id: this.group()?.id, name: this.group()?.name ?? '' }),
+    computation: ({ id, name }) => new ContactsFilter().with({ groupMembership: id ? [{ id, name }] : [] }),
+  });
+  protected readonly chips = computed(() => filterChips(this.filter(), !!this.group()));
+
+  private readonly isSizeKnown = signal(false);
+  readonly list = pagedList({
+    owner: () => (this.isSizeKnown() ? this.locationId() : undefined),
+    filter: this.filter,
+    load: (locationId, { search, page, pageSize, field, sort }, filter) => {
+      void this.userService.updateContactsState({ size: pageSize });
+      return this.api.getContacts(locationId, filter, search || null, page - 1, pageSize, field, sort);
+    },
+    start: { field: 'phoneNumber', sort: 'asc', pageSize: 25 },
+    failure: 'There was error loading contacts.',
+  });
+  readonly selection = rowSelection(this.list.rows);
+
+  private readonly lookups = resource({
+    params: () => this.locationId(),
+    loader: async ({ params: locationId }) => {
+      const [groups, tags] = await Promise.all([
+        this.lookupApiService.getContactGroups(locationId),
+        this.lookupApiService.getContactTags(locationId),
+      ]);
+      return { groups: groups.data, tags };
+    },
+  });
+  protected readonly groups = computed(() => (this.lookups.hasValue() ? this.lookups.value().groups : []));
+  protected readonly tags = computed(() => (this.lookups.hasValue() ? this.lookups.value().tags : []));
+  private readonly filterPopper = viewChild(VlmPopper);
+
+  constructor() {
+    void this.restorePageSize();
+  }
+
+  protected onFilterChanged(filter: ContactsFilter): void {
+    this.filterPopper()?.hide();
+    this.filter.set(filter);
+  }
+
+  protected readonly removeFromGroup = async ({ id }: ContactListItem): Promise<void> => {
+    const group = this.group();
+    if (!group) return;
+    try {
+      await this.api.deleteContactFromGroup(id, group.id);
+    } catch {
+      return;
+    }
+    group.lastEditedUTC = new Date();
+    this.list.change((rows) => rows.filter((row) => row.id !== id));
+  };
+
+  private async restorePageSize(): Promise<void> {
+    const { size } = await this.userService.getContactsState();
+    if (size) this.list.ask({ pageSize: size });
+    this.isSizeKnown.set(true);
+  }
+}

@@ -1,0 +1,46 @@
+import { Component } from '@angular/core';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+
+/** What can be done in place of deleting contacts that have messages; answers true to archive them. */
+@Component({
+  selector: 'vlm-contacts-delete-history-dialog',
+  imports: [VlmButton2, VlmDialog3Body, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header header="Cannot be deleted" />
+    <vlm-dialog3-body>
+      <p>Contacts with message history cannot be deleted. Please try one of the following options:</p>
+      <section>
+        <h3>Option 1 – Archive</h3>
+        <p>
+          Archive selected contacts. This removes them from the message queue and any reports or groups they were in.
+        </p>
+        <vlm-button2 (onClick)="answer(true)">Archive Contacts</vlm-button2>
+      </section>
+      <section>
+        <h3>Option 2 – Filter</h3>
+        <p>Use Filter My List to view only contacts without message history, then try again.</p>
+        <vlm-button2 class="vlm-outline" (onClick)="answer()">Go Back</vlm-button2>
+      </section>
+    </vlm-dialog3-body>
+  `,
+  styles: `
+    section {
+      margin-top: var(--space-4);
+      padding-top: var(--space-4);
+      border-top: 1px solid var(--line);
+    }
+
+    section p {
+      margin-block: var(--space-1) var(--space-3);
+      color: var(--text-muted);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class ContactsDeleteHistoryDialogComponent extends DialogBase<undefined, true> {
+  static readonly modalIdentifier = 'ContactsDeleteHistoryDialogComponent_MODAL';
+}

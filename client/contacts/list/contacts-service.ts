@@ -1,0 +1,174 @@
+import { inject, Service } from '@angular/core';
+import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ContactsApiService } from './api/contacts-api-service';
+import { ContactsDeleteHistoryDialogComponent } from './contacts-delete-history-dialog';
+
+/** Contacts, groups and tags count here by their ids alone. A contact to write to has its id under another name. */
+type Contacts = readonly { id?: number; contactId?: number }[];
+type Named = readonly { id: number }[];
+
+const idsOf = (contacts: Contacts) => contacts.flatMap(({ id, contactId }) => id ?? contactId ?? []);
+const plural = (text: string, { length }: Contacts) => (length > 1 ? `${text}s` : text);
+
+/**
+ * What is done to many contacts at once. Each operation asks first where that is due, tells how it went, and answers
+ * whether it was carried out; what the lists show of the contacts is theirs to change then.
+ */
+@Service()
+export class ContactsService {
+  private readonly api = inject(ContactsApiService);
+  private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  readonly acting = attempt();
+
+  async deleteContacts({ id, descriptionOrPhone }: Location, contacts: Contacts): Promise<boolean> {
+    const count = contacts.length;
+    const all = count === 1 ? 'contact and all of its' : 'contacts and all of their';
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: `${plural('Delete Contact', contacts)}?`,
+      preText: `This will permanently delete the selected <b>${count}</b> ${all} associated data.`,
+      destructiveText: plural('Delete Contact', contacts),
+    });
+    if (!isConfirmed || !this.isAllowed(id)) return false;
+    const answer = await this.acting.run('There was error delete contacts.', async () => {
+      try {
+        return await this.api.deleteContacts(id, idsOf(contacts));
+      } catch (failure) {
+        // Some of them have messages: not a failure to tell, but a question to ask.
+        if (failure instanceof ApiResponse && failure.status === HttpStatusCode.preconditionFailed) return failure;
+        throw failure;
+      }
+    });
+    if (!answer) return false;
+    if (answer.status === HttpStatusCode.preconditionFailed) {
+      const isArchived = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
+      return isArchived === true && this.archiveContacts(id, contacts);
+    }
+    if (answer.status !== HttpStatusCode.accepted) return false;
+    await this.standardDialogService.mainDialog2Info({
+      header: plural('Delete Contact', contacts),
+      content:
+        `All contact information and personal data associated with the selected ${plural('contact', contacts)} has ` +
+        `been permanently deleted from the dashboard <b>${escapeMarkup(descriptionOrPhone)}</b>.`,
+      closeButtonText: 'Close',
+    });
+    return true;
+  }
+
+  async archiveContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+    const isArchived =
+      (await this.confirm(
+        plural('Archive Contact', contacts),
+        'Archived contacts are hidden from your Conversation Queue and type ahead suggestions. They are not eligible for outgoing messages.',
+      )) &&
+      (await this.send(locationId, 'There was error archive contacts.', () =>
+        this.api.archiveContacts(locationId, idsOf(contacts)),
+      ));
+    if (!isArchived) return false;
+    await this.standardDialogService.mainDialog2Info({
+      header: 'Archive Contacts',
+      content: 'The selected contacts have been archived.',
+      closeButtonText: 'Close',
+    });
+    return true;
+  }
+
+  async unarchiveContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+    const question =
+      'Once a contact is unarchived, they will once again be visible in your conversation queue and type ahead suggestions, and eligible for outgoing messages.';
+    if (!(await this.confirm(plural('Unarchive Contact', contacts), question))) return false;
+    const request = () => this.api.unarchiveContacts(locationId, idsOf(contacts));
+    return this.send(locationId, 'There was error unarchive contacts.', request, 'The contacts has been unarchived.');
+  }
+
+  async supressContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+    const question =
+      'When a contact is suppressed, they are not eligible for outgoing messages, but will still appear in your contact list.';
+    if (!(await this.confirm(plural('Suppress Contact', contacts), question))) return false;
+    const request = () => this.api.supressContacts(locationId, idsOf(contacts));
+    return this.send(locationId, 'There was error supress contacts.', request, 'The contacts has been supressed.');
+  }
+
+  async unsupressContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+    const question = 'Once a contact is unsuppressed, they will be eligible for outgoing messages once again.';
+    if (!(await this.confirm(plural('Unsuppress Contact', contacts), question))) return false;
+    const request = () => this.api.unsupressContacts(locationId, idsOf(contacts));
+    return this.send(locationId, 'There was error unsupress contacts.', request, 'The contacts has been unsupressed.');
+  }
+
+  addGroupsToContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+    const request = () => this.api.addGroupsToContacts(locationId, idsOf(contacts), idsOf(groups));
+    return this.addToGroups(locationId, request);
+  }
+
+  addGroupsToContactsMass(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+    const request = () => this.api.addGroupsToContactsMass(locationId, idsOf(contacts), idsOf(groups));
+    return this.addToGroups(locationId, request);
+  }
+
+  removeGroupsFromContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+    return this.send(
+      locationId,
+      'There was error remove contacts from groups.',
+      () => this.api.removeGroupsFromContacts(locationId, idsOf(contacts), idsOf(groups)),
+      'The contacts has been removed from groups.',
+    );
+  }
+
+  addTagsToContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
+    return this.send(
+      locationId,
+      'There was error apply tags to contacts.',
+      () => this.api.addTagsToContacts(locationId, idsOf(contacts), idsOf(tags)),
+      'The tags has been applied to contacts.',
+    );
+  }
+
+  removeTagsFromContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
+    return this.send(
+      locationId,
+      'There was error remove tags from contacts.',
+      () => this.api.removeTagsFromContacts(locationId, idsOf(contacts), idsOf(tags)),
+      'The tags has been removed from contacts.',
+    );
+  }
+
+  private addToGroups(locationId: number, request: () => Promise<unknown>): Promise<boolean> {
+    return this.send(
+      locationId,
+      'There was error add contacts to groups.',
+      request,
+      'The contacts has been added to groups.',
+    );
+  }
+
+  private confirm(header: string, preText: string): Promise<boolean> {
+    return this.standardDialogService.showConfirm3Dialog({ header, preText, submitText: header });
+  }
+
+  private async send(
+    locationId: number,
+    failure: string,
+    request: () => Promise<unknown>,
+    success?: string,
+  ): Promise<boolean> {
+    const isDone = this.isAllowed(locationId) && (await this.acting.run(failure, async () => void (await request())));
+    if (isDone && success) this.vlmNotificationService.showSuccess(success);
+    return isDone;
+  }
+
+  /** Rights may have been taken away since the buttons were drawn. */
+  private isAllowed(locationId: number): boolean {
+    return this.permissionsService.isManagerOf(this.permissionsService.getLocationById(locationId));
+  }
+}

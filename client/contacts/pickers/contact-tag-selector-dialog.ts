@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+import type { ContactTag } from '../../business/lookups/lookup-records';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { ContactTagSelectorComponent } from './contact-tag-selector';
+
+export interface ContactTagSelectorData {
+  allTags: readonly ContactTag[];
+  /** Those that are not offered. */
+  existTagIds: readonly number[];
+  header?: string;
+}
+
+@Component({
+  selector: 'vlm-contact-tag-selector-dialog',
+  imports: [ContactTagSelectorComponent],
+  template: `
+    <vlm-contact-tag-selector
+      [header]="data.header"
+      [allTags]="data.allTags"
+      [existTagIds]="data.existTagIds"
+      (onCancel)="answer()"
+      (onAdd)="answer($event)"
+    />
+  `,
+})
+export class ContactTagSelectorDialogComponent extends DialogBase<ContactTagSelectorData, ContactTag[]> {
+  static readonly modalIdentifier = 'ContactTagSelectorDialogComponent_MODAL';
+  protected readonly data = this.getData();
+}

@@ -1,0 +1,36 @@
+import type { ColumnMappingDto } from '../../client/contacts/import/api/contacts-import-dto.ts';
+import type { Contact } from '../business/records.ts';
+
+/** People tick a cell in many ways, but say no in few. */
+const isYes = (text: string) => !/^(no?|false|0|none|-)$/i.test(text);
+
+function optOut(contact: Contact, text: string): void {
+  if (!isYes(text)) return;
+  // A day belongs to no time zone here. Whoever has opted out is not texted, even when the day can't be read.
+  const time = [Date.parse(`${text} UTC`), Date.parse(text), Date.now()].find((each) => !isNaN(each))!;
+  contact.optedOutUTC = new Date(time).toISOString();
+}
+
+const fields: Record<string, (contact: Contact, text: string) => void> = {
+  Blocked: (contact, text) => (contact.isBlocked = isYes(text)),
+  Archived: (contact, text) => (contact.isActive = !isYes(text)),
+  Suppressed: (contact, text) => (contact.isSuppressed = isYes(text)),
+  OptOutDate: optOut,
+  DisplayName: (contact, text) => (contact.displayName = text),
+  FirstName: (contact, text) => (contact.firstName = text),
+  LastName: (contact, text) => (contact.lastName = text),
+};
+
+/** What a column can be besides a custom field. */
+export const standardFields = Object.keys(fields);
+
+/** Writes the cells of a sheet into a contact; an empty cell changes nothing. */
+export function fillContact(contact: Contact, mappings: readonly ColumnMappingDto[], cells: readonly string[]): void {
+  for (const { columnIndex, customFieldId, standardField } of mappings) {
+    const text = cells[columnIndex];
+    if (!text) continue;
+    if (customFieldId) contact.customFields[customFieldId] = text;
+    else if (standardField) fields[standardField](contact, text);
+  }
+  contact.displayName ||= `${contact.firstName} ${contact.lastName}`.trim();
+}

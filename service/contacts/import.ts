@@ -1,0 +1,184 @@
+import { randomUUID } from 'node:crypto';
+import type {
+  ContactsImportHistoryDataDto,
+  ContactsImportHistoryDetailDto,
+  ContactsImportHistoryDto,
+  StartImportDto,
+  UploadedDetailedImportDto,
+  UploadedQuickImportDto,
+} from '../../client/contacts/import/api/contacts-import-dto.ts';
+import type { ContactsBatchUploadCompleted } from '../../client/session/events/server-event-records.ts';
+import { finder, managedDashboardFor } from '../business/access.ts';
+import { tenDigits } from '../business/phone-number.ts';
+import type { Contact } from '../business/records.ts';
+import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
+import { numberIn, pageOf } from '../http/lists.ts';
+import { HttpError } from '../http/router.ts';
+import { inPortions, later } from '../later.ts';
+import { isEligible } from '../lookups.ts';
+import type { Parts } from '../parts.ts';
+import { fillContact, standardFields } from './import-fields.ts';
+import { startJob } from './jobs.ts';
+import { join } from './membership.ts';
+import { numbersIn, readTable } from './sheet.ts';
+
+const hour = 3_600_000;
+
+/** A line of a sheet, with its telephone number. */
+interface Row {
+  phoneNumber: string;
+  cells: string[];
+}
+
+/** What was uploaded and waits for its import. */
+interface Upload {
+  locationId: number;
+  rows: Row[];
+}
+
+type Import = ContactsImportHistoryDto & ContactsImportHistoryDetailDto & { locationId: number };
+
+/** Contacts from sheets and lists of numbers: stored first, then taken over by a job. */
+export function addImports({ router, business, hub, faults }: Parts): void {
+  const uploads = new Map<string, Upload>();
+  /** The latest first. */
+  const imports: Import[] = [];
+  const importOf = finder(business, imports, 'import', managedDashboardFor);
+  const groupOf = finder(business, business.groups, 'group', managedDashboardFor);
+  const tagOf = finder(business, business.contactTags, 'contact tag', managedDashboardFor);
+  const fieldOf = finder(business, business.customFields, 'custom field', managedDashboardFor);
+
+  function store(locationId: number, rows: Row[]): UploadedQuickImportDto & { existContactCount: number } {
+    const blobId = randomUUID();
+    uploads.set(blobId, { locationId, rows });
+    later(hour, () => uploads.delete(blobId));
+    const numbers = [...new Set(rows.map(({ phoneNumber }) => phoneNumber))];
+    const known = numbers.filter((phoneNumber) => business.contactByPhone(locationId, phoneNumber));
+    return { blobId, contactCount: numbers.length, existContactCount: known.length };
+  }
+
+  router.on('POST', 'webservices/contacts/quick-import', async (call): Promise<UploadedQuickImportDto> => {
+    const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
+    const [file] = call.files;
+    const content = file ? (await readTable(file.data)).flat().join('\n') : (call.form.get('rawText') ?? '');
+    const { blobId, contactCount } = store(
+      id,
+      numbersIn(content).map((phoneNumber) => ({ phoneNumber, cells: [] })),
+    );
+    return { blobId, contactCount };
+  });
+
+  router.on('POST', 'webservices/contacts/detailed-import', async (call): Promise<UploadedDetailedImportDto> => {
+    const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
+    const [file] = call.files;
+    if (!file) throw new HttpError(400, 'The file is missing.');
+    const table = await readTable(file.data);
+    const headers = call.form.get('firstRowContainsHeader') === 'true' ? table.shift() : undefined;
+    const width = table.reduce((widest, { length }) => Math.max(widest, length), 0);
+    const columns = Array.from({ length: width }, (_, index) => ({
+      index,
+      header: headers?.[index] || `Column ${index + 1}`,
+      value: table.find((cells) => cells[index])?.[index] ?? '',
+      numbers: table.filter((cells) => tenDigits(cells[index])).length,
+    }));
+    const phone = columns.reduce<(typeof columns)[0] | undefined>(
+      (best, column) => (column.numbers > (best?.numbers ?? 0) ? column : best),
+      undefined,
+    );
+    if (!phone) throw new HttpError(400, 'No column of this file holds telephone numbers.');
+    const rows = table.flatMap((cells) => {
+      const phoneNumber = tenDigits(cells[phone.index]);
+      return phoneNumber ? [{ phoneNumber, cells }] : [];
+    });
+    return {
+      ...store(id, rows),
+      // The number says whose line it is, and is no field to choose.
+      columns: columns
+        .filter((column) => column !== phone && column.value)
+        .map(({ index, header, value }) => ({ index, header, value })),
+    };
+  });
+
+  router.on('POST', 'webservices/contacts/start-import', ({ user, body }) => {
+    const request = read<StartImportDto>(body, {
+      phoneId: number,
+      blobId: text,
+      groupsToAdd: listOf(number),
+      tagsToAdd: listOf(number),
+      columnMappings: listOf(
+        record({
+          columnIndex: number,
+          customFieldId: optional(number, null),
+          standardField: optional(oneOf(...standardFields), null),
+        }),
+      ),
+      updateDuplicates: flag,
+    });
+    const { id: locationId } = managedDashboardFor(business, user, request.phoneId);
+    const groups = request.groupsToAdd.map((id) => groupOf(user, id, locationId));
+    const tagIds = request.tagsToAdd.map((id) => tagOf(user, id, locationId).id);
+    for (const { customFieldId } of request.columnMappings) if (customFieldId) fieldOf(user, customFieldId, locationId);
+    const upload = uploads.get(request.blobId);
+    if (upload?.locationId !== locationId)
+      throw new HttpError(404, 'The upload is gone. Please choose the file again.');
+    uploads.delete(request.blobId);
+
+    const taken = new Set<Contact>();
+    const entry: Import = {
+      id: business.newId(),
+      locationId,
+      importStartedUTC: new Date().toISOString(),
+      importStatus: 'In progress',
+      contactsCount: new Set(upload.rows.map(({ phoneNumber }) => phoneNumber)).size,
+      contactsCreated: 0,
+      contactsAlreadyExist: 0,
+      doNotContact: 0,
+    };
+    imports.unshift(entry);
+
+    function take({ phoneNumber, cells }: Row): void {
+      const known = business.contactByPhone(locationId, phoneNumber);
+      const contact = known ?? business.newContact(locationId, phoneNumber);
+      if (!known) entry.contactsCreated += 1;
+      else if (!taken.has(known)) entry.contactsAlreadyExist += 1;
+      taken.add(contact);
+      if (!known || request.updateDuplicates) fillContact(contact, request.columnMappings, cells);
+      for (const group of groups) join(group, [contact]);
+      contact.tagIds = [...new Set([...contact.tagIds, ...tagIds])];
+    }
+
+    startJob(
+      faults,
+      'jobs/contacts-import',
+      async () => {
+        await inPortions(upload.rows, take);
+        entry.doNotContact = [...taken].filter((contact) => !isEligible(contact)).length;
+      },
+      (status) => {
+        entry.importStatus = status === 'success' ? 'Complete' : 'Failed';
+        const event: ContactsBatchUploadCompleted = { status, importId: entry.id };
+        hub.send(`contactsbatchupload_user_${user.id}`, 'contactsBatchUploadCompleted', event);
+      },
+    );
+  });
+
+  router.on('GET', 'webservices/contacts/import-history', ({ user, query }): ContactsImportHistoryDataDto => {
+    const { id: locationId } = managedDashboardFor(business, user, query.get('phoneId'));
+    const [currentPage, pageSize] = [numberIn(query, 'pageNum', 0), numberIn(query, 'pageSize', 50, 1)];
+    const own = imports.filter((each) => each.locationId === locationId);
+    const { items, totalCount } = pageOf(own, currentPage, pageSize);
+    return {
+      currentPage,
+      pageSize,
+      totalCount,
+      imports: items.map(({ id, importStartedUTC, importStatus, contactsCount }) => {
+        return { id, importStartedUTC, importStatus, contactsCount };
+      }),
+    };
+  });
+
+  router.on('GET', 'webservices/contacts/import-history/:id', ({ user, path }): ContactsImportHistoryDetailDto => {
+    const { id, contactsCreated, contactsAlreadyExist, doNotContact } = importOf(user, path.id);
+    return { id, contactsCreated, contactsAlreadyExist, doNotContact };
+  });
+}

@@ -1,0 +1,29 @@
+import { parentPort, workerData } from 'node:worker_threads';
+import type { CellValue } from 'read-excel-file/node';
+import { readSheet } from 'read-excel-file/node';
+import { csvRows } from '../http/csv.ts';
+
+function excelText(cell: CellValue | null): string {
+  // As dates are written where the telephone numbers have ten digits. Excel's know no time zone.
+  if (cell instanceof Date) return cell.toLocaleDateString('en-US', { timeZone: 'UTC' });
+  return String(cell ?? '');
+}
+
+function textIn(data: Buffer): string {
+  const isWide = data[0] === 0xff && data[1] === 0xfe;
+  const encodings = isWide ? ['utf-16le'] : ['utf-8', 'windows-1252'];
+  for (const encoding of encodings) {
+    try {
+      const text = new TextDecoder(encoding, { fatal: true }).decode(data);
+      if (!text.includes('\0')) return text;
+    } catch {
+      // Older programs write their own country's letters.
+    }
+  }
+  throw new Error('This is no text.');
+}
+
+const data = Buffer.from(workerData as Uint8Array);
+const isZip = data.toString('latin1', 0, 4) === 'PK\u0003\u0004';
+const rows = isZip ? (await readSheet(data)).map((row) => row.map(excelText)) : csvRows(textIn(data));
+parentPort!.postMessage(rows.map((row) => row.map((cell) => cell.trim())).filter((row) => row.some(Boolean)));
