@@ -14,11 +14,11 @@ import type { Contact } from '../business/records.ts';
 import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
+import { startJob } from '../jobs.ts';
 import { inPortions, later } from '../later.ts';
 import { isEligible } from '../lookups.ts';
 import type { Parts } from '../parts.ts';
 import { fillContact, standardFields } from './import-fields.ts';
-import { startJob } from './jobs.ts';
 import { join } from './membership.ts';
 import { numbersIn, readTable } from './sheet.ts';
 

@@ -1,5 +1,5 @@
-import type { Faults } from '../http/faults.ts';
-import { later } from '../later.ts';
+import type { Faults } from './http/faults.ts';
+import { later } from './later.ts';
 
 /** In milliseconds; whoever starts a job joins the group that hears of its end at the same time. */
 const beginning = 500;
