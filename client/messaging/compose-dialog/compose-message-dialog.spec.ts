@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { NEVER } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';

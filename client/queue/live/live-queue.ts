@@ -8,6 +8,8 @@ import { QueueApiService } from '../api/queue-api-service';
 import type { QueuePage } from '../api/queue-records';
 import type { QueueFilter } from '../queue-filter';
 import type { QueueMessage } from '../queue-message';
+import type { QueueChange } from './queue-change';
+import { repeatChanges } from './queue-change';
 import { QueueRows } from './queue-rows';
 import type { PageSource } from './read-on';
 import { readOn } from './read-on';
@@ -18,13 +20,6 @@ export interface QueueList {
   filter: QueueFilter;
   /** Pages are added to those before them; otherwise each takes the place of the last. */
   isInfinite: boolean;
-}
-
-/** Something that happened to the conversations. */
-interface Change {
-  apply: (rows: QueueRows) => unknown;
-  /** Whose conversation it was, with the text when there was a new one. */
-  about?: { customerId: number; messageId?: number };
 }
 
 /** The screen gets what happens at once, but in a burst no more often than this. */
@@ -60,7 +55,7 @@ export class LiveQueue {
   private list?: QueueList;
   private rows?: QueueRows;
   /** What has happened since the running load began. Each load has a list of its own, by which it knows itself. */
-  private changes?: Change[];
+  private changes?: QueueChange[];
   /** The user waits for the running load. */
   private isAwaited = false;
   private shownPage = 1;
@@ -156,7 +151,7 @@ export class LiveQueue {
   }
 
   /** Applies what has happened to the rows, also to those that are on their way from the server. */
-  change<T>(apply: (rows: QueueRows) => T, about?: Change['about']): T | undefined {
+  change<T>(apply: (rows: QueueRows) => T, about?: QueueChange['about']): T | undefined {
     const { list, rows } = this;
     if (!list) return undefined;
     this.changes?.push({ apply, about });
@@ -179,7 +174,7 @@ export class LiveQueue {
     read: (source: PageSource) => Promise<QueueRows>,
     failed = (error: unknown) => this.tellFailure(error),
   ): Promise<void> {
-    const changes: Change[] = (this.changes = []);
+    const changes: QueueChange[] = (this.changes = []);
     const source: PageSource = async (page, pageSize) => {
       const answer = await this.getPage(page, pageSize);
       if (changes !== this.changes) throw new Error('A newer load has begun.');
@@ -200,7 +195,7 @@ export class LiveQueue {
       await this.loadMessages(lastPage);
       return;
     }
-    repeat(changes, rows);
+    repeatChanges(changes, rows);
     if (this.isAwaited) this.loads.update((count) => count + 1);
     else rows.replace(this.rows!);
     this.rows = rows;
@@ -272,17 +267,4 @@ export class LiveQueue {
     this.totalItems.set(rows.total);
     this.hasMore.set(rows.hasMore);
   }
-}
-
-/** Applies to rows from the server what has happened since they were asked for. */
-function repeat(changes: readonly Change[], rows: QueueRows): void {
-  // Where the rows show a text that was told of meanwhile, what happened to the conversation before it is past.
-  const settled = new Set<number>();
-  const due = changes.toReversed().filter(({ about }) => {
-    if (!about) return true;
-    const { customerId, messageId } = about;
-    if (messageId !== undefined && rows.find(customerId)?.messageId === messageId) settled.add(customerId);
-    return !settled.has(customerId);
-  });
-  for (const { apply } of due.toReversed()) apply(rows);
 }

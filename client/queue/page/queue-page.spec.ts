@@ -46,7 +46,7 @@ describe('QueuePageComponent', () => {
         template: '',
         imports: [],
         providers: [
-          { provide: LiveQueue, useValue: { show, clear } },
+          { provide: LiveQueue, useValue: { show, clear, itemsPerPage: signal(25) } },
           { provide: QueueEvents, useValue: { onScrollButtonVisible: () => undefined } },
           { provide: QueueVisits, useValue: { take: () => visit } },
           { provide: QueueRowActions, useValue: { currentLocation, showDashboard: currentLocation.set } },

@@ -14,12 +14,13 @@ import { FormsModule } from '@angular/forms';
 import { NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { VlmLate } from '../../kit/late/vlm-late';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
 import type { Location } from '../../session/permissions/permissions';
@@ -74,6 +75,7 @@ const accessDelay = 5000;
     VlmBeeping,
     VlmButton2,
     VlmContentSpinner,
+    VlmLate,
     VlmMobilePagination,
     VlmPaginationEdit,
     VlmPhoneSelector,
@@ -84,6 +86,9 @@ const accessDelay = 5000;
   styleUrl: './queue-page.scss',
 })
 export class QueuePageComponent {
+  protected readonly loadAdvancedSearch = () => import('../search/queue-advanced-search');
+  protected readonly loadThread = () => import('../../thread');
+
   readonly subscriptions = unsubscribeAll();
   protected readonly queue = inject(LiveQueue);
   protected readonly events = inject(QueueEvents);
@@ -118,6 +123,7 @@ export class QueuePageComponent {
     const writer = row?.lockConversationInfo;
     return writer && `${writer.firstName} ${writer.lastName}`;
   });
+  private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly scroller = viewChild<string, ElementRef<HTMLElement>>('scroller', { read: ElementRef });
   private readonly searchButton = viewChild<string, ElementRef<HTMLElement>>('searchButton', { read: ElementRef });
@@ -133,7 +139,7 @@ export class QueuePageComponent {
     this.subscriptions['leaving'] = this.router.events
       .pipe(filter((event) => event instanceof NavigationStart && event.navigationTrigger === 'imperative'))
       .subscribe(() => this.saveVisit());
-    void this.start(inject(DestroyRef));
+    void this.start();
   }
 
   reload(): void {
@@ -184,7 +190,8 @@ export class QueuePageComponent {
     else this.selectedContactId.set(contactId);
   }
 
-  private async start(destroyRef: DestroyRef): Promise<void> {
+  private async start(): Promise<void> {
+    const { destroyRef } = this;
     const { phoneNumbers } = await this.permissionsService.getPermissionsAsync();
     if (destroyRef.destroyed) return;
     if (phoneNumbers.length === 0) {
@@ -225,7 +232,7 @@ export class QueuePageComponent {
   private showDashboard({ id }: Location): void {
     const { visit } = this;
     this.visit = undefined;
-    if (visit?.locationId === id) {
+    if (visit?.locationId === id && visit.userId === this.permissionsService.userId) {
       void this.resume(visit);
       return;
     }
@@ -249,19 +256,25 @@ export class QueuePageComponent {
     const locationId = this.currentLocation()?.id;
     const scroller = this.scroller()?.nativeElement;
     if (locationId === undefined || !scroller) return;
-    const [filter, selectedContact, selectedContactId] = [
-      this.filter(),
-      this.selectedContact(),
-      this.selectedContactId(),
-    ];
-    this.queueVisits.save({ locationId, filter, selectedContact, selectedContactId }, scroller);
+    this.queueVisits.save(
+      {
+        userId: this.permissionsService.userId,
+        locationId,
+        filter: this.filter(),
+        selectedContact: this.selectedContact(),
+        selectedContactId: this.selectedContactId(),
+      },
+      scroller,
+    );
   }
 
   /** Shows the queue as its user has left it. */
   private async resume(visit: QueueVisit): Promise<void> {
     this.filter.set(visit.filter);
     this.selectedContact.set(visit.selectedContact);
+    this.queue.itemsPerPage.set(visit.pageSize);
     await this.showQueue(visit);
+    if (this.destroyRef.destroyed) return;
     this.selectedContactId.set(visit.selectedContactId);
     await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector: this.injector }));
     const scroller = this.scroller()?.nativeElement;

@@ -1,11 +1,12 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { LiveQueue } from '../live/live-queue';
 import type { QueueFilter } from '../queue-filter';
 
 /** What a user has chosen in the queue. */
 interface QueueChoices {
+  userId?: number;
   locationId: number;
   filter: QueueFilter;
   /** Shown in the search box. */
@@ -24,6 +25,7 @@ interface RowPlace {
 /** How a user has left the queue. */
 export interface QueueVisit extends QueueChoices {
   page: number;
+  pageSize: number;
   /** So many conversations reach to the end of what was in sight. */
   held: number;
   rows: RowPlace[];
@@ -69,6 +71,7 @@ export class QueueVisits {
     const visit: QueueVisit = {
       ...choices,
       page: this.liveQueue.currentPage(),
+      pageSize: this.liveQueue.itemsPerPage(),
       held: 1 + Math.max(...rows.map((row) => this.indexOf(row))),
       rows,
       focused: focused ? Number(focused) : undefined,

@@ -33,7 +33,7 @@ import { QueueRowActions } from './queue-row-actions';
         type="button"
         title="Open the other attachments"
         [vlmShowMedia]="message().mmsAttachments"
-        [mediaIndex]="message().firstAttachments.length - 1"
+        [mediaIndex]="shown().length"
         [phoneNumberId]="actions.currentLocation()?.id ?? 0"
         [mediaName]="name()"
         [mediaDate]="message().messageTimestampUTC ?? undefined"

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { CustomField } from '../../../business/lookups/lookup-records';
-import type { CustomFieldDto } from '../../../business/lookups/lookups-dto';
+import type { CustomField } from '../../../business/contacts/custom-field';
+import type { CustomFieldDto } from '../../../business/contacts/contact-dto';
 import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
 import type { CustomFieldDeleteInfoDto, EditedCustomField } from './custom-fields-dto';

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { ContactGroup } from '../../../business/lookups/lookup-records';
-import type { ContactGroupDto } from '../../../business/lookups/lookups-dto';
+import type { ContactGroup } from '../../../business/contacts/contact-group';
+import type { ContactGroupDto } from '../../../business/contacts/contact-dto';
 import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
 import type { ContactGroupDetails } from '../contact-group-details';
