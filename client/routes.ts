@@ -1,4 +1,5 @@
 import type { Route, Routes } from '@angular/router';
+import { lateRoutes } from './core/navigation/late-routes';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
@@ -156,7 +157,7 @@ export const portalRoutes: Routes = [
   },
 ];
 
-export const routes: Routes = [
+export const routes: Routes = lateRoutes([
   ...devRoutes,
   {
     path: 'app',
@@ -179,4 +180,4 @@ export const routes: Routes = [
     ],
   },
   { path: '**', redirectTo: 'app' },
-];
+]);

@@ -1,20 +1,22 @@
 import type { DuplicateCheckRequest, DuplicateCheckResult } from '../client/business/lookups/lookup-records.ts';
 import type {
   AutoSignatureDto,
-  ContactGroupDto,
-  ContactLookupDto,
-  ContactTagDto,
-  CustomFieldDto,
   LocationSettingsDto,
   LookupDashboardDto,
   LookupUserDto,
-  MessageTagDto,
   PageDto,
   PresetResponseDto,
   ReviewsCampaignLookupDto,
   TemplateFolderDto,
   TimeZoneDto,
 } from '../client/business/lookups/lookups-dto.ts';
+import type {
+  ContactGroupDto,
+  ContactLookupDto,
+  ContactTagDto,
+  CustomFieldDto,
+} from '../client/business/contacts/contact-dto.ts';
+import type { MessageTagDto } from '../client/business/messages/messaging-dto.ts';
 import { dashboardFor, finder } from './business/access.ts';
 import type { Business } from './business/business.ts';
 import { tenDigits } from './business/phone-number.ts';

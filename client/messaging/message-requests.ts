@@ -1,4 +1,4 @@
-import type { MessageRecurrence } from '../business/lookups/message-recurrence';
+import type { MessageRecurrence } from '../business/messages/message-recurrence';
 import type { MediaItem } from '../business/media/media-item';
 
 /** What the dialog for a new message starts with. */

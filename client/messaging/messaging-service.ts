@@ -1,5 +1,6 @@
-import { inject, injectAsync, Injector, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
+import { injectLate } from '../core/lifecycle/load-late';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';
@@ -22,8 +23,11 @@ const writing: Partial<DialogOptions> = {
 export class MessagingService implements MessageComposer {
   private readonly dialogService = inject(DialogService);
   /** Loaded when it is first needed, since this service is there from the sign-in page on. */
-  private readonly contactService = injectAsync(async () => (await import('../contacts')).ContactService);
-  private readonly injector = inject(Injector);
+  private readonly contactService = injectLate(async () => (await import('../contacts')).ContactService);
+  /** Late also since the navigation itself opens new messages through this service. */
+  private readonly phoneNumberNavigationService = injectLate(
+    async () => (await import('../session/navigation/phone-number-navigation-service')).PhoneNumberNavigationService,
+  );
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const load = async () => (await import('./compose-dialog/compose-message-dialog')).ComposeMessageDialogComponent;
@@ -55,9 +59,7 @@ export class MessagingService implements MessageComposer {
   }
 
   async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: number): Promise<void> {
-    // Not a field: the navigation itself opens new messages through this service.
-    const { PhoneNumberNavigationService } = await import('../session/navigation/phone-number-navigation-service');
-    return this.injector.get(PhoneNumberNavigationService).changeScreenByPhoneNumber(phoneNumber, locationId);
+    return (await this.phoneNumberNavigationService()).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 
   /** What a dialog answers when the contact can be written to only after a change. False without such an answer. */

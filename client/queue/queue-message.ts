@@ -1,4 +1,5 @@
-import type { ContactTag, MessageTag } from '../business/lookups/lookup-records';
+import type { ContactTag } from '../business/contacts/contact-tag';
+import type { MessageTag } from '../business/messages/message-tag';
 import type { MediaItem } from '../business/media/media-item';
 import type { MessageDeliveryStatus } from '../business/messages/message-delivery-status';
 import type { MessageSender } from '../business/messages/messaging-records';

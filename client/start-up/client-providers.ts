@@ -34,6 +34,7 @@ import { MessageComposer } from '../session/navigation/message-composer';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { PaymentRequester } from '../composer/payments/payment-requester';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
+import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
@@ -45,6 +46,7 @@ function startClient(): void {
   inject(NavigationService);
   // Here already, since the page may have been left with drafts of a user who is signed out by now.
   inject(DraftStore);
+  tellOfPageFailures();
   appBusService.onStart();
   void authenticationUrlService.tryLoginByUrl();
   raiseSwipeEvents(document);

@@ -1,5 +1,5 @@
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
-import type { MessageRecurrenceDtoVm } from '../../client/business/lookups/lookups-dto.ts';
+import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
@@ -108,6 +108,8 @@ export interface Draft {
   media: string[];
   signatureId: number;
   isLocationRequest: boolean;
+  /** Those of a scheduled message, which can be tagged already. */
+  tagIds?: number[];
 }
 
 /** A message that goes out later, once or again and again. */

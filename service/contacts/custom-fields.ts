@@ -1,4 +1,4 @@
-import type { CustomFieldDto } from '../../client/business/lookups/lookups-dto.ts';
+import type { CustomFieldDto } from '../../client/business/contacts/contact-dto.ts';
 import type { CustomFieldDeleteInfoDto } from '../../client/contacts/custom-fields/api/custom-fields-dto.ts';
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { CustomField } from '../business/records.ts';

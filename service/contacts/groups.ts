@@ -1,4 +1,4 @@
-import type { ContactGroupDto } from '../../client/business/lookups/lookups-dto.ts';
+import type { ContactGroupDto } from '../../client/business/contacts/contact-dto.ts';
 import type { ContactGroupDetailsDto, CreateGroupAddContactsDto } from '../../client/contacts/groups/api/groups-dto.ts';
 import { finder, managedDashboardFor } from '../business/access.ts';
 import { freeName } from '../business/names.ts';

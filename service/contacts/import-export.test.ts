@@ -127,12 +127,16 @@ test('an export holds the chosen columns of whom the filter means, and opens by 
     exportContactsOptions: ['DisplayName', 'CustomFields', 'Archived'],
   };
   const path = 'functions/contacts-export/webservices/contacts/export2';
+  await request('POST', 'simulate/fault', { path: 'jobs/contacts-export', status: 500 });
+  await request('POST', path, wanted, token);
+  assert.deepEqual(await hub.next(), ['contactsExportStateChanged', { status: 'failed' }]);
   assert.equal((await request('POST', path, wanted, token)).status, 204);
   const history = async () => (await ws('GET', 'contacts/export/history?phoneId=103&pageNum=0&pageSize=50')).body;
   assert.equal((await history()).exports[0].exportStatus, null);
   assert.deepEqual(await hub.next(), ['contactsExportStateChanged', { status: 'success' }]);
 
-  const [row] = (await history()).exports;
+  const [row, failed] = (await history()).exports;
+  assert.partialDeepStrictEqual(failed, { exportStatus: 'F', filename: '' });
   assert.partialDeepStrictEqual(row, {
     exportStatus: 'S',
     statusFilters: 'Active, Archived',

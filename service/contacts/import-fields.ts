@@ -2,7 +2,7 @@ import type { ColumnMappingDto } from '../../client/contacts/import/api/contacts
 import type { Contact } from '../business/records.ts';
 
 /** People tick a cell in many ways, but say no in few. */
-const isYes = (text: string) => !/^(no?|false|0|none|-)$/i.test(text);
+const isYes = (text: string) => !/^(no?|false|0|none|n\/a|-)$/i.test(text);
 
 function optOut(contact: Contact, text: string): void {
   if (!isYes(text)) return;

@@ -9,7 +9,6 @@ import type {
 } from '../../client/contacts/import/api/contacts-import-dto.ts';
 import type { ContactsBatchUploadCompleted } from '../../client/session/events/server-event-records.ts';
 import { finder, managedDashboardFor } from '../business/access.ts';
-import { tenDigits } from '../business/phone-number.ts';
 import type { Contact } from '../business/records.ts';
 import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
@@ -20,20 +19,15 @@ import type { Parts } from '../parts.ts';
 import { fillContact, standardFields } from './import-fields.ts';
 import { startJob } from './jobs.ts';
 import { join } from './membership.ts';
-import { numbersIn, readTable } from './sheet.ts';
+import type { Line } from './sheet.ts';
+import { linesOf, numbersIn, readTable } from './sheet.ts';
 
 const hour = 3_600_000;
-
-/** A line of a sheet, with its telephone number. */
-interface Row {
-  phoneNumber: string;
-  cells: string[];
-}
 
 /** What was uploaded and waits for its import. */
 interface Upload {
   locationId: number;
-  rows: Row[];
+  lines: Line[];
 }
 
 type Import = ContactsImportHistoryDto & ContactsImportHistoryDetailDto & { locationId: number };
@@ -48,11 +42,11 @@ export function addImports({ router, business, hub, faults }: Parts): void {
   const tagOf = finder(business, business.contactTags, 'contact tag', managedDashboardFor);
   const fieldOf = finder(business, business.customFields, 'custom field', managedDashboardFor);
 
-  function store(locationId: number, rows: Row[]): UploadedQuickImportDto & { existContactCount: number } {
+  function store(locationId: number, lines: Line[]): UploadedQuickImportDto & { existContactCount: number } {
     const blobId = randomUUID();
-    uploads.set(blobId, { locationId, rows });
+    uploads.set(blobId, { locationId, lines });
     later(hour, () => uploads.delete(blobId));
-    const numbers = [...new Set(rows.map(({ phoneNumber }) => phoneNumber))];
+    const numbers = [...new Set(lines.map(({ phoneNumber }) => phoneNumber))];
     const known = numbers.filter((phoneNumber) => business.contactByPhone(locationId, phoneNumber));
     return { blobId, contactCount: numbers.length, existContactCount: known.length };
   }
@@ -74,29 +68,8 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     if (!file) throw new HttpError(400, 'The file is missing.');
     const table = await readTable(file.data);
     const headers = call.form.get('firstRowContainsHeader') === 'true' ? table.shift() : undefined;
-    const width = table.reduce((widest, { length }) => Math.max(widest, length), 0);
-    const columns = Array.from({ length: width }, (_, index) => ({
-      index,
-      header: headers?.[index] || `Column ${index + 1}`,
-      value: table.find((cells) => cells[index])?.[index] ?? '',
-      numbers: table.filter((cells) => tenDigits(cells[index])).length,
-    }));
-    const phone = columns.reduce<(typeof columns)[0] | undefined>(
-      (best, column) => (column.numbers > (best?.numbers ?? 0) ? column : best),
-      undefined,
-    );
-    if (!phone) throw new HttpError(400, 'No column of this file holds telephone numbers.');
-    const rows = table.flatMap((cells) => {
-      const phoneNumber = tenDigits(cells[phone.index]);
-      return phoneNumber ? [{ phoneNumber, cells }] : [];
-    });
-    return {
-      ...store(id, rows),
-      // The number says whose line it is, and is no field to choose.
-      columns: columns
-        .filter((column) => column !== phone && column.value)
-        .map(({ index, header, value }) => ({ index, header, value })),
-    };
+    const { columns, lines } = linesOf(table, headers);
+    return { ...store(id, lines), columns };
   });
 
   router.on('POST', 'webservices/contacts/start-import', ({ user, body }) => {
@@ -129,14 +102,14 @@ export function addImports({ router, business, hub, faults }: Parts): void {
       locationId,
       importStartedUTC: new Date().toISOString(),
       importStatus: 'In progress',
-      contactsCount: new Set(upload.rows.map(({ phoneNumber }) => phoneNumber)).size,
+      contactsCount: new Set(upload.lines.map(({ phoneNumber }) => phoneNumber)).size,
       contactsCreated: 0,
       contactsAlreadyExist: 0,
       doNotContact: 0,
     };
     imports.unshift(entry);
 
-    function take({ phoneNumber, cells }: Row): void {
+    function take({ phoneNumber, cells }: Line): void {
       const known = business.contactByPhone(locationId, phoneNumber);
       const contact = known ?? business.newContact(locationId, phoneNumber);
       if (!known) entry.contactsCreated += 1;
@@ -151,7 +124,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
       faults,
       'jobs/contacts-import',
       async () => {
-        await inPortions(upload.rows, take);
+        await inPortions(upload.lines, take);
         entry.doNotContact = [...taken].filter((contact) => !isEligible(contact)).length;
       },
       (status) => {

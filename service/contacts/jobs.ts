@@ -1,4 +1,5 @@
 import type { Faults } from '../http/faults.ts';
+import { HttpError } from '../http/router.ts';
 import { later } from '../later.ts';
 
 /** In milliseconds; whoever starts a job joins the group that hears of its end at the same time. */
@@ -16,8 +17,10 @@ export function startJob(
       await faults.apply(name);
       await work();
     } catch (error) {
+      // A failure that was asked for needs no looking into.
+      if (!(error instanceof HttpError)) console.error(error);
       tell('failed');
-      throw error;
+      return;
     }
     tell('success');
   });

@@ -1,7 +1,14 @@
 import { once } from 'node:events';
 import { Worker } from 'node:worker_threads';
+import type { UploadedDetailedImportColumnDto } from '../../client/contacts/import/api/contacts-import-dto.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import { HttpError } from '../http/router.ts';
+
+/** A line of a sheet, with the number of the contact that it is about. */
+export interface Line {
+  phoneNumber: string;
+  cells: string[];
+}
 
 /** The filled rows of a CSV, Excel or text file. A big one takes seconds, so that is done in a thread of its own. */
 export async function readTable(data: Buffer): Promise<string[][]> {
@@ -18,4 +25,26 @@ const numbers = new RegExp(String.raw`(?<!\d)(1${between})?\d{3}${between}\d{3}$
 /** The telephone numbers in a text, in any spelling, each once. */
 export function numbersIn(text: string): string[] {
   return [...new Set(Array.from(text.matchAll(numbers), ([number]) => tenDigits(number)!))];
+}
+
+/** Takes the column with the most telephone numbers for the contacts' own, and describes the others, to be chosen from. */
+export function linesOf(
+  table: string[][],
+  headers: string[] | undefined,
+): { columns: UploadedDetailedImportColumnDto[]; lines: Line[] } {
+  const width = table.reduce((widest, { length }) => Math.max(widest, length), 0);
+  const counts = Array.from({ length: width }, (_, i) => table.filter((cells) => tenDigits(cells[i])).length);
+  const most = Math.max(0, ...counts);
+  if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
+  const phoneIndex = counts.indexOf(most);
+  const lines = table.flatMap((cells) => {
+    const phoneNumber = tenDigits(cells[phoneIndex]);
+    return phoneNumber ? [{ phoneNumber, cells }] : [];
+  });
+  const columns = counts.map((_, index) => ({
+    index,
+    header: headers?.[index] || `Column ${index + 1}`,
+    value: table.find((cells) => cells[index])?.[index] ?? '',
+  }));
+  return { lines, columns: columns.filter(({ index, value }) => index !== phoneIndex && value) };
 }

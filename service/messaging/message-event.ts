@@ -1,4 +1,4 @@
-import type { ContactTagDto } from '../../client/business/lookups/lookups-dto.ts';
+import type { ContactTagDto } from '../../client/business/contacts/contact-dto.ts';
 import type { MessageSendResultDto, MessageSenderDto } from '../../client/business/messages/messaging-dto.ts';
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
@@ -25,7 +25,7 @@ export function writerTo(locks: Locks, { customerId }: Contact, reader: User) {
   return writer ? { firstName: writer.firstName, lastName: writer.lastName } : null;
 }
 
-export const messageTagsOf = (business: Business, message: Message) =>
+export const messageTagsOf = (business: Business, message: Pick<Message, 'tagIds'>) =>
   business.messageTags.filter(({ id }) => message.tagIds?.includes(id));
 
 /** A text as the hub's events carry it, with what lists show of its contact and sender. */

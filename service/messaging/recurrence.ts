@@ -1,7 +1,7 @@
 import { TZDate } from '@date-fns/tz';
 import { addDays, addMonths, addYears, differenceInCalendarWeeks, format, getDaysInMonth, setDate } from 'date-fns';
-import type { MessageRecurrenceDto, MessageRecurrenceDtoVm } from '../../client/business/lookups/lookups-dto.ts';
-import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../client/business/lookups/repeat-modes.ts';
+import type { MessageRecurrenceDto, MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
+import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../client/business/messages/repeat-modes.ts';
 import type { Check } from '../http/checks.ts';
 import { oneOf, optional, record, time, whole } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';

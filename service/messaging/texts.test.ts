@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { mock, test } from 'node:test';
-import type { MessageRecurrenceDtoVm } from '../../client/business/lookups/lookups-dto.ts';
+import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import { harborDental } from '../business/sample/harbor-dental.ts';
 import { Hub } from '../hub/hub.ts';
 import { MediaAddresses } from '../media-addresses.ts';

@@ -144,6 +144,7 @@ export class Texts {
       media: draft.media,
       userId: user.id,
       isLocationRequest: draft.isLocationRequest,
+      tagIds: draft.tagIds,
     };
   }
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import type { ContactLookup } from '../lookups/lookup-records';
+import type { ContactLookup } from './contact-lookup';
 import type { ContactDetail } from './contact-detail';
 import type { ContactCreateResultDto, ContactDetailDto } from './contact-dto';
 import type { ContactCreateResult } from './contact-map-service';

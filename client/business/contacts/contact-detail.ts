@@ -1,4 +1,6 @@
-import type { ContactLookup, ContactTag } from '../lookups/lookup-records';
+import type { IdNameRecord } from '../../core/id-name-record';
+import type { ContactLookup } from './contact-lookup';
+import type { ContactTag } from './contact-tag';
 import { StringUtilService } from '../../core/text/string-util-service';
 
 /** A contact's value of one of the dashboard's custom fields. */
@@ -25,7 +27,7 @@ export class ContactDetail {
   notes: string | null = null;
   customFields: ContactCustomFieldValue[] = [];
   tags: ContactTag[] = [];
-  groups: { id: number; name: string }[] = [];
+  groups: IdNameRecord[] = [];
   messagesFrom = 0;
   messagesTo = 0;
   /** The tags shown as chips, and how many there are besides; right after `recalcTags`. */

@@ -1,5 +1,6 @@
-import type { ContactTagDto } from '../lookups/lookups-dto';
+import type { IdNameRecord } from '../../core/id-name-record';
 import type { ContactCustomFieldValue } from './contact-detail';
+import type { CustomField } from './custom-field';
 
 /** A contact as the server tells it, with all that its form shows. */
 export interface ContactDetailDto {
@@ -17,7 +18,7 @@ export interface ContactDetailDto {
   /** One for each custom field of the dashboard, also where the contact has no value. */
   customFields: ContactCustomFieldValue[];
   tags: ContactTagDto[];
-  groups: { id: number; name: string }[];
+  groups: IdNameRecord[];
   messagesFrom: number;
   messagesTo: number;
 }
@@ -41,3 +42,38 @@ export interface ContactUpdateDto {
   tagIds: number[];
   groupIds: number[];
 }
+
+export interface ContactLookupDto {
+  contactId: number;
+  customerId: number;
+  friendlyName: string;
+  isSuppressed: boolean;
+  /** In UTC, like every date-time of these records. */
+  optedOutUTC: string | null;
+  phoneNumber: string;
+}
+
+export interface ContactGroupDto {
+  id: number;
+  name: string;
+  isKeyword: boolean;
+  lastMessageSentUTC: string | null;
+  dateCreatedUTC: string;
+  lastEditedUTC: string | null;
+}
+
+/** A group as a scheduled group message names it. */
+export interface LocationGroupDto {
+  id: number;
+  name: string;
+  groupMembersCount: number;
+}
+
+export interface ContactTagDto {
+  id: number;
+  tag: string;
+  tagColor: string;
+}
+
+/** It travels as the client holds it. */
+export type CustomFieldDto = CustomField;

@@ -1,4 +1,4 @@
-import type { ContactLookup } from '../lookups/lookup-records';
+import type { ContactLookup } from './contact-lookup';
 import type { ContactDetail } from './contact-detail';
 
 /** A contact as a row of a list. */

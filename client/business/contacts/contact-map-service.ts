@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../lookups/lookup-map-service';
-import type { ContactLookup } from '../lookups/lookup-records';
+import type { ContactLookup } from './contact-lookup';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { ContactDetail } from './contact-detail';
 import type { ContactCreateResultDto, ContactDetailDto, ContactUpdateDto } from './contact-dto';

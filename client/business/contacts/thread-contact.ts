@@ -1,4 +1,5 @@
-import type { ContactLookup, ContactTag } from '../lookups/lookup-records';
+import type { ContactLookup } from './contact-lookup';
+import type { ContactTag } from './contact-tag';
 
 /** The contact of an open conversation. */
 export class ThreadContact {

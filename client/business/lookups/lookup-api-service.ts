@@ -9,34 +9,31 @@ import { countryStates } from './country-states';
 import { LookupMapService } from './lookup-map-service';
 import type {
   AutoSignature,
-  ContactGroup,
-  ContactLookup,
-  ContactTag,
-  CustomField,
   DuplicateCheckRequest,
   DuplicateCheckResult,
   LocationSettings,
   LookupDashboard,
   LookupUser,
-  MessageTag,
   TimeZone,
 } from './lookup-records';
+import type { ContactGroup } from '../contacts/contact-group';
+import type { ContactLookup } from '../contacts/contact-lookup';
+import type { ContactTag } from '../contacts/contact-tag';
+import type { CustomField } from '../contacts/custom-field';
+import type { MessageTag } from '../messages/message-tag';
 import type {
   AutoSignatureDto,
-  ContactGroupDto,
-  ContactLookupDto,
-  ContactTagDto,
-  CustomFieldDto,
   LocationSettingsDto,
   LookupDashboardDto,
   LookupUserDto,
-  MessageTagDto,
   PageDto,
   PresetResponseDto,
   ReviewsCampaignLookupDto,
   TemplateFolderDto,
   TimeZoneDto,
 } from './lookups-dto';
+import type { ContactGroupDto, ContactLookupDto, ContactTagDto, CustomFieldDto } from '../contacts/contact-dto';
+import type { MessageTagDto } from '../messages/messaging-dto';
 import type { PresetResponse, TemplateFolder } from './templates';
 
 const { lookup } = apiPaths;

@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { LookupMapService } from './lookup-map-service';
-import { MessageRecurrence } from './message-recurrence';
-import { MessageRepeatMode, MonthDayMode, RepeatStopMode } from './repeat-modes';
+import { MessageRecurrence } from '../messages/message-recurrence';
+import { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../messages/repeat-modes';
 
 describe('LookupMapService', () => {
   let service: LookupMapService;

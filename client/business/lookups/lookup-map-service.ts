@@ -4,35 +4,30 @@ import { AttachmentsMapService } from '../media/attachments-map-service';
 import { ColorUtilService } from '../../core/text/color-util-service';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
-import type {
-  ContactGroup,
-  ContactLookup,
-  ContactTag,
-  CustomField,
-  LocationSettings,
-  LookupDashboard,
-  LookupUser,
-  MessageTag,
-  TimeZone,
-} from './lookup-records';
+import type { ContactGroup } from '../contacts/contact-group';
+import type { ContactLookup } from '../contacts/contact-lookup';
+import type { ContactTag } from '../contacts/contact-tag';
+import type { CustomField } from '../contacts/custom-field';
+import type { LocationSettings, LookupDashboard, LookupUser, TimeZone } from './lookup-records';
+import type { MessageTag } from '../messages/message-tag';
 import type {
   ContactGroupDto,
   ContactLookupDto,
   ContactTagDto,
   CustomFieldDto,
   LocationGroupDto,
+} from '../contacts/contact-dto';
+import type {
   LocationSettingsDto,
   LookupDashboardDto,
   LookupUserDto,
-  MessageRecurrenceDto,
-  MessageRecurrenceDtoVm,
-  MessageTagDto,
   PageDto,
   PresetResponseDto,
   TemplateFolderDto,
   TimeZoneDto,
 } from './lookups-dto';
-import { MessageRecurrence } from './message-recurrence';
+import type { MessageRecurrenceDto, MessageRecurrenceDtoVm, MessageTagDto } from '../messages/messaging-dto';
+import { MessageRecurrence } from '../messages/message-recurrence';
 import type { PresetResponse, TemplateFolder } from './templates';
 
 type List<T> = readonly T[] | null | undefined;

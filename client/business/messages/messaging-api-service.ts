@@ -1,10 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import type { MessageTag } from '../lookups/lookup-records';
-import type { MessageTagDto } from '../lookups/lookups-dto';
+import type { MessageTag } from './message-tag';
+import type { MessageClickThroughDto, MessageSendResultDto, MessageTagDto } from './messaging-dto';
 import type { MessageSendResult } from './message-send-result';
-import type { MessageClickThroughDto, MessageSendResultDto } from './messaging-dto';
 import type { SendOptions } from './messaging-map-service';
 import { MessagingMapService } from './messaging-map-service';
 import type { MessageClickThrough } from './messaging-records';

@@ -1,6 +1,6 @@
-import type { MessageRecurrenceDto } from '../lookups/lookups-dto';
 import type { AttachmentDto } from '../media/media-dto';
 import type { MessageDeliveryStatus } from './message-delivery-status';
+import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from './repeat-modes';
 
 /** What may go with a text. The mixed initials are the server's. */
 export interface MessageRequest {
@@ -76,3 +76,30 @@ export interface MessageClickThroughUrlClickDto {
   ipAddress: string;
   timestampUtc: string;
 }
+
+export interface MessageTagDto {
+  id: number;
+  locationId: number;
+  name: string;
+  sortKey: number;
+}
+
+/** A recurrence in answers whose names begin with a small letter; the fields are those of `MessageRecurrence`. */
+export interface MessageRecurrenceDtoVm {
+  repeatMode: MessageRepeatMode;
+  repeatInDays: number;
+  repeatInWeeks: number;
+  repeatInWeekdaysMask: number;
+  repeatInMonths: number;
+  repeatInMonthsMode: MonthDayMode;
+  repeatInMonthsKind: number;
+  repeatInYears: number;
+  repeatStopMode: RepeatStopMode;
+  /** Local time. */
+  repeatStopDate: string | null;
+  repeatStopAfter: number;
+}
+
+export type MessageRecurrenceDto = {
+  [Field in keyof MessageRecurrenceDtoVm as Capitalize<Field>]: MessageRecurrenceDtoVm[Field];
+};

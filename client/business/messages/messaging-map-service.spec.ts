@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { MessageRecurrence } from '../lookups/message-recurrence';
+import { MessageRecurrence } from './message-recurrence';
 import { MessagingMapService } from './messaging-map-service';
 
 describe('MessagingMapService', () => {

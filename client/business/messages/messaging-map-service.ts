@@ -1,22 +1,22 @@
 import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../lookups/lookup-map-service';
-import type { MessageTag } from '../lookups/lookup-records';
-import type { MessageTagDto } from '../lookups/lookups-dto';
-import type { MessageRecurrence } from '../lookups/message-recurrence';
-import { AttachmentsMapService } from '../media/attachments-map-service';
-import type { MediaItem } from '../media/media-item';
-import { DateTimeService } from '../../core/time/date-time-service';
-import { MessageSendResult } from './message-send-result';
+import type { MessageTag } from './message-tag';
 import type {
   MessageClickThroughDto,
   MessageClickThroughUrlClickDto,
   MessageClickThroughUrlDto,
   MessageRequest,
-  MessageSenderDto,
   MessageSendResultDto,
+  MessageSenderDto,
+  MessageTagDto,
   ReplyMessageRequest,
   SingleMessageRequest,
 } from './messaging-dto';
+import type { MessageRecurrence } from './message-recurrence';
+import { AttachmentsMapService } from '../media/attachments-map-service';
+import type { MediaItem } from '../media/media-item';
+import { DateTimeService } from '../../core/time/date-time-service';
+import { MessageSendResult } from './message-send-result';
 import type {
   MessageClickThrough,
   MessageClickThroughUrl,

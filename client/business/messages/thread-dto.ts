@@ -1,4 +1,4 @@
-import type { ContactTagDto } from '../lookups/lookups-dto';
+import type { ContactTagDto } from '../contacts/contact-dto';
 import type { MessageDeliveryStatus } from './message-delivery-status';
 import type { MessageSenderDto } from './messaging-dto';
 

@@ -3,7 +3,7 @@ import { Component, computed, ElementRef, inject, input, output, signal, viewChi
 import { debounceTime, Subject } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
-import { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import type { UploadedMedia } from '../../business/media/media-item';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
@@ -233,6 +233,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       if (!this.config().mergeFields?.skipValidationCheck)
         this.checks.objection.set(result.isValid ? undefined : result);
     });
+    if (!this.config().hideSignature) bus.registerValidator(this.signatures);
     subscriptions['panels'] = bus.subscribeClosePanels(() => this.closePanels());
     this.draft.restore();
     subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));

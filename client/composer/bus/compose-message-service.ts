@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import { ReplaySubject, Subject } from 'rxjs';
 import { runLater } from '../../core/lifecycle/run-later';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import type { Location } from '../../session/permissions/permissions';
 import type {
   ComposeInitialMessage,

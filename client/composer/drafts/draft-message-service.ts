@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { filter, map } from 'rxjs';
-import { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { DraftKey } from './draft-store';
 import { DraftStore } from './draft-store';

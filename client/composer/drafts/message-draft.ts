@@ -1,4 +1,4 @@
-import type { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 import type { SentPart } from '../sending/sent-part';
 
 /** A message that its user has not sent, or of which it is not known whether it has gone out. */

@@ -1,5 +1,6 @@
 import type { OutputEmitterRef, Type } from '@angular/core';
-import { DestroyRef, inject, injectAsync, Service } from '@angular/core';
+import { DestroyRef, inject, Service } from '@angular/core';
+import { injectLate, loadLate } from '../../core/lifecycle/load-late';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import type { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -26,8 +27,8 @@ export class MergeFieldsEditService {
   private readonly bus = inject(ComposeMessageService, { optional: true });
   private readonly dialogService = inject(DialogService);
   private readonly screenUtilService = inject(ScreenUtilService);
-  private readonly fieldPopupService = injectAsync(() =>
-    import('./editors/field-popup-service').then((m) => m.FieldPopupService),
+  private readonly fieldPopupService = injectLate(
+    async () => (await import('./editors/field-popup-service')).FieldPopupService,
   );
   private opened?: AbortController;
 
@@ -36,18 +37,22 @@ export class MergeFieldsEditService {
   }
 
   async getFieldEditComponent(): Promise<FieldEditor> {
-    const { VlmMergeFieldEditor: component } = await import('./editors/vlm-merge-field-editor');
+    const { VlmMergeFieldEditor: component } = await loadLate(() => import('./editors/vlm-merge-field-editor'));
     return { component, width: 350, height: 250 };
   }
 
   async getFieldEditDialog(): Promise<FieldDialog> {
-    const { MergeFieldEditorDialogComponent: component } = await import('./editors/merge-field-editor-dialog');
+    const { MergeFieldEditorDialogComponent: component } = await loadLate(
+      () => import('./editors/merge-field-editor-dialog'),
+    );
     return { component, modalId: component.modalIdentifier };
   }
 
   /** None where fields are edited one by one. */
   async getFieldsEditDialog(): Promise<FieldDialog | undefined> {
-    const { MergeFieldsEditorDialogComponent: component } = await import('./editors/merge-fields-editor-dialog');
+    const { MergeFieldsEditorDialogComponent: component } = await loadLate(
+      () => import('./editors/merge-fields-editor-dialog'),
+    );
     return { component, modalId: component.modalIdentifier };
   }
 

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import type { ContactLookup, CustomField } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
+import type { CustomField } from '../../business/contacts/custom-field';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import type { Location } from '../../session/permissions/permissions';
 import type { ComposeValidationRequest, ComposeValidationResult } from '../bus/compose-records';

@@ -1,4 +1,4 @@
-import type { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 
 /** When a message is to go out. */
 export interface MessageSchedule {

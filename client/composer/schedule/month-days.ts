@@ -1,6 +1,6 @@
 import { getDaysInMonth } from 'date-fns';
-import { describeMonthDay } from '../../business/lookups/message-recurrence';
-import { MonthDayMode } from '../../business/lookups/repeat-modes';
+import { describeMonthDay } from '../../business/messages/message-recurrence';
+import { MonthDayMode } from '../../business/messages/repeat-modes';
 
 /** The day on which a monthly message repeats. */
 export interface MonthDay {

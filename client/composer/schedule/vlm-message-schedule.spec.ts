@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { MessageRecurrence } from '../../business/lookups/message-recurrence';
-import { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../business/lookups/repeat-modes';
+import { MessageRecurrence } from '../../business/messages/message-recurrence';
+import { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../business/messages/repeat-modes';
 import { FeatureFlagsService } from '../../session/permissions/feature-flags-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { MessageSchedule } from './message-schedule';

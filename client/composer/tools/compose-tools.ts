@@ -1,9 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { LateNotice } from '../../kit/late/late-notice';
+import { VlmLate } from '../../kit/late/vlm-late';
 import type { Modifier, Placement } from '../../kit/popups/anchored-panel';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
 import { VlmButtonPopupPanel } from '../../kit/popups/vlm-button-popup-panel';
@@ -39,6 +41,7 @@ const gap = 4;
   selector: 'vlm-compose-tools',
   imports: [
     ComposeUploader,
+    LateNotice,
     MessageSignatureComponent,
     NgTemplateOutlet,
     OptionsPanelComponent,
@@ -50,6 +53,7 @@ const gap = 4;
     VlmCreatePaymentDisabled,
     VlmEmojiPopup,
     VlmItemsSlot,
+    VlmLate,
     VlmLinksFieldSelector,
     VlmMergeFieldsSelector,
     VlmPaymentDialog,
@@ -84,7 +88,13 @@ export class ComposeTools {
   protected readonly isPaymentDialogOpened = signal(false);
   /** On phones, where the host offers no list, the buttons beyond the first ones. */
   protected readonly isFolded = signal(true);
-  protected readonly isUploaderWanted = signal(false);
+  /** From then on it stays, with what is on its way. */
+  protected readonly isUploaderWanted = linkedSignal<boolean, boolean>({
+    source: () => this.isAttachemtsPanelOpened() || this.attachments.medias().length > 0,
+    computation: (isNeeded, before) => isNeeded || !!before?.value,
+  });
+  protected readonly loadUploader = () => import('../attachments/compose-uploader');
+  protected readonly loadSchedule = () => import('../schedule/schedule-slot');
 
   protected readonly attachments = inject(ComposeAttachments);
   protected readonly signatures = inject(ComposeSignatures);

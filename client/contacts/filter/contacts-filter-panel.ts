@@ -1,6 +1,7 @@
 import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { ContactGroup, ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmTagToggle } from '../../kit/displays/vlm-tag-toggle';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';

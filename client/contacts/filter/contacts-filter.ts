@@ -1,4 +1,5 @@
-import type { ContactGroup, ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 
 /** Which contacts a list, a group's members or an export hold. Whoever changes one changes a copy. */
 export class ContactsFilter {

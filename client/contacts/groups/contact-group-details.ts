@@ -1,4 +1,4 @@
-import type { ContactGroup } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
 
 /** One group with its figures. */
 export class ContactGroupDetails {

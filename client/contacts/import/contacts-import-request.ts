@@ -1,4 +1,6 @@
-import type { ContactGroup, ContactTag, CustomField } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import type { ContactTag } from '../../business/contacts/contact-tag';
+import type { CustomField } from '../../business/contacts/custom-field';
 import type { UploadedDetailedImportColumnDto, ColumnMappingDto } from './api/contacts-import-dto';
 
 export const DO_NOT_IMPORT = 'Do Not Import';

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { ContactListItem } from '../../business/contacts/contact-list-item';
-import type { ContactGroup, ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import type { ContactGroup } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { ContactGroupSelectorComponent } from './contact-group-selector';
 

@@ -1,5 +1,5 @@
 import { Component, computed, input, output, viewChild } from '@angular/core';
-import type { ContactGroup } from '../../business/lookups/lookup-records';
+import type { ContactGroup } from '../../business/contacts/contact-group';
 import { EntryPicker } from './entry-picker';
 
 const byName = ({ name: a }: ContactGroup, { name: b }: ContactGroup) =>

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { ContactTagSelectorComponent } from './contact-tag-selector';
 

@@ -1,5 +1,5 @@
 import { Component, input, output, viewChild } from '@angular/core';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmTagToggle } from '../../kit/displays/vlm-tag-toggle';
 import { EntryPicker } from './entry-picker';
 

@@ -124,9 +124,10 @@ describe('DialogService', () => {
 
   it('asks a dialog that is loaded late, and says it when it cannot be loaded', async () => {
     const load = vi.fn(() => Promise.resolve(Question));
-    load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
-    expect(await service.ask(load, { name: 'offline' })).toBeUndefined();
-    await pass(50);
+    for (let tries = 0; tries < 4; tries++) load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    const nothing = service.ask(load, { name: 'offline' });
+    await pass(5000);
+    expect(await nothing).toBeUndefined();
     expect(document.body.textContent).toContain('This could not be opened.');
 
     const answer = service.ask(load, { name: 'again' }, { size: 'l' });

@@ -2,6 +2,7 @@ import type { Type, ViewContainerRef } from '@angular/core';
 import { inject, Service } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
+import { loadLate } from '../../core/lifecycle/load-late';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { DialogBase } from './dialog-base';
 import type { DialogClass, DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
@@ -135,7 +136,7 @@ export class DialogService {
 
   private async load<C>(dialog: () => Promise<C>): Promise<C | undefined> {
     try {
-      return await dialog();
+      return await loadLate(dialog);
     } catch {
       this.vlmNotificationService.showError('This could not be opened. Please check your connection and try again.');
       return undefined;

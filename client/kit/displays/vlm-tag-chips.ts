@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmPopperTooltip } from '../popups/vlm-popper-tooltip';
 
 /** A contact's tags: the first ones as chips, and all of them under the pointer. */

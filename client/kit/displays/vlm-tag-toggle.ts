@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 
 /** A button for a tag that can be chosen: a dot in its colour, or all of it once it is. */
 @Component({

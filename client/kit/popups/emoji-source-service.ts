@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import { loadLate } from '../../core/lifecycle/load-late';
 import { isOffered } from './offered-emoji';
 
 /** Loads the emoji picker and its data, which come with the client but only when first needed. */
@@ -16,10 +17,9 @@ export class EmojiSourceService {
   }
 
   private async create(): Promise<string> {
-    const [{ default: all }] = await Promise.all([
-      import('emoji-picker-element-data/en/emojibase/data.json'),
-      import('emoji-picker-element/picker'),
-    ]);
+    const [{ default: all }] = await loadLate(() =>
+      Promise.all([import('emoji-picker-element-data/en/emojibase/data.json'), import('emoji-picker-element/picker')]),
+    );
     const offered = all.filter(({ emoji }) => isOffered(emoji));
     return `data:application/json,${encodeURIComponent(JSON.stringify(offered))}`;
   }

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 
 /** Says why a contact cannot be written to, and offers what can be done about it. */
 @Component({

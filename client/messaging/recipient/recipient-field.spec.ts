@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { Recipient } from './recipient';
 import { RecipientField } from './recipient-field';
 

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import type { TaggedMessage } from '../../session/events/server-event-records';

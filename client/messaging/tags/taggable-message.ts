@@ -1,4 +1,4 @@
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import type { TaggedMessage } from '../../session/events/server-event-records';
 
 /** A message of a list, with the tags that it offers and carries. */

@@ -1,6 +1,6 @@
 import type { DoCheck } from '@angular/core';
 import { afterNextRender, Component, inject, Injector, input, signal, viewChild } from '@angular/core';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmPopper } from '../../kit/popups/vlm-popper';

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import type { MessageTagChanges, TaggableMessage } from './taggable-message';
 import { VlmMessageTagSelector } from './vlm-message-tag-selector';

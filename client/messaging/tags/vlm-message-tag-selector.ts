@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output, resource, untracked } from '@angular/core';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';

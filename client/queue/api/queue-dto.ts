@@ -1,7 +1,8 @@
-import type { ContactTagDto, MessageRecurrenceDtoVm, MessageTagDto, PageDto } from '../../business/lookups/lookups-dto';
+import type { ContactTagDto } from '../../business/contacts/contact-dto';
+import type { MessageRecurrenceDtoVm, MessageSenderDto, MessageTagDto } from '../../business/messages/messaging-dto';
+import type { PageDto } from '../../business/lookups/lookups-dto';
 import type { AttachmentDto } from '../../business/media/media-dto';
 import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
-import type { MessageSenderDto } from '../../business/messages/messaging-dto';
 
 /** One page of the queue, with the size that the server has applied. */
 export interface QueuePageDto extends PageDto<QueueMessageDto> {

@@ -1,4 +1,4 @@
-import type { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 import type { MediaItem } from '../../business/media/media-item';
 import type { QueueMessage } from '../queue-message';
 

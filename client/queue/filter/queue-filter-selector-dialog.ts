@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import type { QueueFilter } from '../queue-filter';

@@ -1,6 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmTagToggle } from '../../kit/displays/vlm-tag-toggle';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';

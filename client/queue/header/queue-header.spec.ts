@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { ContactTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import type { QueueFilter } from '../queue-filter';
 import { TestSession } from '../../testing/test-session';

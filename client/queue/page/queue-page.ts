@@ -14,12 +14,13 @@ import { FormsModule } from '@angular/forms';
 import { NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { VlmLate } from '../../kit/late/vlm-late';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
 import type { Location } from '../../session/permissions/permissions';
@@ -74,6 +75,7 @@ const accessDelay = 5000;
     VlmBeeping,
     VlmButton2,
     VlmContentSpinner,
+    VlmLate,
     VlmMobilePagination,
     VlmPaginationEdit,
     VlmPhoneSelector,
@@ -84,6 +86,9 @@ const accessDelay = 5000;
   styleUrl: './queue-page.scss',
 })
 export class QueuePageComponent {
+  protected readonly loadAdvancedSearch = () => import('../search/queue-advanced-search');
+  protected readonly loadThread = () => import('../../thread');
+
   readonly subscriptions = unsubscribeAll();
   protected readonly queue = inject(LiveQueue);
   protected readonly events = inject(QueueEvents);

@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { LiveQueue } from '../live/live-queue';
 import type { QueueFilter } from '../queue-filter';
 

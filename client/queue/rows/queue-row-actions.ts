@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ContactService } from '../../contacts';
 import { NavigationService } from '../../core/navigation/navigation-service';

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { loadLate } from '../../core/lifecycle/load-late';
 import type { DialogRecord } from '../../kit/dialogs/dialog-records';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 
@@ -10,7 +11,7 @@ export class LoginDialogService {
   private readonly dialogService = inject(DialogService);
 
   async showLoginDialog(): Promise<DialogRecord> {
-    const { VlmLoginComponent } = await import('./vlm-login/vlm-login');
+    const { VlmLoginComponent } = await loadLate(() => import('./vlm-login/vlm-login'));
     return this.dialogService.showDialog(VlmLoginComponent, LOGIN_DIALOG);
   }
 

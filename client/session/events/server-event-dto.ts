@@ -1,4 +1,4 @@
-import type { MessageRecurrenceDto } from '../../business/lookups/lookups-dto';
+import type { MessageRecurrenceDto } from '../../business/messages/messaging-dto';
 import type { AttachmentDto } from '../../business/media/media-dto';
 import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 

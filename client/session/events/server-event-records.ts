@@ -1,5 +1,6 @@
-import type { ContactTag, MessageTag } from '../../business/lookups/lookup-records';
-import type { MessageRecurrence } from '../../business/lookups/message-recurrence';
+import type { ContactTag } from '../../business/contacts/contact-tag';
+import type { MessageTag } from '../../business/messages/message-tag';
+import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 import type { MediaItem } from '../../business/media/media-item';
 import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 

@@ -1,11 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
-import type { ContactTag, MessageTag } from '../../business/lookups/lookup-records';
+import type { ContactTag } from '../../business/contacts/contact-tag';
+import type { MessageTag } from '../../business/messages/message-tag';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
-import { MigrationProgress } from '../../business/messages/migration-progress';
+import { MigrationProgress } from './migration-progress';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
+import { DashboardClock } from '../time/dashboard-clock';
 import type {
   BroadcastMessageServerEvent,
   ContactResolvedServerEvent,
@@ -42,6 +44,7 @@ const FIRST_ATTACHMENTS = 4;
 /** Turns the records of the hub's events into the client's; an absent list gives an empty one. */
 @Service()
 export class ServerEventsMapService {
+  private readonly dashboardClock = inject(DashboardClock);
   private readonly dateTimeService = inject(DateTimeService);
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly lookupMapService = inject(LookupMapService);
@@ -155,7 +158,8 @@ export class ServerEventsMapService {
     const nextOccurenceDate = this.dateTimeService.convertFromUtcDateTimeDTO(r.NextOccurenceDate);
     const scheduledDate = nextOccurenceDate ?? message.scheduledDate;
     const recurrence = this.lookupMapService.mapToMessageRecurrence(r.RecurringMessageSettings);
-    if (recurrence && scheduledDate) recurrence.scheduleString = recurrence.getScheduleString(scheduledDate);
+    if (recurrence && scheduledDate)
+      recurrence.scheduleString = recurrence.getScheduleString(this.dashboardClock.here(scheduledDate));
     const firstAttachments = mmsAttachments.slice(0, FIRST_ATTACHMENTS);
     return this.calcScheduledGroupMessageSummary({
       ...message,

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { CustomField } from '../../business/lookups/lookup-records';
+import type { CustomField } from '../../business/contacts/custom-field';
 import { PermissionsService } from '../permissions/permissions-service';
 import { HeldList } from './held-list';
 

@@ -47,7 +47,7 @@ describe('PermissionsService', () => {
   };
   const tokens = { closeLoginDialog: vi.fn(), isAuthenticated: async () => session !== undefined, logout: vi.fn() };
   const notifications = { showErrorWithPhone: vi.fn() };
-  const dialogs = { showDialog: vi.fn() };
+  const dialogs = { ask: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -211,7 +211,7 @@ describe('PermissionsService', () => {
   it('offers another try in the empty window when the first load fails', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     let tryAgain = () => {};
-    dialogs.showDialog.mockReturnValueOnce(new Promise((resolve) => (tryAgain = () => resolve({}))));
+    dialogs.ask.mockReturnValueOnce(new Promise<void>((resolve) => (tryAgain = resolve)));
     answers.push(Promise.reject(new Error('offline')), Promise.resolve(user(7)));
     const service = TestBed.inject(PermissionsService);
     const opened = service.getPermissionsAsync();

@@ -328,12 +328,8 @@ export class PermissionsService extends SignedInUser {
 
   /** While the first page waits for the permissions, the window has nothing else to show. */
   private async offerRetry(): Promise<void> {
-    await this.dialogService.showDialog(
-      LoadFailureDialogComponent,
-      LoadFailureDialogComponent.modalIdentifier,
-      undefined,
-      { escapable: false, dismissable: false },
-    );
+    const headline = 'There was a problem loading your account.';
+    await this.dialogService.ask(LoadFailureDialogComponent, headline, { escapable: false, dismissable: false });
     this.vlmSpinnerService.showGlobalSpinner(true);
     this.loadState.set('loading');
     await this.initPermissions();

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { ControlErrors } from '../../kit/inputs/control/control-errors';
 import { FieldBox } from '../../kit/inputs/text/field-box';

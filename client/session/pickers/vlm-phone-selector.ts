@@ -14,7 +14,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { ContactLookup } from '../../business/lookups/lookup-records';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';

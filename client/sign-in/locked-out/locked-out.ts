@@ -1,4 +1,5 @@
-import { Component, computed, DestroyRef, inject, injectAsync, linkedSignal, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
+import { injectLate } from '../../core/lifecycle/load-late';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NavigationService } from '../../core/navigation/navigation-service';
@@ -19,7 +20,7 @@ export class LockedOutComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
   /** Loaded when this page opens: the page itself is part of the client's first load, which is to stay small. */
-  private readonly serverEventsService = injectAsync(
+  private readonly serverEventsService = injectLate(
     async () => (await import('../../session/events/server-events-service')).ServerEventsService,
   );
   private readonly destroyRef = inject(DestroyRef);

@@ -5,7 +5,7 @@ import { map, Subject, timer } from 'rxjs';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';

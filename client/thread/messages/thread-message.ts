@@ -1,4 +1,4 @@
-import type { MessageTag } from '../../business/lookups/lookup-records';
+import type { MessageTag } from '../../business/messages/message-tag';
 import type { MediaItem } from '../../business/media/media-item';
 import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
 import type { MessageSender } from '../../business/messages/messaging-records';
@@ -21,7 +21,7 @@ export class ThreadMessage implements TaggableMessage {
   messageDirection!: 'R' | 'S';
   /** For a redacted message what stands in its place. */
   message = '';
-  /** For a scheduled message the time at which it will go out. */
+  /** For a scheduled message the time at which it will go out, with the parts that the dashboard's clocks show. */
   messageTimestampUTC: Date | null = null;
   deliveryStatus!: MessageDeliveryStatus;
   deliveryError?: string | null;

@@ -1,4 +1,4 @@
-import type { CustomField } from '../../../business/lookups/lookup-records';
+import type { CustomField } from '../../../business/contacts/custom-field';
 
 /** A field that the server has not stored yet has no id. */
 export type EditedCustomField = Omit<CustomField, 'id'> & Partial<Pick<CustomField, 'id'>>;

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../../../business/lookups/lookup-map-service';
-import type { CustomField } from '../../../business/lookups/lookup-records';
-import type { CustomFieldDto } from '../../../business/lookups/lookups-dto';
+import type { CustomField } from '../../../business/contacts/custom-field';
+import type { CustomFieldDto } from '../../../business/contacts/contact-dto';
 import type { CustomFieldDeleteInfoDto, CustomFieldsDto, EditedCustomField } from './custom-fields-dto';
 
 export type CustomFieldDeleteInfo = CustomFieldDeleteInfoDto;

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { subHours } from 'date-fns';
 import { LookupMapService } from '../../../business/lookups/lookup-map-service';
-import type { ContactGroup } from '../../../business/lookups/lookup-records';
-import type { ContactGroupDto } from '../../../business/lookups/lookups-dto';
+import type { ContactGroup } from '../../../business/contacts/contact-group';
+import type { ContactGroupDto } from '../../../business/contacts/contact-dto';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import { ContactGroupDetails } from '../contact-group-details';
 import type { ContactGroupDetailsDto } from './groups-dto';

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
-import type { ContactTag } from '../contact-tag';
+import { contactsApiPaths } from '../../contacts-api-paths';
+import type { ManagedContactTag } from '../managed-contact-tag';
 import type { ManagedContactTagDto } from './contact-tags-dto';
 import { ContactTagsMapService } from './contact-tags-map-service';
 
-const { contact, root, tag, tags } = apiPaths.contacts;
+const { contact, root, tag, tags } = contactsApiPaths;
 
 /** A dashboard's contact tags, read and saved as one list. */
 @Service()
@@ -13,14 +13,14 @@ export class ContactTagsApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(ContactTagsMapService);
 
-  async getContactTags(phoneId: number): Promise<ContactTag[]> {
+  async getContactTags(phoneId: number): Promise<ManagedContactTag[]> {
     return this.mapService.mapContactTagModels(
       await this.authApiService.get<ManagedContactTagDto[]>([root, tags], { phoneId }),
     );
   }
 
   /** Answers with the list as it is then. */
-  async updateContactTags(locationId: number, list: readonly ContactTag[]): Promise<ContactTag[]> {
+  async updateContactTags(locationId: number, list: readonly ManagedContactTag[]): Promise<ManagedContactTag[]> {
     const body = this.mapService.mapContactTagsDto(list, locationId);
     return this.mapService.mapContactTagModels(
       await this.authApiService.put<ManagedContactTagDto[]>([root, tag], body),
@@ -28,7 +28,7 @@ export class ContactTagsApiService {
   }
 
   /** Answers with the tags that are left. */
-  async deleteContactTags(tagId: number): Promise<ContactTag[]> {
+  async deleteContactTags(tagId: number): Promise<ManagedContactTag[]> {
     return this.mapService.mapContactTagModels(
       await this.authApiService.delete<ManagedContactTagDto[]>([contact, tags, tagId]),
     );

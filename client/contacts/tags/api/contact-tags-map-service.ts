@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { ContactTag } from '../contact-tag';
+import type { ManagedContactTag } from '../managed-contact-tag';
 import type { ContactTagsDto, ManagedContactTagDto } from './contact-tags-dto';
 
 const inOrder = <T extends { sortIndex: number }>(list: T[]) => list.sort((a, b) => a.sortIndex - b.sortIndex);
@@ -7,19 +7,26 @@ const inOrder = <T extends { sortIndex: number }>(list: T[]) => list.sort((a, b)
 /** Turns the server's records of contact tags into the client's and back. */
 @Service()
 export class ContactTagsMapService {
-  mapContactTagModels(list: ManagedContactTagDto[]): ContactTag[] {
+  mapContactTagModels(list: ManagedContactTagDto[]): ManagedContactTag[] {
     return inOrder(list.map((tag) => this.mapContactTagModel(tag)));
   }
 
-  mapContactTagModel({ tag, id, tagColor, sortIndex, locationId, accountId }: ManagedContactTagDto): ContactTag {
+  mapContactTagModel({ tag, id, tagColor, sortIndex, locationId, accountId }: ManagedContactTagDto): ManagedContactTag {
     return { id, tagName: tag, tagColor, sortIndex, locationId, accountId };
   }
 
-  mapContactTagModelDto({ id, tagName, tagColor, sortIndex, locationId, accountId }: ContactTag): ManagedContactTagDto {
+  mapContactTagModelDto({
+    id,
+    tagName,
+    tagColor,
+    sortIndex,
+    locationId,
+    accountId,
+  }: ManagedContactTag): ManagedContactTagDto {
     return { id, tag: tagName, tagColor, sortIndex, locationId, accountId };
   }
 
-  mapContactTagsDto(list: readonly ContactTag[], locationId: number): ContactTagsDto {
+  mapContactTagsDto(list: readonly ManagedContactTag[], locationId: number): ContactTagsDto {
     return { tags: inOrder(list.map((tag) => this.mapContactTagModelDto(tag))), locationId };
   }
 }

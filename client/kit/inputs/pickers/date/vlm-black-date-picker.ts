@@ -1,4 +1,5 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { VlmLate } from '../../../late/vlm-late';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { ControlErrors } from '../../control/control-errors';
 import { Calendar } from './calendar';
@@ -7,7 +8,7 @@ import { VlmDatePicker } from './vlm-date-picker';
 /** The date picker of the staff portal. */
 @Component({
   selector: 'vlm-black-date-picker',
-  imports: [Calendar, ControlErrors, VlmPopper],
+  imports: [Calendar, ControlErrors, VlmLate, VlmPopper],
   templateUrl: './vlm-date-picker.html',
   styleUrls: ['./vlm-date-picker.scss', './vlm-black-date-picker.scss'],
   host: { '[class.vlm-readonly]': 'readonly()' },

@@ -1,6 +1,7 @@
 import type { ElementRef, OnInit } from '@angular/core';
 import { booleanAttribute, Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { isValid, startOfToday } from 'date-fns';
+import { VlmLate } from '../../../late/vlm-late';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
 import { ControlErrors } from '../../control/control-errors';
@@ -17,11 +18,12 @@ function dayOf(date: Date): CalendarDay {
 /** A day, typed or chosen in a calendar. What was typed and is no possible day is reported as its text. */
 @Component({
   selector: 'vlm-date-picker',
-  imports: [Calendar, ControlErrors, VlmPopper],
+  imports: [Calendar, ControlErrors, VlmLate, VlmPopper],
   templateUrl: './vlm-date-picker.html',
   styleUrl: './vlm-date-picker.scss',
 })
 export class VlmDatePicker extends ControlWithErrors<Date | string | null> implements OnInit {
+  protected readonly loadCalendar = () => import('./calendar');
   readonly options = input<Partial<CalendarSettings>>();
   readonly openSelectorTopOfInput = input(true, { transform: booleanAttribute });
   /** The last day that can't be chosen, as it is when the control appears. */

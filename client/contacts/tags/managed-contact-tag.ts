@@ -1,5 +1,5 @@
 /** A contact tag as its dashboard's managers arrange it. */
-export interface ContactTag {
+export interface ManagedContactTag {
   /** None before the server has stored it. */
   id?: number;
   tagName: string;
