@@ -48,27 +48,27 @@ describe('managedList', () => {
     void tags.move(2, 0);
     await vi.waitFor(() => expect(saves).toHaveLength(1));
     expect(names()).toEqual(['Recall', 'VIP', 'Braces', 'Kids']);
-    expect(saves[0]!.tags.map(({ name, sortIndex }) => [name, sortIndex])).toEqual([
+    expect(saves[0].tags.map(({ name, sortIndex }) => [name, sortIndex])).toEqual([
       ['VIP', 0],
       ['Braces', 1],
       ['Recall', 2],
       ['Kids', 3],
     ]);
-    saves[0]!.answer([...stored, { id: 9, name: 'Kids', sortIndex: 3 }]);
+    saves[0].answer([...stored, { id: 9, name: 'Kids', sortIndex: 3 }]);
     await vi.waitFor(() => expect(saves).toHaveLength(2));
-    expect(saves[1]!.tags.map(({ id }) => id)).toEqual([3, 1, 2, 9]);
+    expect(saves[1].tags.map(({ id }) => id)).toEqual([3, 1, 2, 9]);
   });
 
   it('keeps a refused change on the screen and sends it along with the next', async () => {
     const { saves, tags, names } = await open();
     const first = tags.move(0, 1);
     await vi.waitFor(() => expect(saves).toHaveLength(1));
-    saves[0]!.refuse();
+    saves[0].refuse();
     await first;
     expect(names()).toEqual(['Braces', 'VIP', 'Recall']);
     void tags.move(2, 0);
     await vi.waitFor(() => expect(saves).toHaveLength(2));
-    expect(saves[1]!.tags.map(({ name }) => name)).toEqual(['Recall', 'Braces', 'VIP']);
+    expect(saves[1].tags.map(({ name }) => name)).toEqual(['Recall', 'Braces', 'VIP']);
   });
 
   it('saves to the dashboard of the change when another one is chosen meanwhile, and shows that one alone', async () => {
@@ -79,10 +79,10 @@ describe('managedList', () => {
     await session.setCurrentLocationId(2);
     TestBed.tick();
     await vi.waitFor(() => expect(tags.list.isLoaded()).toBe(true));
-    saves[0]!.answer([...stored]);
+    saves[0].answer([...stored]);
     await vi.waitFor(() => expect(saves).toHaveLength(2));
     expect(saves.map(({ locationId }) => locationId)).toEqual([1, 1]);
-    saves[1]!.answer([...stored]);
+    saves[1].answer([...stored]);
     expect(names()).toEqual([]);
   });
 });
