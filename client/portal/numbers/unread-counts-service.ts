@@ -2,7 +2,6 @@ import type { OnDestroy } from '@angular/core';
 import { inject, Service } from '@angular/core';
 import { catchError, defer, EMPTY, filter, map, merge, repeat, switchMap, timer } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
-import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
@@ -66,8 +65,7 @@ export class UnreadCountsService implements OnDestroy {
   }
 
   private load() {
-    const counts$ = defer(async () => {
-      await whenIdle();
+    const counts$ = defer(() => {
       this.overtaken.clear();
       return this.permissionsApiService.getUnreadCounts();
     });
@@ -93,8 +91,8 @@ export class UnreadCountsService implements OnDestroy {
   }
 
   private tellSeen(locationId: number, contactId?: number): void {
-    whenIdle()
-      .then(() => this.permissionsApiService.textsSeen(locationId, contactId))
-      .catch((error: unknown) => console.warn('The server still takes texts for unread.', error));
+    this.permissionsApiService.textsSeen(locationId, contactId).catch((error: unknown) => {
+      console.warn('The server still takes texts for unread.', error);
+    });
   }
 }
