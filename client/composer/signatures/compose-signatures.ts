@@ -13,6 +13,7 @@ export class ComposeSignatures {
   private loading?: Promise<void>;
 
   readonly autoSignatures = signal<AutoSignature[]>([]);
+  readonly hasFailed = signal(false);
   /** None and the entry "(None)" mean the same. */
   readonly selected = signal<AutoSignature | undefined>(undefined);
   /** What follows the message. */
@@ -35,7 +36,14 @@ export class ComposeSignatures {
   }
 
   private async loadSignatures(): Promise<void> {
-    const signatures = [none, ...(await this.lookupApiService.getAutosignaturesLookup())];
+    let signatures: AutoSignature[];
+    this.hasFailed.set(false);
+    try {
+      signatures = [none, ...(await this.lookupApiService.getAutosignaturesLookup())];
+    } catch {
+      this.hasFailed.set(true);
+      return;
+    }
     this.autoSignatures.set(signatures);
     if (!this.permissionsService.useAutoSignature) return;
     this.selected.set(signatures.find(({ isDefault }) => isDefault) ?? none);

@@ -12,6 +12,7 @@ import { VlmEmojiPopup } from '../../kit/popups/vlm-emoji-popup';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { VlmPopperService } from '../../kit/popups/vlm-popper-service';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeConfig } from '../compose-config';
@@ -46,6 +47,7 @@ const gap = 4;
     PanelFrame,
     ScheduleSlot,
     TemplatesSlot,
+    VlmLoadFailed,
     VlmButtonMenuPanel,
     VlmButtonPopupPanel,
     VlmCreatePaymentDisabled,
@@ -220,6 +222,11 @@ export class ComposeTools {
   cancelScheduled(): void {
     this.schedule.set(undefined);
     this.bus.clearSchedule();
+    this.onChange.emit();
+  }
+
+  protected async loadSignatures(): Promise<void> {
+    await this.signatures.load();
     this.onChange.emit();
   }
 
