@@ -108,6 +108,8 @@ export interface Draft {
   media: string[];
   signatureId: number;
   isLocationRequest: boolean;
+  /** Those of a scheduled message, which can be tagged already. */
+  tagIds?: number[];
 }
 
 /** A message that goes out later, once or again and again. */

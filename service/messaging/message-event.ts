@@ -25,7 +25,7 @@ export function writerTo(locks: Locks, { customerId }: Contact, reader: User) {
   return writer ? { firstName: writer.firstName, lastName: writer.lastName } : null;
 }
 
-export const messageTagsOf = (business: Business, message: Message) =>
+export const messageTagsOf = (business: Business, message: Pick<Message, 'tagIds'>) =>
   business.messageTags.filter(({ id }) => message.tagIds?.includes(id));
 
 /** A text as the hub's events carry it, with what lists show of its contact and sender. */

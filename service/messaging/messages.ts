@@ -115,8 +115,10 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
     return found;
   }
 
-  function messageOf({ user, path }: Call<'id'>): Message {
-    const found = business.message(Number(path.id));
+  /** One that waits has its id already. */
+  function messageOf({ user, path }: Call<'id'>): Message | ScheduledMessage {
+    const id = Number(path.id);
+    const found = business.message(id) ?? [...business.scheduled.values()].find((message) => message.id === id);
     if (!found) throw new HttpError(404, 'There is no such message.');
     dashboardFor(business, user, business.contacts.get(found.contactId)!.locationId);
     return found;
@@ -145,6 +147,7 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
   router.on('PUT', 'webservices/messages/:id/redaction', (call) => {
     const message = messageOf(call);
     if (!call.user.isAdministrator) throw new HttpError(403, 'Only administrators can redact messages.');
+    if (!('status' in message)) throw new HttpError(400, 'This message has not been sent yet. It can be cancelled.');
     message.redaction = { userId: call.user.id, timeUTC: new Date().toISOString() };
     message.text = 'This message was redacted.';
     message.media = [];

@@ -10,7 +10,7 @@ import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose
 import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
 import { DraftMessageService } from '../drafts/draft-message-service';
-import { fakeSending } from '../sending/fake-sender';
+import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
 import { TestSession } from '../../testing/test-session';
 import { ThreadComposeComponent } from './thread-compose';
@@ -72,7 +72,9 @@ const signatures = [
 describe('the composer', () => {
   let host: Host;
   let page: HTMLElement;
+  let session: TestSession;
   const showError = vi.fn();
+  const getAutosignaturesLookup = vi.fn(async () => signatures);
 
   const settle = (time = 300) => vi.advanceTimersByTimeAsync(time);
   const surface = () => page.querySelector<HTMLElement>('[role=textbox]')!;
@@ -106,13 +108,14 @@ describe('the composer', () => {
     vi.useFakeTimers();
     vi.stubGlobal('matchMedia', () => ({ matches: false }));
     const phoneNumbers = [{ id: 101, timeZoneId: 'Eastern Standard Time' }];
+    session = new TestSession({ phoneNumbers, setAutoSignatureToAllMessages: true });
     TestBed.configureTestingModule({
       providers: [
-        new TestSession({ phoneNumbers, setAutoSignatureToAllMessages: true }).providers,
+        session.providers,
         fakeSending(),
         { provide: VlmNotificationService, useValue: { showError } },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
-        { provide: LookupApiService, useValue: { getAutosignaturesLookup: async () => signatures } },
+        { provide: LookupApiService, useValue: { getAutosignaturesLookup } },
         {
           provide: LookupCacheService,
           useValue: { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] },
@@ -222,6 +225,16 @@ describe('the composer', () => {
     expect(host.sent).toMatchObject([
       { MessageToSend: 'Where? [LocationRequest]', autosignatureId: 6, scheduledTime, isGeolocationRequested: true },
     ]);
+  });
+
+  it('sends nothing unsigned while its user’s signature cannot be loaded', async () => {
+    for (let tries = 0; tries < 2; tries++) getAutosignaturesLookup.mockRejectedValueOnce(new Error('Offline'));
+    session.show({ id: 102 });
+    await type('Hi');
+    await press('Enter');
+    expect([host.sent, showError.mock.calls.length]).toEqual([[], 1]);
+    await press('Enter');
+    expect(host.sent).toMatchObject([{ autosignatureId: 5 }]);
   });
 
   it('empties itself after a send, but for what was typed since; after a failure it keeps all', async () => {

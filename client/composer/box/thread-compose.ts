@@ -233,6 +233,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       if (!this.config().mergeFields?.skipValidationCheck)
         this.checks.objection.set(result.isValid ? undefined : result);
     });
+    if (!this.config().hideSignature) bus.registerValidator(this.signatures);
     subscriptions['panels'] = bus.subscribeClosePanels(() => this.closePanels());
     this.draft.restore();
     subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));

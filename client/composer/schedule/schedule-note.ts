@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { DashboardClock } from '../../session/time/dashboard-clock';
 import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
 import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
 import { ComposeSchedule } from './compose-schedule';
@@ -13,7 +14,7 @@ import { ComposeSchedule } from './compose-schedule';
         <i class="far fa-clock"></i>
         {{ chosen.scheduledDateTime | vlmDashboardLocalDate }}, {{ chosen.scheduledDateTime | vlmDashboardLocalTime }}
         @if (chosen.isRecurring && chosen.scheduledDateTime; as first) {
-          · {{ chosen.recurrence.getScheduleString(first) }}
+          · {{ chosen.recurrence.getScheduleString(dashboardClock.here(first)) }}
         }
       </p>
     }
@@ -29,5 +30,6 @@ import { ComposeSchedule } from './compose-schedule';
   `,
 })
 export class ScheduleNote {
+  protected readonly dashboardClock = inject(DashboardClock);
   protected readonly schedule = inject(ComposeSchedule).schedule;
 }

@@ -1,7 +1,7 @@
 import type { OnInit } from '@angular/core';
 import { afterRenderEffect, Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { isEqual, startOfDay, subDays } from 'date-fns';
+import { isEqual, subDays } from 'date-fns';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { MessageRepeatMode, RepeatStopMode } from '../../business/messages/repeat-modes';
@@ -89,7 +89,7 @@ export class VlmMessageSchedule implements OnInit {
 
   private readonly now = signal(new Date());
   /** The last day that can't be chosen. */
-  readonly yesterday = computed(() => subDays(startOfDay(this.toWallTime(this.now())), 1), { equal: isEqual });
+  readonly yesterday = computed(() => subDays(this.dayOf(this.now()), 1), { equal: isEqual });
   protected readonly dateOptions = computed(() => {
     const last = this.yesterday();
     const disableUntil = { year: last.getFullYear(), month: last.getMonth() + 1, day: last.getDate() };
@@ -125,10 +125,7 @@ export class VlmMessageSchedule implements OnInit {
   readonly scheduledDateTime = computed(() => {
     const [day, time] = [this.scheduledDate(), this.scheduledTime()];
     if (!(day instanceof Date) || !time) return undefined;
-    const wallTime = new Date(day);
-    wallTime.setHours(time.getHours(), time.getMinutes(), 0, 0);
-    const zone = this.locationTimeZoneId();
-    return zone ? this.dateTimeService.fromZonedTime(wallTime, zone) : wallTime;
+    return this.dateTimeService.fromZonedTime(day, time, this.locationTimeZoneId());
   });
   /** The user has chosen something here and not yet set it. */
   readonly isUnset = computed(() => this.choice() !== this.settled());
@@ -240,9 +237,9 @@ export class VlmMessageSchedule implements OnInit {
   /** Shows when a draft or a scheduled message is to go out; the composer has that from the same message. */
   private fill({ scheduledDateTime, isRecurring, recurrence }: ComposeInitialMessage): void {
     if (!scheduledDateTime) return;
-    const wallTime = this.toWallTime(scheduledDateTime);
-    this.scheduledDate.set(startOfDay(wallTime));
-    this.scheduledTime.set(wallTime);
+    const there = this.dateTimeService.inZone(scheduledDateTime, this.locationTimeZoneId());
+    this.scheduledDate.set(this.dayOf(scheduledDateTime));
+    this.scheduledTime.set(new Date(2000, 1, 1, there.getHours(), there.getMinutes()));
     this.isRecurring.set(Boolean(isRecurring));
     this.recurrence.set(Object.assign(new MessageRecurrence(), recurrence));
     this.settled.set(this.choice());
@@ -267,8 +264,9 @@ export class VlmMessageSchedule implements OnInit {
     return (Object.keys(faults) as ScheduleFault[]).filter((fault) => faults[fault]);
   }
 
-  private toWallTime(date: Date): Date {
-    const zone = this.locationTimeZoneId();
-    return zone ? this.dateTimeService.toZonedTime(date, zone) : date;
+  /** The dashboard's day, as the calendar shows it. */
+  private dayOf(date: Date): Date {
+    const there = this.dateTimeService.inZone(date, this.locationTimeZoneId());
+    return new Date(there.getFullYear(), there.getMonth(), there.getDate());
   }
 }

@@ -1,16 +1,19 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import type { ComposeValidationRequest, ComposeValidationResult, ComposeValidator } from '../bus/compose-records';
 
 const none: AutoSignature = { id: 0, signature: '(None)', isDefault: false, userId: 0 };
 
 /** The user's signatures, and the one that goes with the message of one composer. */
 @Service({ autoProvided: false })
-export class ComposeSignatures {
+export class ComposeSignatures implements ComposeValidator {
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
-  private loading?: Promise<void>;
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private loading?: Promise<boolean>;
 
   readonly autoSignatures = signal<AutoSignature[]>([]);
   readonly hasFailed = signal(false);
@@ -19,9 +22,18 @@ export class ComposeSignatures {
   /** What follows the message. */
   readonly text = computed(() => (this.selected()?.id ? this.selected()?.signature : '') ?? '');
 
-  load(): Promise<void> {
+  /** Whether they could be loaded. */
+  load(): Promise<boolean> {
     this.loading = this.loadSignatures();
     return this.loading;
+  }
+
+  /** Holds a message back that its user wants signed, until the signature can be had. */
+  async validate(req: ComposeValidationRequest): Promise<ComposeValidationResult> {
+    if (req.source !== 'submit' || !this.permissionsService.useAutoSignature) return { isValid: true, req };
+    const isValid = (await this.loading) || (await this.load());
+    if (!isValid) this.vlmNotificationService.showError('Your signature could not be loaded. Please try again.');
+    return { isValid, req };
   }
 
   /** Chooses by id, once the signatures are there. */
@@ -35,17 +47,19 @@ export class ComposeSignatures {
     if (!this.permissionsService.useAutoSignature) this.selected.set(undefined);
   }
 
-  private async loadSignatures(): Promise<void> {
-    let signatures: AutoSignature[];
+  private async loadSignatures(): Promise<boolean> {
     this.hasFailed.set(false);
     try {
-      signatures = [none, ...(await this.lookupApiService.getAutosignaturesLookup())];
-    } catch {
+      const signatures = [none, ...(await this.lookupApiService.getAutosignaturesLookup())];
+      this.autoSignatures.set(signatures);
+      if (this.permissionsService.useAutoSignature) {
+        this.selected.set(signatures.find(({ isDefault }) => isDefault) ?? none);
+      }
+      return true;
+    } catch (error) {
+      console.warn('The signatures cannot be offered.', error);
       this.hasFailed.set(true);
-      return;
+      return false;
     }
-    this.autoSignatures.set(signatures);
-    if (!this.permissionsService.useAutoSignature) return;
-    this.selected.set(signatures.find(({ isDefault }) => isDefault) ?? none);
   }
 }

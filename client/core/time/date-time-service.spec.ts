@@ -1,3 +1,4 @@
+import { format } from 'date-fns';
 import { DateTimeService } from './date-time-service';
 
 describe('DateTimeService', () => {
@@ -43,9 +44,14 @@ describe('DateTimeService', () => {
 
   it('turns instants into the wall clock of a zone and back', () => {
     const summer = new Date(Date.UTC(2026, 6, 1, 16));
-    expect(service.toZonedTime(summer, 'Eastern Standard Time')).toEqual(new Date(2026, 6, 1, 12));
+    const read = (date: Date, zone: string) => format(service.inZone(date, zone), 'MMM d, h:mm a');
+    expect(read(summer, 'Eastern Standard Time')).toBe('Jul 1, 12:00 PM');
     // Arizona keeps its winter time.
-    expect(service.toZonedTime(summer, 'US Mountain Standard Time')).toEqual(new Date(2026, 6, 1, 9));
-    expect(service.fromZonedTime(new Date(2026, 6, 1, 12), 'America/New_York')).toEqual(summer);
+    expect(read(summer, 'US Mountain Standard Time')).toBe('Jul 1, 9:00 AM');
+    const [day, noon] = [new Date(2026, 6, 1), new Date(2000, 0, 1, 12)];
+    expect(service.fromZonedTime(day, noon, 'America/New_York')).toEqual(summer);
+    // Where the test runs this hour may be missing; in London it is not.
+    const night = service.fromZonedTime(new Date(2027, 2, 14), new Date(2000, 0, 1, 2, 30), 'Europe/London');
+    expect(read(night, 'Europe/London')).toBe('Mar 14, 2:30 AM');
   });
 });

@@ -102,33 +102,27 @@ export class DateTimeService {
     return timeZoneId ? zoneNames[timeZoneId] : undefined;
   }
 
-  /** A date whose local reading is what clocks in the zone show at the given instant. An unknown zone is the local one. */
-  toZonedTime(date: Date, zone: string): Date {
-    const there = new TZDate(date.getTime(), this.toZoneName(zone) ?? zone);
-    if (!isReadable(there)) return new Date(date);
-    return new Date(
-      there.getFullYear(),
-      there.getMonth(),
-      there.getDate(),
-      there.getHours(),
-      there.getMinutes(),
-      there.getSeconds(),
-      there.getMilliseconds(),
-    );
+  /** The same instant, whose parts and format are those of clocks in the zone. An unknown zone is the local one. */
+  inZone(date: Date, zone: string | null | undefined): Date {
+    const there = new TZDate(date.getTime(), this.toZoneName(zone) ?? zone ?? undefined);
+    return isReadable(there) ? there : new Date(date);
   }
 
-  /** The instant at which clocks in the zone show the date's local reading. An unknown zone is the local one. */
-  fromZonedTime(date: Date, zone: string): Date {
+  /**
+   * The instant at which clocks in the zone show this time on this day; of the one date only the day counts, of the
+   * other only the time. An unknown zone is the local one.
+   */
+  fromZonedTime(day: Date, time: Date, zone: string | null | undefined): Date {
+    // Never put together as a local date: on some days local clocks skip an hour that others have.
     const there = new TZDate(
-      date.getFullYear(),
-      date.getMonth(),
-      date.getDate(),
-      date.getHours(),
-      date.getMinutes(),
-      date.getSeconds(),
-      date.getMilliseconds(),
-      this.toZoneName(zone) ?? zone,
+      day.getFullYear(),
+      day.getMonth(),
+      day.getDate(),
+      time.getHours(),
+      time.getMinutes(),
+      this.toZoneName(zone) ?? zone ?? undefined,
     );
-    return new Date(isReadable(there) ? there.getTime() : date);
+    if (isReadable(there)) return new Date(there.getTime());
+    return new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes());
   }
 }

@@ -8,6 +8,7 @@ import { MessagingMapService } from '../../business/messages/messaging-map-servi
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
+import { DashboardClock } from '../../session/time/dashboard-clock';
 import { QueueMessage } from '../queue-message';
 import type {
   AdvancedSearchPageDto,
@@ -26,6 +27,7 @@ const shownAttachments = 4;
 @Service()
 export class QueueMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly dashboardClock = inject(DashboardClock);
   private readonly dateTimeService = inject(DateTimeService);
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly lookupMapService = inject(LookupMapService);
@@ -150,7 +152,8 @@ export class QueueMapService {
     const mmsAttachments = r.mmsAttachments.map((media) => this.attachmentsMapService.mapAttachment(media));
     const firstAttachments = mmsAttachments.slice(0, shownAttachments);
     const recurrence = this.lookupMapService.mapToMessageRecurrenceFromVm(r.recurrence);
-    if (recurrence && messageTimestamp) recurrence.scheduleString = recurrence.getScheduleString(messageTimestamp);
+    if (recurrence && messageTimestamp)
+      recurrence.scheduleString = recurrence.getScheduleString(this.dashboardClock.here(messageTimestamp));
     const isLong = r.message.length > shortTextLength;
     return {
       messageUniqueIdentifier: r.messageUniqueIdentifier,

@@ -13,6 +13,7 @@ import type {
   ConversationLockEvent,
 } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import { QueueApiService } from '../api/queue-api-service';
 import { QueueMessage } from '../queue-message';
@@ -82,6 +83,7 @@ describe('QueueEvents', () => {
         { provide: QueueApiService, useValue: { getQueue } },
         { provide: ServerEventsService, useValue: hub },
         { provide: MonitoringService, useValue: {} },
+        { provide: PermissionsService, useValue: {} },
         { provide: SignalRService, useValue: { listening$ } },
         { provide: NavigationService, useValue: { isUserInTheQueue: () => isInTheQueue } },
         {

@@ -1,13 +1,13 @@
-import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import type { BroadcastMessageServerEvent, ScheduledGroupMessageDto } from './server-event-dto';
+import { TestSession } from '../../testing/test-session';
 import { ServerEventsMapService } from './server-events-map-service';
 
 describe('ServerEventsMapService', () => {
   let service: ServerEventsMapService;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+    TestBed.configureTestingModule({ providers: new TestSession().providers });
     service = TestBed.inject(ServerEventsMapService);
   });
 

@@ -7,6 +7,7 @@ import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MigrationProgress } from './migration-progress';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
+import { DashboardClock } from '../time/dashboard-clock';
 import type {
   BroadcastMessageServerEvent,
   ContactResolvedServerEvent,
@@ -43,6 +44,7 @@ const FIRST_ATTACHMENTS = 4;
 /** Turns the records of the hub's events into the client's; an absent list gives an empty one. */
 @Service()
 export class ServerEventsMapService {
+  private readonly dashboardClock = inject(DashboardClock);
   private readonly dateTimeService = inject(DateTimeService);
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly lookupMapService = inject(LookupMapService);
@@ -156,7 +158,8 @@ export class ServerEventsMapService {
     const nextOccurenceDate = this.dateTimeService.convertFromUtcDateTimeDTO(r.NextOccurenceDate);
     const scheduledDate = nextOccurenceDate ?? message.scheduledDate;
     const recurrence = this.lookupMapService.mapToMessageRecurrence(r.RecurringMessageSettings);
-    if (recurrence && scheduledDate) recurrence.scheduleString = recurrence.getScheduleString(scheduledDate);
+    if (recurrence && scheduledDate)
+      recurrence.scheduleString = recurrence.getScheduleString(this.dashboardClock.here(scheduledDate));
     const firstAttachments = mmsAttachments.slice(0, FIRST_ATTACHMENTS);
     return this.calcScheduledGroupMessageSummary({
       ...message,

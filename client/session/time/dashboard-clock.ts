@@ -23,6 +23,11 @@ export class DashboardClock {
     return this.formats()?.[part].format(date).replace('\u202f', ' ');
   }
 
+  /** The same instant, whose parts and format are those of the dashboard's clocks. */
+  here(date: Date): Date {
+    return this.dateTimeService.inZone(date, this.permissionsService.currentLocation?.timeZoneId);
+  }
+
   private formats(): ZoneFormats | undefined {
     const id = this.permissionsService.currentLocation?.timeZoneId;
     if (!id) return undefined;

@@ -1,7 +1,6 @@
-import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
+import { EMPTY, Subject } from 'rxjs';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
@@ -10,7 +9,6 @@ import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
@@ -18,6 +16,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { MessageSender } from '../../composer/sending/message-sender';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
+import { TestSession } from '../../testing/test-session';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { ConversationService } from './conversation-service';
 import { ThreadBodyComponent } from './thread-body';
@@ -68,7 +67,7 @@ const panels: FakePanel[] = [];
 /** A conversation on the dashboard 101, whose requests the test answers. */
 function setUp() {
   composers.length = 0;
-  const location$ = new BehaviorSubject({ id: 101 });
+  const session = new TestSession({ phoneNumbers: [{ id: 101 }, { id: 102 }] });
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
   const sends: { args: unknown[]; answer: () => void }[] = [];
   const send: MessageSender['send'] = async ({ MessageToSend }, deliver) => !!(await deliver(MessageToSend));
@@ -81,10 +80,7 @@ function setUp() {
     lock: vi.fn(),
     unlock: vi.fn(),
   };
-  const setCurrentLocationId = vi.fn(async (id: number) => {
-    location$.next({ id });
-    return { id };
-  });
+  const setCurrentLocationId = vi.spyOn(session, 'setCurrentLocationId');
   const getThread = (contactId: string) =>
     new Promise((resolve) => {
       const id = Number(contactId);
@@ -96,7 +92,7 @@ function setUp() {
     new Promise((resolve) => sends.push({ args, answer: () => resolve({}) }));
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
+      session.providers,
       { provide: ContactService, useValue: {} },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
@@ -116,14 +112,6 @@ function setUp() {
           conversationUnlocked$: hub.unlocked$,
           lockConversation: hub.lock,
           unlockConversation: hub.unlock,
-        },
-      },
-      {
-        provide: PermissionsService,
-        useValue: {
-          getLocationById: (id: number) => ({ id }),
-          setCurrentLocationId,
-          subscribeLocationChanged: (callback: () => void) => location$.subscribe(callback),
         },
       },
     ],
@@ -153,7 +141,7 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(frame);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId };
+  return { fixture, open, text, threads, sends, hub, session, setCurrentLocationId };
 }
 
 const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
@@ -163,15 +151,15 @@ describe('ThreadBodyComponent', () => {
   afterEach(() => vi.useRealTimers());
 
   it('sends a reply to whom and from where it was written, and troubles nobody else with the outcome', async () => {
-    const { open, text, threads, sends, location$ } = setUp();
+    const { open, text, threads, sends, session } = setUp();
     await open(1);
     threads[0].answer();
     await text();
-    location$.next({ id: 102 });
+    session.show({ id: 102 });
     composers[0].sendMessage.emit(reply('Hi Luis'));
     expect(sends.map(({ args }) => args.slice(0, 3))).toEqual([[101, 'Hi Luis', 51]]);
 
-    location$.next({ id: 101 });
+    session.show({ id: 101 });
     await open(2);
     threads[1].answer();
     sends[0].answer();
@@ -193,7 +181,7 @@ describe('ThreadBodyComponent', () => {
   });
 
   it('takes its user to the conversation’s dashboard, and leaves when the user chooses another', async () => {
-    const { fixture, open, text, threads, location$, setCurrentLocationId } = setUp();
+    const { fixture, open, text, threads, session, setCurrentLocationId } = setUp();
     const left = vi.fn();
     fixture.componentInstance.onQueue.subscribe(left);
     await open(1);
@@ -204,7 +192,7 @@ describe('ThreadBodyComponent', () => {
     expect(setCurrentLocationId).toHaveBeenCalledExactlyOnceWith(102);
     expect(threads).toHaveLength(2);
     expect(left).not.toHaveBeenCalled();
-    location$.next({ id: 103 });
+    session.show({ id: 103 });
     expect(left).toHaveBeenCalledOnce();
   });
 

@@ -1,12 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { format } from 'date-fns';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
-import { DateTimeService } from '../../core/time/date-time-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ThreadMessage } from '../messages/thread-message';
 import { ConversationService } from './conversation-service';
 
@@ -61,18 +59,13 @@ export class ThreadMessageSchedule {
   readonly message = input.required<ThreadMessage>();
 
   private readonly conversationService = inject(ConversationService);
-  private readonly dateTimeService = inject(DateTimeService);
   private readonly messagingApiService = inject(MessagingApiService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  /** As clocks on the dashboard show it, since that is how it was chosen. */
   protected time(pattern: string): string {
     const { messageTimestampUTC } = this.message();
-    const location = this.permissionsService.getLocationById(this.conversationService.locationId);
-    if (!messageTimestampUTC) return '';
-    return format(this.dateTimeService.toZonedTime(messageTimestampUTC, location?.timeZoneId ?? ''), pattern);
+    return messageTimestampUTC ? format(messageTimestampUTC, pattern) : '';
   }
 
   async cancelScheduledMessage(): Promise<void> {

@@ -107,6 +107,8 @@ export class Conversation {
         messageTimestampUTC: news.messageTimestampUTC,
         sender: news.sender ?? message.sender,
         isScheduled: news.isScheduled,
+        // The hub does not tell it.
+        isRecurring: news.isRecurring || message.isRecurring,
         isGeolocationRequest: news.isGeolocationRequest || message.isGeolocationRequest,
         ...(message.redaction ? {} : contentOf(news)),
         ...(news.redaction ? { redaction: news.redaction } : {}),

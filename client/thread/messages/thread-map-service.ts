@@ -8,6 +8,7 @@ import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { MessagingService } from '../../messaging';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ThreadData } from './thread-data';
 import type {
   MessageRedactionDto,
@@ -26,6 +27,7 @@ export class ThreadMapService {
   private readonly lookupMapService = inject(LookupMapService);
   private readonly messagingMapService = inject(MessagingMapService);
   private readonly messagingService = inject(MessagingService);
+  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmMediaService = inject(VlmMediaService);
 
   mapThreadData({
@@ -40,7 +42,7 @@ export class ThreadMapService {
     const customerId = contact.customerDetailsId;
     return {
       contact: this.mapThreadContact(contact),
-      data: messages.map((message) => this.mapThreadMessage(message, customerId)),
+      data: messages.map((message) => this.mapThreadMessage(message, customerId, locationId)),
       locationId,
       pageCount,
       pageNum: currentPage,
@@ -61,7 +63,7 @@ export class ThreadMapService {
     return contact;
   }
 
-  mapThreadMessage(r: ThreadMessageDto, customerId: number): ThreadMessage {
+  mapThreadMessage(r: ThreadMessageDto, customerId: number, locationId: number): ThreadMessage {
     const redaction = this.mapMessageRedaction(r.redaction);
     const attachments = r.mmsAttachments.map((url) => this.vlmMediaService.mapMediaFromUrl(url));
     return Object.assign(new ThreadMessage(), r, {
@@ -69,7 +71,11 @@ export class ThreadMapService {
       message: redaction
         ? this.messagingService.createRedactionMessage(redaction.redactedByUserName, redaction.redactedDateUtc)
         : r.message,
-      messageTimestampUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC),
+      messageTimestampUTC: this.timeOf(
+        this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC),
+        r.isScheduled,
+        locationId,
+      ),
       deliveryStatus: r.deliveryStatus === 'sending' ? 'sent' : r.deliveryStatus,
       mmsAttachments: this.vlmMediaService.sortAttachements(attachments),
       sender: this.messagingMapService.mapMessageSender(r.sender),
@@ -90,7 +96,7 @@ export class ThreadMapService {
       messageUniqueIdentifier: event.messageUniqueIdentifier ?? '',
       messageDirection: event.messageDirection,
       message: event.body,
-      messageTimestampUTC: event.messageTimestamp,
+      messageTimestampUTC: this.timeOf(event.messageTimestamp, event.isScheduled, event.locationId),
       deliveryStatus: event.status === 'sending' ? 'sent' : event.status,
       deliveryError: event.deliveryErrorCode,
       isScheduled: event.isScheduled ?? false,
@@ -117,7 +123,11 @@ export class ThreadMapService {
       messageUniqueIdentifier: event.messageUniqueIdentifier,
       messageDirection: 'S' as const,
       message: event.message,
-      messageTimestampUTC: scheduledTime ?? event.messageTimestamp ?? new Date(),
+      messageTimestampUTC: this.timeOf(
+        scheduledTime ?? event.messageTimestamp ?? new Date(),
+        !!scheduledTime,
+        event.locationId,
+      ),
       deliveryStatus: scheduledTime ? ('scheduled' as const) : ('sent' as const),
       isScheduled: scheduledTime !== null,
       isRecurring: event.isRecurring,
@@ -126,5 +136,11 @@ export class ThreadMapService {
       sender: { firstName: event.firstName, lastName: event.lastName, profileImageUrl: event.profileImageUrl },
       customerId: event.customerId,
     });
+  }
+
+  /** A scheduled message reads as clocks on its dashboard show it, since that is how its time was chosen. */
+  private timeOf(date: Date | null, isScheduled: boolean | undefined, locationId: number): Date | null {
+    if (!date || !isScheduled) return date;
+    return this.dateTimeService.inZone(date, this.permissionsService.getLocationById(locationId)?.timeZoneId);
   }
 }

@@ -21,7 +21,7 @@ export class ThreadMessage implements TaggableMessage {
   messageDirection!: 'R' | 'S';
   /** For a redacted message what stands in its place. */
   message = '';
-  /** For a scheduled message the time at which it will go out. */
+  /** For a scheduled message the time at which it will go out, with the parts that the dashboard's clocks show. */
   messageTimestampUTC: Date | null = null;
   deliveryStatus!: MessageDeliveryStatus;
   deliveryError?: string | null;
