@@ -18,7 +18,7 @@ test('a template with a field is written, dragged into a new folder, and sent wi
   await page.getByRole('button', { name: 'NEW FOLDER' }).click();
   await page.getByLabel('Folder Name').fill('Billing');
   await page.keyboard.press('Enter');
-  await page.getByText('The Template Folder was added successfully.').waitFor();
+  await page.locator('vlm-notification', { hasText: 'The Template Folder was added successfully.' }).waitFor();
   await page.keyboard.press('Escape');
 
   const folder = page.getByRole('region', { name: 'Billing' });
