@@ -1,6 +1,6 @@
 import { Component, inject, resource } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
@@ -11,11 +11,10 @@ import { ContactsImportApiService } from '../api/contacts-import-api-service';
 /** What an import has made of its numbers. */
 @Component({
   selector: 'vlm-contacts-import-history-details',
-  imports: [ContactsHeaderComponent, NumberPipe, RouterLink, VlmContentSpinner, VlmLoadFailed],
+  imports: [ContactsHeaderComponent, NumberPipe, VlmContentSpinner, VlmLoadFailed],
   template: `
     <vlm-contacts-header selected="import-history" />
     <div class="vlm-page">
-      <a routerLink="/app/contacts/import-history">Import History</a>
       <h2>Import Report</h2>
       @if (data.hasValue()) {
         <dl>
@@ -45,7 +44,7 @@ import { ContactsImportApiService } from '../api/contacts-import-api-service';
     }
 
     h2 {
-      margin-block: var(--space-3) var(--space-4);
+      margin-bottom: var(--space-4);
       font-size: var(--text-lg);
     }
 
