@@ -90,8 +90,12 @@ export const portalRoutes: Routes = [
   ),
   later('contacts/groups', 'Groups', Manager),
   later('contacts/group/:id', 'Group'),
-  later('contacts/import-history', 'Import History', Manager),
-  later('contacts/import-history/:id', 'Import', Manager),
+  feature(
+    'contacts/import-history',
+    'Import History',
+    async () => (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryModule,
+    Manager,
+  ),
   later('contacts/export-history', 'Export History', Manager),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
