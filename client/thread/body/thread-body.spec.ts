@@ -1,11 +1,13 @@
 import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
+import { BehaviorSubject, EMPTY, ReplaySubject, Subject } from 'rxjs';
+import { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ContactService, VlmContactPanel } from '../../contacts';
+import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
 import { ServerEventsService } from '../../session/events/server-events-service';
@@ -65,6 +67,13 @@ class FakePanel {
 }
 const panels: FakePanel[] = [];
 
+class ContactEvents {
+  readonly changed$ = new ReplaySubject<ContactDetail>(1);
+  readonly deleted$ = new ReplaySubject<number>(1);
+  readonly subscribeContactChanged = subscriberOf(this.changed$);
+  readonly subscribeContactDeleted = subscriberOf(this.deleted$);
+}
+
 /** A conversation on the dashboard 101, whose requests the test answers. */
 function setUp() {
   composers.length = 0;
@@ -81,6 +90,7 @@ function setUp() {
     lock: vi.fn(),
     unlock: vi.fn(),
   };
+  const contactService = new ContactEvents();
   const setCurrentLocationId = vi.fn(async (id: number) => {
     location$.next({ id });
     return { id };
@@ -97,7 +107,7 @@ function setUp() {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
-      { provide: ContactService, useValue: {} },
+      { provide: ContactService, useValue: contactService },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
       { provide: MessageSender, useValue: { send } },
@@ -153,7 +163,7 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(frame);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId };
+  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId, contactService };
 }
 
 const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
@@ -256,5 +266,23 @@ describe('ThreadBodyComponent', () => {
     expect(await text()).toContain('Resolved');
     expect(panels[0].data()).toBe(data);
     vi.unstubAllGlobals();
+  });
+
+  it('shows what is saved of its contact anywhere, and is left once the contact is deleted', async () => {
+    const { fixture, open, text, threads, contactService } = setUp();
+    const left = vi.fn();
+    fixture.componentInstance.onQueue.subscribe(left);
+    // Both have happened before.
+    contactService.changed$.next(new ContactDetail().with({ id: 1, displayName: 'L. Prado' }));
+    contactService.deleted$.next(1);
+    await open(1);
+    threads[0].answer();
+    expect(await text()).toContain('Luis Prado');
+    contactService.changed$.next(new ContactDetail().with({ id: 2, displayName: 'Dana' }));
+    contactService.changed$.next(new ContactDetail().with({ id: 1, displayName: 'Luis P.' }));
+    expect(await text()).toContain('Luis P.');
+    expect(left).not.toHaveBeenCalled();
+    contactService.deleted$.next(1);
+    expect(left).toHaveBeenCalledOnce();
   });
 });
