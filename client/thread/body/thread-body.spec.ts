@@ -1,7 +1,6 @@
-import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, EMPTY, ReplaySubject, Subject } from 'rxjs';
+import { EMPTY, ReplaySubject, Subject } from 'rxjs';
 import { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -12,7 +11,6 @@ import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
@@ -20,6 +18,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { MessageSender } from '../../composer/sending/message-sender';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
+import { TestSession } from '../../testing/test-session';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { ConversationService } from './conversation-service';
 import { ThreadBodyComponent } from './thread-body';
@@ -77,7 +76,7 @@ class ContactEvents {
 /** A conversation on the dashboard 101, whose requests the test answers. */
 function setUp() {
   composers.length = 0;
-  const location$ = new BehaviorSubject({ id: 101 });
+  const session = new TestSession({ phoneNumbers: [{ id: 101 }, { id: 102 }] });
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
   const sends: { args: unknown[]; answer: () => void }[] = [];
   const send: MessageSender['send'] = async ({ MessageToSend }, deliver) => !!(await deliver(MessageToSend));
@@ -91,10 +90,7 @@ function setUp() {
     unlock: vi.fn(),
   };
   const contactService = new ContactEvents();
-  const setCurrentLocationId = vi.fn(async (id: number) => {
-    location$.next({ id });
-    return { id };
-  });
+  const setCurrentLocationId = vi.spyOn(session, 'setCurrentLocationId');
   const getThread = (contactId: string) =>
     new Promise((resolve) => {
       const id = Number(contactId);
@@ -106,7 +102,7 @@ function setUp() {
     new Promise((resolve) => sends.push({ args, answer: () => resolve({}) }));
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
+      session.providers,
       { provide: ContactService, useValue: contactService },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
@@ -126,14 +122,6 @@ function setUp() {
           conversationUnlocked$: hub.unlocked$,
           lockConversation: hub.lock,
           unlockConversation: hub.unlock,
-        },
-      },
-      {
-        provide: PermissionsService,
-        useValue: {
-          getLocationById: (id: number) => ({ id }),
-          setCurrentLocationId,
-          subscribeLocationChanged: (callback: () => void) => location$.subscribe(callback),
         },
       },
     ],
@@ -163,7 +151,7 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(frame);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId, contactService };
+  return { fixture, open, text, threads, sends, hub, session, setCurrentLocationId, contactService };
 }
 
 const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
@@ -173,15 +161,15 @@ describe('ThreadBodyComponent', () => {
   afterEach(() => vi.useRealTimers());
 
   it('sends a reply to whom and from where it was written, and troubles nobody else with the outcome', async () => {
-    const { open, text, threads, sends, location$ } = setUp();
+    const { open, text, threads, sends, session } = setUp();
     await open(1);
     threads[0].answer();
     await text();
-    location$.next({ id: 102 });
+    session.show({ id: 102 });
     composers[0].sendMessage.emit(reply('Hi Luis'));
     expect(sends.map(({ args }) => args.slice(0, 3))).toEqual([[101, 'Hi Luis', 51]]);
 
-    location$.next({ id: 101 });
+    session.show({ id: 101 });
     await open(2);
     threads[1].answer();
     sends[0].answer();
@@ -203,7 +191,7 @@ describe('ThreadBodyComponent', () => {
   });
 
   it('takes its user to the conversation’s dashboard, and leaves when the user chooses another', async () => {
-    const { fixture, open, text, threads, location$, setCurrentLocationId } = setUp();
+    const { fixture, open, text, threads, session, setCurrentLocationId } = setUp();
     const left = vi.fn();
     fixture.componentInstance.onQueue.subscribe(left);
     await open(1);
@@ -214,7 +202,7 @@ describe('ThreadBodyComponent', () => {
     expect(setCurrentLocationId).toHaveBeenCalledExactlyOnceWith(102);
     expect(threads).toHaveLength(2);
     expect(left).not.toHaveBeenCalled();
-    location$.next({ id: 103 });
+    session.show({ id: 103 });
     expect(left).toHaveBeenCalledOnce();
   });
 
