@@ -18,11 +18,6 @@ export const QueuePageModule: Routes = [
     ],
     children: [
       {
-        path: 'payments/:contactId',
-        outlet: 'contactEditPayments',
-        loadChildren: async () => (await import('../payments')).ContactPaymentsPageModule,
-      },
-      {
         // Stands in the place of the conversations until the dashboard's number can be texted from.
         path: '',
         canMatch: [() => inject(PermissionsService).currentLocation?.isHostingCompleted === false],
