@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
+import { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
@@ -70,6 +71,7 @@ function setUp() {
   composers.length = 0;
   const location$ = new BehaviorSubject({ id: 101 });
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
+  const contactChanged$ = new Subject<ContactDetail>();
   const sends: { args: unknown[]; answer: () => void }[] = [];
   const send: MessageSender['send'] = async ({ MessageToSend }, deliver) => !!(await deliver(MessageToSend));
   const hub = {
@@ -97,7 +99,10 @@ function setUp() {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
-      { provide: ContactService, useValue: {} },
+      {
+        provide: ContactService,
+        useValue: { subscribeContactChanged: contactChanged$.subscribe.bind(contactChanged$) },
+      },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
       { provide: MessageSender, useValue: { send } },
@@ -153,7 +158,7 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(frame);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId };
+  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId, contactChanged$ };
 }
 
 const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
@@ -240,6 +245,18 @@ describe('ThreadBodyComponent', () => {
     expect(threads).toHaveLength(2);
     hub.listening$.next();
     expect(threads).toHaveLength(3);
+  });
+
+  it('shows what the contact is called, as far as it is known, and follows each change', async () => {
+    const { fixture, open, text, threads, contactChanged$ } = setUp();
+    fixture.componentRef.setInput('contactName', '2025550177');
+    await open(1);
+    expect(await text()).toContain('202-555-0177');
+    threads[0].answer();
+    expect(await text()).toContain('Luis Prado');
+    contactChanged$.next(Object.assign(new ContactDetail(), { id: 2, displayName: 'Dana O.' }));
+    contactChanged$.next(Object.assign(new ContactDetail(), { id: 1, displayName: 'Luis P.' }));
+    expect(await text()).toContain('Luis P.');
   });
 
   it('leaves the form beside the conversation alone while the contact changes', async () => {

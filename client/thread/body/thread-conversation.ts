@@ -36,6 +36,7 @@ import { ThreadReplyComponent } from './thread-reply';
 })
 export class ThreadConversationComponent implements OnInit {
   readonly contactId = input.required<string>();
+  readonly contactName = input<string>();
   readonly combinedMode = input(false);
   readonly externalTypingUser = input<string>();
   /** There is room for the contact's form beside the messages. */
@@ -64,7 +65,9 @@ export class ThreadConversationComponent implements OnInit {
       // Beside the queue, the queue itself turns to the other dashboard.
       if (!this.combinedMode()) this.onQueue.emit();
     });
-    inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
+    // Also when the form was opened from elsewhere, such as the queue beside it.
+    const changes = this.contactService.subscribeContactChanged((contact) => this.contactSaved(contact));
+    inject(DestroyRef).onDestroy(() => [subscription, changes].forEach((each) => each.unsubscribe()));
   }
 
   ngOnInit(): void {
@@ -77,15 +80,15 @@ export class ThreadConversationComponent implements OnInit {
       return;
     }
     const request = { locationId: this.conversationService.locationId, contactId: this.contact()?.id };
-    const { result } = await this.contactService.editContact(request);
-    if (result) this.contactSaved(result);
+    await this.contactService.editContact(request);
   }
 
   protected onContactCancel(): void {
     this.showContactPanel.set(false);
   }
 
-  protected contactSaved(saved: ContactDetail): void {
+  private contactSaved(saved: ContactDetail): void {
+    if (saved.id !== this.editedId()) return;
     const { displayName, phoneNumber, isSuppressed, optedOutUTC, tags } = saved;
     const { displayPhoneNumber } = saved.mapToContactLookup();
     this.conversationService.changeContact({
