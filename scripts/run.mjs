@@ -4,11 +4,13 @@ import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { setInterval } from 'node:timers';
 import { fileURLToPath } from 'node:url';
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 const marker = join(root, 'node_modules', '.velmora-installed');
 const [command = 'start', ...args] = process.argv.slice(2);
+const parent = process.ppid;
 
 function fail(text) {
   console.error(`\n${text}\n`);
@@ -50,16 +52,28 @@ function install() {
   writeFileSync(marker, wanted);
 }
 
+/** The Node that came with the packages, or else the one that runs this, if it is recent enough. */
+function findNode() {
+  const bundled = join(root, 'node_modules', 'node', 'bin', process.platform === 'win32' ? 'node.exe' : 'node');
+  return [bundled, process.execPath].find((node) => {
+    const version = spawnSync(node, ['--version'], { encoding: 'utf8' }).stdout ?? '';
+    const [major = 0, minor = 0] = version.replace('v', '').split('.').map(Number);
+    return major > 24 || (major === 24 && minor >= 15);
+  });
+}
+
 function projectNode() {
-  const name = process.platform === 'win32' ? 'node.exe' : 'node';
-  const bundled = join(root, 'node_modules', 'node', 'bin', name);
-  const node = existsSync(bundled) ? bundled : process.execPath;
-  const version = spawnSync(node, ['--version'], { encoding: 'utf8' }).stdout?.trim() ?? '';
-  const [major = 0, minor = 0] = version.replace('v', '').split('.').map(Number);
-  if (major < 24 || (major === 24 && minor < 15)) {
-    fail(`Velmora needs Node 24.15 or later to run, and found ${version || 'none'}. Install it from nodejs.org.`);
-  }
-  return node;
+  const found = findNode();
+  if (found) return found;
+  // It comes by an install script, which npm may have been told to leave out then, but not now.
+  npm('rebuild', 'node', '--silent');
+  return (
+    findNode() ??
+    fail(
+      `Velmora needs Node 24.15 or later to run, and this is ${process.version}. ` +
+        'Install it from nodejs.org, or let npm run install scripts, which bring it along.',
+    )
+  );
 }
 
 if (Number(process.versions.node.split('.')[0]) < 20) {
@@ -74,4 +88,7 @@ const child = spawn(node, [join(root, 'scripts', `${command}.ts`), ...args], {
   env: { ...process.env, PATH: path, NG_CLI_ANALYTICS: 'false', NODE_NO_WARNINGS: '1' },
 });
 for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM'])) process.on(signal, () => child.kill(signal));
+// When npm is told to end, it ends the shell between itself and this program, and no more.
+const isLeft = () => Boolean(process.env.npm_lifecycle_event) && process.ppid !== parent;
+setInterval(() => isLeft() && child.kill(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 130 : (code ?? 1)));

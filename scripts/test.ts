@@ -7,12 +7,12 @@ function fail(what: string): never {
   process.exit(1);
 }
 
-const browser = findBrowser();
 const failed = await check();
 if (failed.length) fail(`Failed: ${failed.join(', ')}`);
 if ((await run(bin('ng'), ['test', 'web', '--no-watch', '--no-progress'])) !== 0) fail('The unit tests failed.');
+const others = ['app/**/*.test.ts', 'service/**/*.test.ts', 'tools/**/*.test.ts'];
+if ((await run(process.execPath, ['--test', ...others])) !== 0) fail('The tests of the service and the tools failed.');
 for (const program of ['web', 'desktop', 'admin'] as const) await build(program);
-const tests = ['app/**/*.test.ts', 'service/**/*.test.ts', 'tools/**/*.test.ts', 'e2e/**/*.test.ts'];
-if ((await run(process.execPath, ['--test', ...tests], { CHROME_BIN: browser })) !== 0)
-  fail('The runs in a browser failed.');
+const browser = { CHROME_BIN: findBrowser() };
+if ((await run(process.execPath, ['--test', 'e2e/**/*.test.ts'], browser)) !== 0) fail('The runs in a browser failed.');
 console.log('\nEvery check passed.');

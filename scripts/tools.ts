@@ -19,8 +19,17 @@ export function run(command: string, args: string[], env: NodeJS.ProcessEnv = {}
       env: { ...process.env, ...env },
       shell: process.platform === 'win32',
     });
+    // Who is told to end takes along what it has started.
+    const end = () => {
+      child.on('exit', () => process.exit(143));
+      child.kill();
+    };
+    process.on('SIGTERM', end);
     child.on('error', reject);
-    child.on('exit', (code) => resolve(code ?? 1));
+    child.on('exit', (code) => {
+      process.off('SIGTERM', end);
+      resolve(code ?? 1);
+    });
   });
 }
 
@@ -87,5 +96,6 @@ export function findBrowser(): string {
     const installed = look();
     if (installed) return installed;
   }
-  throw new Error('The browser tests need Chromium or Chrome: install one, or name its program in CHROME_BIN.');
+  console.error('\nThis needs Chromium or Chrome: install one, or name its program in CHROME_BIN.\n');
+  process.exit(1);
 }

@@ -22,6 +22,8 @@ test('an attachment opens by its address alone, until that expires and is renewe
   const opened = await fetch(url);
   assert.equal(opened.headers.get('Content-Type'), 'image/gif');
   assert.equal(await opened.text(), 'GIF89a');
+  const part = await fetch(url, { headers: { Range: 'bytes=3-4' } });
+  assert.deepEqual([part.status, part.headers.get('Content-Range'), await part.text()], [206, 'bytes 3-4/6', '89']);
 
   const later = new URL(url);
   later.searchParams.set('se', '2099-01-01T00:00:00.000Z');

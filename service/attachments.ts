@@ -5,6 +5,15 @@ import { listOf, number, read, text } from './http/checks.ts';
 import { HttpError, Reply } from './http/router.ts';
 import type { Parts } from './parts.ts';
 
+/** A file, or the part that a browser asks for while it plays a video. */
+function partOf(data: Buffer, range: string | undefined, headers: Record<string, string>): Reply {
+  const [, start, end] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+  const part = data.subarray(Number(start ?? 0), end ? Number(end) + 1 : undefined);
+  if (start === undefined || part.length === 0) return new Reply(data, { ...headers, 'Accept-Ranges': 'bytes' });
+  const span = `bytes ${start}-${Number(start) + part.length - 1}/${data.length}`;
+  return new Reply(part, { ...headers, 'Content-Range': span }, 206);
+}
+
 /** Files for texts: adding and taking back, fresh addresses, and the files themselves. */
 export function addAttachments({ router, business, addresses }: Parts): void {
   router.on('POST', 'webservices/attachments', ({ files: [file], user }): AttachMmsResultDto => {
@@ -37,11 +46,11 @@ export function addAttachments({ router, business, addresses }: Parts): void {
     'GET',
     // Not "media": the client's own fonts lie there.
     'webservices/media/:id',
-    ({ path, query }) => {
+    ({ path, query, headers }) => {
       if (!addresses.isOpen(path.id, query)) throw new HttpError(403, 'This address is not valid any more.');
       const file = business.files.get(path.id);
       if (!file) throw new HttpError(404, 'The file is gone.');
-      return new Reply(file.data, {
+      return partOf(file.data, headers.range, {
         'Content-Type': file.mimeType,
         'X-Content-Type-Options': 'nosniff',
         'Cache-Control': 'private, max-age=3600',

@@ -136,6 +136,8 @@ class App
       '--disable-popup-blocking',
       // The real host lets a page from a file reach every server too.
       '--disable-web-security',
+      // And names that page's origin as "file://", not as "null" like any page without an origin.
+      '--allow-file-access-from-files',
       `--user-data-dir=${join(this.getPath('userData'), this.profile)}`,
     ]);
     browser.chromium = chromium;

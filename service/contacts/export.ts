@@ -10,10 +10,10 @@ import type { Dashboard, User } from '../business/records.ts';
 import { listOf, number, read, text } from '../http/checks.ts';
 import { csvText } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
+import { startJob } from '../jobs.ts';
 import { inPortions } from '../later.ts';
 import type { Parts } from '../parts.ts';
 import { exportColumns } from './export-columns.ts';
-import { startJob } from './jobs.ts';
 import type { ContactsSelection } from './list.ts';
 import { selectContacts, selectionChecks } from './list.ts';
 

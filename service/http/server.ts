@@ -1,24 +1,14 @@
-import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer } from 'node:http';
-import { extname, join, normalize } from 'node:path';
 import type { User } from '../business/records.ts';
 import type { Faults } from './faults.ts';
 import { readBody } from './body.ts';
+import { Pages } from './pages.ts';
 import type { Call, Router } from './router.ts';
 import { HttpError, Reply } from './router.ts';
 
-const types: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json',
-  '.svg': 'image/svg+xml',
-  '.png': 'image/png',
-  '.gif': 'image/gif',
-  '.txt': 'text/plain; charset=utf-8',
-  '.woff2': 'font/woff2',
-};
+/** As the desktop program's page is a local file, this is the origin that it names. */
+const desktopOrigin = 'file://';
 
 export interface ServerParts {
   router: Router;
@@ -29,43 +19,36 @@ export interface ServerParts {
   pages?: string;
 }
 
-function send(response: ServerResponse, reply: Reply): void {
-  const { body, status, headers } = reply;
-  if (body === undefined && status === 200) {
-    response.writeHead(204, headers).end();
-    return;
-  }
-  const content = 'Content-Type' in headers ? body : JSON.stringify(body ?? null);
-  response.writeHead(status, { 'Content-Type': 'application/json', ...headers }).end(content);
+/** Whether a request comes from a page of the client, or from a program that is no browser and names no origin. */
+export function isOwnRequest({ headers: { origin, host } }: IncomingMessage): boolean {
+  return !origin || origin === desktopOrigin || URL.parse(origin)?.host === host;
 }
 
-/** A file of the built client; any other address is one of its screens and gets the page. */
-async function pageAt(pages: string, path: string): Promise<Reply> {
-  // Rooted first, so that no ".." leads out of the folder.
-  const wanted = join(pages, normalize(decodeURIComponent(path)));
-  for (const file of extname(path) ? [wanted] : [wanted, join(pages, 'index.html')]) {
-    // Any file can be missing for a moment, while the client is built anew.
-    const data = await readFile(file).catch(() => undefined);
-    if (!data) continue;
-    const isHashed = /-[A-Z\d]{8}\./.test(file);
-    return new Reply(data, {
-      'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-      'Cache-Control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
-    });
+function send(response: ServerResponse, { body, status, headers }: Reply): void {
+  if (body === undefined) {
+    response.writeHead(status === 200 ? 204 : status, headers).end();
+    return;
   }
-  throw new HttpError(404, 'Not found');
+  const content = 'Content-Type' in headers ? (body as string | Buffer) : JSON.stringify(body);
+  const length = Buffer.byteLength(content);
+  response.writeHead(status, { 'Content-Type': 'application/json', 'Content-Length': length, ...headers }).end(content);
 }
 
 /** The HTTP side of the service: finds the resource, checks who asks, and answers in JSON. */
-export function createHttpServer({ router, faults, userOf, pages }: ServerParts): Server {
-  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+export function createHttpServer({ router, faults, userOf, pages: folder }: ServerParts): Server {
+  const pages = folder ? new Pages(folder) : undefined;
+
+  async function answer(request: IncomingMessage): Promise<Reply> {
+    if (!isOwnRequest(request)) throw new HttpError(403, 'Only pages of the client may ask here.');
+    if (request.method === 'OPTIONS') return new Reply(undefined);
     const url = URL.parse(request.url ?? '', 'http://localhost');
     if (!url) throw new HttpError(400, 'The address is malformed.');
-    const found = router.find(request.method ?? 'GET', url.pathname);
+    // Node sends no body to who wants only the head.
+    const method = request.method === 'HEAD' ? 'GET' : (request.method ?? '');
+    const found = router.find(method, url.pathname);
     if (!found) {
-      if (!pages || request.method !== 'GET' || router.owns(url.pathname)) throw new HttpError(404, 'Not found');
-      send(response, await pageAt(pages, url.pathname));
-      return;
+      if (!pages || method !== 'GET' || router.owns(url.pathname)) throw new HttpError(404, 'Not found');
+      return pages.answer(url.pathname, request.headers);
     }
     await faults.apply(url.pathname);
     const user = userOf(request);
@@ -73,28 +56,27 @@ export function createHttpServer({ router, faults, userOf, pages }: ServerParts)
     const body = await readBody(request);
     const call = { path: found.path, query: url.searchParams, headers: request.headers, user, ...body } as Call;
     const result: unknown = await found.route.handler(call);
-    send(response, result instanceof Reply ? result : new Reply(result));
+    return result instanceof Reply ? result : new Reply(result);
+  }
+
+  function refusal(thrown: unknown): Reply {
+    const error = thrown instanceof URIError ? new HttpError(400, 'The address is malformed.') : thrown;
+    if (!(error instanceof HttpError)) console.error(error);
+    const { status, message } = error instanceof HttpError ? error : new HttpError(500, 'Unexpected error');
+    return new Reply({ status, message }, {}, status);
   }
 
   return createServer((request, response) => {
-    // The desktop page is a local file, so its requests come from elsewhere.
-    const origin = request.headers.origin;
-    if (origin) {
-      response.setHeader('Access-Control-Allow-Origin', origin);
+    if (request.headers.origin === desktopOrigin) {
+      response.setHeader('Access-Control-Allow-Origin', desktopOrigin);
       response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*');
       response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
       response.setHeader('Access-Control-Allow-Credentials', 'true');
       response.setHeader('Access-Control-Expose-Headers', 'Link, Content-Disposition, x-filename');
     }
-    if (request.method === 'OPTIONS') {
-      response.writeHead(204).end();
-      return;
-    }
-    answer(request, response).catch((thrown: unknown) => {
-      const error = thrown instanceof URIError ? new HttpError(400, 'The address is malformed.') : thrown;
-      if (!(error instanceof HttpError)) console.error(error);
-      const { status, message } = error instanceof HttpError ? error : new HttpError(500, 'Unexpected error');
-      send(response, new Reply({ status, message }, {}, status));
-    });
+    answer(request)
+      .then((reply) => send(response, reply))
+      // Also what a resource answers can be impossible to send.
+      .catch((error: unknown) => send(response, refusal(error)));
   });
 }

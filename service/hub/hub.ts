@@ -1,6 +1,7 @@
 import type { ServerEventName } from '../../client/session/hub/server-event-name.ts';
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
+import { later } from '../later.ts';
 
 /** What carries a connection's texts to the client. */
 export interface Transport {
@@ -63,7 +64,7 @@ export class Hub {
   disconnect(connection: Connection): void {
     if (!this.connections.delete(connection)) return;
     connection.transport.close();
-    for (const callback of this.disconnected) callback(connection);
+    for (const callback of this.disconnected) later(0, () => callback(connection));
   }
 
   /** Takes what a client sent: its greeting first, then calls and signs of life. */

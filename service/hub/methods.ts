@@ -1,3 +1,4 @@
+import { finder } from '../business/access.ts';
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -43,9 +44,11 @@ export function addHubMethods({ hub, business, tokens, locks }: Parts): void {
     connection.groups.delete(String(name));
   });
 
+  const conversationOf = finder(business, business.contactsByCustomer, 'conversation');
   const tellLock = (event: 'conversationLocked' | 'conversationUnlocked', cause: Connection, customerId: number) => {
     const contact = business.contactsByCustomer.get(customerId);
-    if (!contact || !opens(cause.user, contact.locationId)) throw new HttpError(404, 'There is no such conversation.');
+    // Somebody may have deleted it meanwhile.
+    if (!contact) return;
     const { firstName, lastName } = cause.user;
     const record = { CustomerId: customerId, FirstName: firstName, LastName: lastName };
     hub.send(dashboardGroup(contact.locationId), event, record, cause);
@@ -61,6 +64,7 @@ export function addHubMethods({ hub, business, tokens, locks }: Parts): void {
     for (const writer of others) tellLock('conversationLocked', writer, customerId);
   };
   hub.on('lockConversation', (connection, customerId) => {
+    conversationOf(connection.user, customerId);
     tellLock('conversationLocked', connection, Number(customerId));
     const writers = locks.get(Number(customerId)) ?? [];
     locks.set(Number(customerId), [...writers.filter((writer) => writer !== connection), connection]);

@@ -3,6 +3,7 @@ import type { Server } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { User } from '../business/records.ts';
 import { HttpError, Reply } from '../http/router.ts';
+import { isOwnRequest } from '../http/server.ts';
 import type { Parts } from '../parts.ts';
 import { bearerOf } from '../session/tokens.ts';
 import type { Connection, Transport } from './hub.ts';
@@ -83,7 +84,7 @@ export function addTransports({ hub, router, server, tokens }: Parts & { server:
     const id = url?.searchParams.get('id') ?? '';
     // A browser cannot send headers here.
     const user = tokens.userOf(url?.searchParams.get('access_token') ?? bearerOf(request));
-    if (url?.pathname !== '/signalr' || !user || expected.get(id) !== user) {
+    if (!isOwnRequest(request) || url?.pathname !== '/signalr' || !user || expected.get(id) !== user) {
       socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       return;
     }

@@ -24,12 +24,22 @@ test('a text is sent once to the right contact, and only by who may', async (t) 
   assert.deepEqual(await order(2), [dana.contactId, luis.contactId]);
   assert.deepEqual(await order(1), [luis.contactId, dana.contactId]);
 
+  const repeated = (change: object) => ({
+    ...{ ...reply, ScheduleDateTime: new Date(Date.now() - 60_000).toISOString(), IsRecurring: true },
+    RecurringMessageSettings: {
+      ...{ RepeatMode: 2, RepeatInDays: 1, RepeatInWeeks: 1, RepeatInWeekdaysMask: 1, RepeatInMonths: 1 },
+      ...{ RepeatInMonthsMode: 0, RepeatInMonthsKind: 1, RepeatInYears: 1, RepeatStopMode: 1, ...change },
+    },
+  });
   const refused: [status: number, method: string, path: string, body?: object][] = [
     [400, 'POST', 'messages/reply', { ...reply, message: ' ' }],
     [403, 'POST', 'messages', { message: 'Hi', locationId: 103, toPhoneNumber: '202-555-0131' }],
     [404, 'POST', 'messages/reply', { ...reply, locationId: 102 }],
     [400, 'POST', 'messages', { message: 'Hi', locationId: 101, toPhoneNumber: '555' }],
     [400, 'POST', 'messages/reply', { ...reply, ScheduleDateTime: '2020-01-01T00:00:00Z' }],
+    // These have no next time to look for.
+    [400, 'POST', 'messages/reply', repeated({ RepeatInWeekdaysMask: 0 })],
+    [400, 'POST', 'messages/reply', repeated({ RepeatInWeeks: 0 })],
     [403, 'PUT', `messages/${sent.messageId}/redaction`],
   ];
   for (const [status, method, path, body] of refused) {
@@ -38,6 +48,7 @@ test('a text is sent once to the right contact, and only by who may', async (t) 
   assert.equal((await ws('PUT', `messages/${sent.messageId}/redaction`, undefined, gus)).status, 204);
   const [redacted] = (await ws('GET', `thread/${luis.contactId}?pageSize=1`)).body.messages;
   assert.equal(redacted.redaction.redactedByUserName, 'Ada Lindqvist');
+  assert.equal((await ws('POST', 'messages/reply', repeated({}))).status, 200);
 });
 
 test('whoever has lost the answer asks again under the same identifier, and sends no second text', async (t) => {

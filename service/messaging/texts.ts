@@ -131,9 +131,11 @@ export class Texts {
   }
 
   tell(event: 'newMessage' | 'messageStatusUpdated', message: Message, isScheduled = false): void {
-    const { locationId } = this.business.contacts.get(message.contactId)!;
+    const contact = this.business.contacts.get(message.contactId);
+    // Somebody may have deleted it while the text was on its way.
+    if (!contact) return;
     const record = messageEvent(this.business, this.files, message, isScheduled);
-    this.hub.send(dashboardGroup(locationId), event, record);
+    this.hub.send(dashboardGroup(contact.locationId), event, record);
   }
 
   private contentOf(contact: Contact, user: User, draft: Draft): Content {

@@ -10,7 +10,7 @@ import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose
 import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
 import { DraftMessageService } from '../drafts/draft-message-service';
-import { fakeSending } from '../sending/fake-sender';
+import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
 import { TestSession } from '../../testing/test-session';
 import { ThreadComposeComponent } from './thread-compose';

@@ -1,4 +1,7 @@
-/** The paths of the service's requests, under the roots that `ApiService` gives; each feature adds its family. */
+/**
+ * The paths of the service's requests, under the roots that `ApiService` gives. All of them are loaded with the sign-in
+ * page, so that a feature with more than a few keeps them in its own folder.
+ */
 export const apiPaths = {
   api: {
     root: 'api',
@@ -17,7 +20,6 @@ export const apiPaths = {
     removeMms: 'attachments',
     renewUrls: 'attachments/renew-urls',
   },
-  /** A path that begins with "webservices" belongs to a root of its own: mass actions, or the export. */
   contacts: {
     root: 'contacts',
     contact: 'contact',
@@ -26,29 +28,6 @@ export const apiPaths = {
     getContactId: 'contact/contact-id',
     getCustomerId: 'contact/customer-id',
     checkDuplicatesForContactGroupCompose: 'contacts/check-duplicates',
-    search: 'search',
-    tags: 'tags',
-    tag: 'tag',
-    customFields: 'custom-fields',
-    customFieldsDeleteInfo: 'delete-info',
-    addGroupsToContactsMass: 'webservices/contacts/add-groups-to-contacts',
-    addGroupsToContacts: 'contacts/add-groups-to-contacts',
-    addTagsToContacts: 'webservices/contacts/add-tags-to-contacts',
-    removeGroupsFromContacts: 'webservices/contacts/remove-groups-from-contacts',
-    removeTagsFromContacts: 'webservices/contacts/remove-tags-from-contacts',
-    createGroupAddContacts: 'webservices/contacts/create-group-add-contacts',
-    removeFromGroup: 'remove-from-group',
-    exportHistory: 'contacts/export/history',
-    export: 'webservices/contacts/export2',
-    quickImport: 'contacts/quick-import',
-    detailedImport: 'contacts/detailed-import',
-    startImport: 'contacts/start-import',
-    importHistory: 'contacts/import-history',
-    groups: 'contacts/groups',
-    archiveContacts: 'webservices/contacts/archive',
-    unarchiveContacts: 'webservices/contacts/unarchive',
-    supressContacts: 'webservices/contacts/suppress',
-    unsupressContacts: 'webservices/contacts/unsuppress',
   },
   featureFlags: 'feature-flags',
   lookup: {

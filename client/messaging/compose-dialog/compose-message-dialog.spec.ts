@@ -13,8 +13,8 @@ import type { ComposeValidationRequest } from '../../composer/bus/compose-record
 import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import { FakeComposer } from '../../composer/box/fake-composer';
-import { fakeSending } from '../../composer/sending/fake-sender';
+import { FakeComposer } from '../../testing/fake-composer';
+import { fakeSending } from '../../testing/fake-sender';
 import { TestSession } from '../../testing/test-session';
 import type { ComposeMessageRequest } from '../message-requests';
 import { RecipientField } from '../recipient/recipient-field';

@@ -5,17 +5,17 @@ import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import { FakeComposer } from '../../composer/box/fake-composer';
-import { fakeSending } from '../../composer/sending/fake-sender';
+import { FakeComposer } from '../../testing/fake-composer';
+import { fakeSending } from '../../testing/fake-sender';
+import { TestSession } from '../../testing/test-session';
 import type { ReplyMessageData } from '../message-requests';
 import { ReplyMessageDialogComponent } from './reply-message-dialog';
 
 async function setUp(contact: Partial<ReplyMessageData> = {}) {
   const data = { customerId: 21, contactId: 11, phoneNumber: '2025550131', message: 'Yes please!', attachments: [] };
-  const permissions = { currentLocation: { id: 1 } };
+  const session = new TestSession();
   const sendReplyMessage = vi.fn(async (..._: unknown[]) => new MessageSendResult());
   const dialogs = {
     getData: () => ({ data: { ...data, ...contact } }),
@@ -32,9 +32,9 @@ async function setUp(contact: Partial<ReplyMessageData> = {}) {
   });
   TestBed.configureTestingModule({
     providers: [
+      session.providers,
       { provide: DialogService, useValue: dialogs },
       { provide: MessagingApiService, useValue: { sendReplyMessage } },
-      { provide: PermissionsService, useValue: permissions },
       { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
       fakeSending(),
       { provide: VlmMediaService, useValue: { sortAttachements: (items: unknown) => items } },
@@ -47,13 +47,13 @@ async function setUp(contact: Partial<ReplyMessageData> = {}) {
     [...page.querySelectorAll('button')].find((button) => button.textContent.trim() === name)?.click();
     await fixture.whenStable();
   };
-  return { page, press, permissions, sendReplyMessage, dialogs };
+  return { page, press, session, sendReplyMessage, dialogs };
 }
 
 it('answers from the dashboard of the conversation, whatever has become current since', async () => {
-  const { page, press, permissions, sendReplyMessage, dialogs } = await setUp();
+  const { page, press, session, sendReplyMessage, dialogs } = await setUp();
   expect(page.querySelector('h2')?.textContent).toBe('Quick Reply to 202-555-0131');
-  permissions.currentLocation = { id: 2 };
+  session.show({ id: 2 });
   await press('Send');
   expect(sendReplyMessage.mock.calls[0].slice(0, 3)).toEqual([1, 'Hello', 21]);
   expect(dialogs.closeDialog).toHaveBeenCalledOnce();

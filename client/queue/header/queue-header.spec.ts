@@ -120,4 +120,13 @@ describe('QueueHeaderComponent', () => {
     await click('Conversation Queue');
     expect(host.filter.search).toBeNull();
   });
+
+  it('offers to show all as long as anything is left out, be it only what is resolved', async () => {
+    const { host, buttons, click } = await show();
+    await click('Conversation Queue');
+    expect(buttons()).toContain('Show all');
+    await click('Show all');
+    expect(host.filter).toMatchObject({ showOnlyUnresolved: false, tagIds: [] });
+    expect(buttons()).not.toContain('Show all');
+  });
 });

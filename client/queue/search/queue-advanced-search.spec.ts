@@ -1,11 +1,9 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { QueueApiService } from '../api/queue-api-service';
 import type { AdvancedSearchResult } from '../api/queue-records';
 import { QueueAdvancedSearchComponent } from './queue-advanced-search';
@@ -16,31 +14,23 @@ function found(totalCount: number, message = 'Hello', pageNum = 0, pageSize = 25
 }
 
 describe('QueueAdvancedSearchComponent', () => {
-  const location = signal({ id: 1 });
+  let session: TestSession;
   const advancedSearch = vi.fn<(...args: unknown[]) => Promise<AdvancedSearchResult>>();
   const showFailure = vi.fn();
 
   beforeEach(() => {
     vi.useFakeTimers({ now: new Date(2027, 2, 31, 15, 30) });
     Element.prototype.scrollIntoView = () => undefined;
-    location.set({ id: 1 });
+    session = new TestSession();
     advancedSearch.mockReset();
     TestBed.configureTestingModule({
       providers: [
+        session.providers,
         { provide: ContactApiService, useValue: {} },
         { provide: DialogService, useValue: {} },
         { provide: LookupApiService, useValue: {} },
-        { provide: NavigationService, useValue: {} },
         { provide: QueueApiService, useValue: { advancedSearch } },
         { provide: VlmNotificationService, useValue: { showFailure } },
-        {
-          provide: PermissionsService,
-          useValue: {
-            get currentLocation() {
-              return location();
-            },
-          },
-        },
       ],
     });
   });
@@ -127,7 +117,7 @@ describe('QueueAdvancedSearchComponent', () => {
     advancedSearch.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const { click, settle, text } = await show();
     await click('Search');
-    location.set({ id: 2 });
+    session.show({ id: 2 });
     answer(found(1, 'For the other dashboard'));
     await settle();
     expect(text()).not.toContain('For the other dashboard');

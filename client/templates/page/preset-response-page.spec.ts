@@ -1,11 +1,10 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { ApiResponse } from '../../core/api/api-messages';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import type { PresetResponseEditData } from '../editor/preset-response-edit-dialog';
 import { PresetResponsePageComponent } from './preset-response-page';
@@ -13,12 +12,12 @@ import { PresetResponsePageComponent } from './preset-response-page';
 describe('PresetResponsePageComponent', () => {
   const api = { createPresetResponse: vi.fn(), updatePresetResponse: vi.fn() };
   const ask = vi.fn();
-  const isManager = signal(true);
+  let session: TestSession;
   const template = { id: 5, locationId: 1, name: 'Hello', response: 'Hi', sortKey: 0, attachments: [] };
 
   beforeEach(() => {
     for (const mock of [...Object.values(api), ask]) mock.mockReset();
-    isManager.set(true);
+    session = new TestSession({ phoneNumbers: [{ id: 1, hasManagerPermissions: true }] });
     vi.stubGlobal(
       'IntersectionObserver',
       class {
@@ -27,11 +26,6 @@ describe('PresetResponsePageComponent', () => {
         disconnect = () => undefined;
       },
     );
-    const permissions = {
-      currentLocation: { id: 1 },
-      checkPermissionInternal: () => isManager(),
-      subscribeLocationChanged: (callback: () => void) => callback(),
-    };
     const lookups = {
       getPresetResponsesLookup: async (): Promise<PresetResponse[]> => [template],
       getTemplateFoldersLookup: async () => [],
@@ -39,9 +33,9 @@ describe('PresetResponsePageComponent', () => {
     const cache = { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] };
     TestBed.configureTestingModule({
       providers: [
+        session.providers,
         { provide: PresetResponseApiService, useValue: api },
         { provide: DialogService, useValue: { ask } },
-        { provide: PermissionsService, useValue: permissions },
         { provide: LookupApiService, useValue: lookups },
         { provide: LookupCacheService, useValue: cache },
       ],
@@ -90,7 +84,7 @@ describe('PresetResponsePageComponent', () => {
   it('lets only managers change templates, also when a role ends while the page is open', async () => {
     const { fixture, page, button } = await open();
     const editButton = button('Edit Hello')!;
-    isManager.set(false);
+    session.show({ id: 1, hasManagerPermissions: false });
     editButton.click();
     await fixture.whenStable();
     expect(ask).not.toHaveBeenCalled();

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { TestSession } from '../../testing/test-session';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import { arrangeByFolders } from './template-folder-item';
 import { TemplateListService } from './template-list-service';
@@ -41,7 +41,7 @@ describe('TemplateListService', () => {
         { provide: PresetResponseApiService, useValue: api },
         { provide: LookupApiService, useValue: lookups },
         { provide: VlmNotificationService, useValue: toasts },
-        { provide: PermissionsService, useValue: { currentLocation: { id: 1 } } },
+        new TestSession().providers,
       ],
     });
   });

@@ -1,7 +1,6 @@
-import { provideHttpClient } from '@angular/common/http';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, EMPTY, Subject } from 'rxjs';
+import { EMPTY, Subject } from 'rxjs';
 import { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -11,7 +10,6 @@ import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../composer/bus/compose-records';
@@ -19,6 +17,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { MessageSender } from '../../composer/sending/message-sender';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
+import { TestSession } from '../../testing/test-session';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { ConversationService } from './conversation-service';
 import { ThreadBodyComponent } from './thread-body';
@@ -69,7 +68,7 @@ const panels: FakePanel[] = [];
 /** A conversation on the dashboard 101, whose requests the test answers. */
 function setUp() {
   composers.length = 0;
-  const location$ = new BehaviorSubject({ id: 101 });
+  const session = new TestSession({ phoneNumbers: [{ id: 101 }, { id: 102 }] });
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
   const contactChanged$ = new Subject<ContactDetail>();
   const sends: { args: unknown[]; answer: () => void }[] = [];
@@ -83,10 +82,7 @@ function setUp() {
     lock: vi.fn(),
     unlock: vi.fn(),
   };
-  const setCurrentLocationId = vi.fn(async (id: number) => {
-    location$.next({ id });
-    return { id };
-  });
+  const setCurrentLocationId = vi.spyOn(session, 'setCurrentLocationId');
   const getThread = (contactId: string) =>
     new Promise((resolve) => {
       const id = Number(contactId);
@@ -98,7 +94,7 @@ function setUp() {
     new Promise((resolve) => sends.push({ args, answer: () => resolve({}) }));
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
+      session.providers,
       {
         provide: ContactService,
         useValue: { subscribeContactChanged: contactChanged$.subscribe.bind(contactChanged$) },
@@ -121,14 +117,6 @@ function setUp() {
           conversationUnlocked$: hub.unlocked$,
           lockConversation: hub.lock,
           unlockConversation: hub.unlock,
-        },
-      },
-      {
-        provide: PermissionsService,
-        useValue: {
-          getLocationById: (id: number) => ({ id }),
-          setCurrentLocationId,
-          subscribeLocationChanged: (callback: () => void) => location$.subscribe(callback),
         },
       },
     ],
@@ -158,7 +146,7 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(frame);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  return { fixture, open, text, threads, sends, hub, location$, setCurrentLocationId, contactChanged$ };
+  return { fixture, open, text, threads, sends, hub, session, setCurrentLocationId, contactChanged$ };
 }
 
 const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
@@ -168,15 +156,15 @@ describe('ThreadBodyComponent', () => {
   afterEach(() => vi.useRealTimers());
 
   it('sends a reply to whom and from where it was written, and troubles nobody else with the outcome', async () => {
-    const { open, text, threads, sends, location$ } = setUp();
+    const { open, text, threads, sends, session } = setUp();
     await open(1);
     threads[0].answer();
     await text();
-    location$.next({ id: 102 });
+    session.show({ id: 102 });
     composers[0].sendMessage.emit(reply('Hi Luis'));
     expect(sends.map(({ args }) => args.slice(0, 3))).toEqual([[101, 'Hi Luis', 51]]);
 
-    location$.next({ id: 101 });
+    session.show({ id: 101 });
     await open(2);
     threads[1].answer();
     sends[0].answer();
@@ -198,7 +186,7 @@ describe('ThreadBodyComponent', () => {
   });
 
   it('takes its user to the conversation’s dashboard, and leaves when the user chooses another', async () => {
-    const { fixture, open, text, threads, location$, setCurrentLocationId } = setUp();
+    const { fixture, open, text, threads, session, setCurrentLocationId } = setUp();
     const left = vi.fn();
     fixture.componentInstance.onQueue.subscribe(left);
     await open(1);
@@ -209,7 +197,7 @@ describe('ThreadBodyComponent', () => {
     expect(setCurrentLocationId).toHaveBeenCalledExactlyOnceWith(102);
     expect(threads).toHaveLength(2);
     expect(left).not.toHaveBeenCalled();
-    location$.next({ id: 103 });
+    session.show({ id: 103 });
     expect(left).toHaveBeenCalledOnce();
   });
 

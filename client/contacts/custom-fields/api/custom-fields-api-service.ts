@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import type { CustomField } from '../../../business/contacts/custom-field';
 import type { CustomFieldDto } from '../../../business/contacts/contact-dto';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
+import { contactsApiPaths } from '../../contacts-api-paths';
 import type { CustomFieldDeleteInfoDto, EditedCustomField } from './custom-fields-dto';
 import type { CustomFieldDeleteInfo } from './custom-fields-map-service';
 import { CustomFieldsMapService } from './custom-fields-map-service';
 
-const { contact, customFields, customFieldsDeleteInfo, root } = apiPaths.contacts;
+const { contact, customFields, customFieldsDeleteInfo, root } = contactsApiPaths;
 
 /** A dashboard's custom fields, read and saved as one list. */
 @Service()

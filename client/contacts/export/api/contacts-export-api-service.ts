@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
+import { contactsApiPaths } from '../../contacts-api-paths';
 import type { ContactsFilter } from '../../filter/contacts-filter';
 import type { ContactsExportHistoryDataDto } from './contacts-export-dto';
 import type { ContactsExportHistoryData } from './contacts-export-map-service';
 import { ContactsExportMapService } from './contacts-export-map-service';
 
-const paths = apiPaths.contacts;
+const paths = contactsApiPaths;
 
 /** Starts an export of contacts, and reads which there have been. */
 @Service()

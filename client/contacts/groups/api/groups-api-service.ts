@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
 import type { ContactGroupDto } from '../../../business/contacts/contact-dto';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
+import { contactsApiPaths } from '../../contacts-api-paths';
 import type { ContactGroupDetails } from '../contact-group-details';
 import { ContactGroupsMapService } from './contact-groups-map-service';
 import type { ContactGroupDetailsDto, CreateGroupAddContactsDto } from './groups-dto';
 
-const { groups, createGroupAddContacts } = apiPaths.contacts;
+const { groups, createGroupAddContacts } = contactsApiPaths;
 
 /** Reads and changes one group. Lists of groups come from the lookups. */
 @Service()

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
+import { contactsApiPaths } from '../../contacts-api-paths';
 import type {
   ColumnMappingDto,
   ContactsImportHistoryDataDto,
@@ -16,7 +16,7 @@ import type {
 } from './contacts-import-map-service';
 import { ContactsImportMapService } from './contacts-import-map-service';
 
-const { detailedImport, importHistory, quickImport, startImport } = apiPaths.contacts;
+const { detailedImport, importHistory, quickImport, startImport } = contactsApiPaths;
 
 /** Stores a sheet of contacts on the server, starts its import, and reads what became of earlier ones. */
 @Service()

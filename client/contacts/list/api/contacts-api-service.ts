@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { ApiResponse } from '../../../core/api/api-messages';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
+import { contactsApiPaths } from '../../contacts-api-paths';
 import type { ContactsFilter } from '../../filter/contacts-filter';
 import type {
   ContactGroupsActionDto,
@@ -12,7 +12,7 @@ import type {
 import type { ContactsListResult } from './contacts-map-service';
 import { ContactsMapService } from './contacts-map-service';
 
-const paths = apiPaths.contacts;
+const paths = contactsApiPaths;
 
 /** The contacts of one dashboard: a page of them, and what can be done to many at once. */
 @Service()

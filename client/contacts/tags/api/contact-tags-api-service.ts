@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { apiPaths } from '../../../core/api/api-paths';
 import { AuthApiService } from '../../../core/api/auth-api-service';
+import { contactsApiPaths } from '../../contacts-api-paths';
 import type { ManagedContactTag } from '../managed-contact-tag';
 import type { ManagedContactTagDto } from './contact-tags-dto';
 import { ContactTagsMapService } from './contact-tags-map-service';
 
-const { contact, root, tag, tags } = apiPaths.contacts;
+const { contact, root, tag, tags } = contactsApiPaths;
 
 /** A dashboard's contact tags, read and saved as one list. */
 @Service()

@@ -1,6 +1,6 @@
-import type { Faults } from '../http/faults.ts';
-import { HttpError } from '../http/router.ts';
-import { later } from '../later.ts';
+import type { Faults } from './http/faults.ts';
+import { HttpError } from './http/router.ts';
+import { later } from './later.ts';
 
 /** In milliseconds; whoever starts a job joins the group that hears of its end at the same time. */
 const beginning = 500;

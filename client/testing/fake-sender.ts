@@ -1,8 +1,8 @@
 import type { Provider } from '@angular/core';
 import { NEVER } from 'rxjs';
-import { ServerEventsService } from '../../session/events/server-events-service';
-import { SignalRService } from '../../session/hub/signal-r-service';
-import { MessageSender } from './message-sender';
+import { ServerEventsService } from '../session/events/server-events-service';
+import { SignalRService } from '../session/hub/signal-r-service';
+import { MessageSender } from '../composer/sending/message-sender';
 
 const sender: Pick<MessageSender, 'find' | 'send'> = {
   find: async () => false,

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
-import { ComposeMessageService } from '../bus/compose-message-service';
-import type { ComposeSendRequest } from '../bus/compose-records';
-import { ThreadComposeComponent } from './thread-compose';
+import { ComposeMessageService } from '../composer/bus/compose-message-service';
+import type { ComposeSendRequest } from '../composer/bus/compose-records';
+import { ThreadComposeComponent } from '../composer/box/thread-compose';
 
 /** Stands in for the composer in tests of its hosts: it holds a text and hands it over once that has passed the bus. */
 @Component({
