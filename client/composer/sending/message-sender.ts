@@ -98,7 +98,8 @@ export class MessageSender {
     const isSecondTry = this.unanswered.has(uniqueIdentifier);
     this.unanswered.set(uniqueIdentifier, part);
     try {
-      if (isSecondTry && (await this.search(part))) return true;
+      // Whatever prevents the search is no reason not to send: the server takes both tries for one message.
+      if (isSecondTry && (await this.search(part).catch(() => false))) return true;
       const answer = deliver(
         request.MessageToSend,
         request.autosignatureId,
@@ -121,7 +122,8 @@ export class MessageSender {
   }
 
   private async recover(part: SentPart, error: unknown): Promise<boolean> {
-    let reason = error;
+    // Only the server's words are for the user.
+    let reason: unknown = error instanceof ApiResponse ? error : undefined;
     if (isOpen(error)) {
       try {
         if (await this.search(part)) return true;
