@@ -79,6 +79,6 @@ test('a reply is neither lost nor doubled by a failure, a lost answer or a reloa
   await page.route('**/messages/reply', (route) => route.fetch().then(() => page.reload()), { times: 1 });
   await box.press('Enter');
   await own.waitFor();
-  await page.waitForFunction(() => !document.querySelector('[role=textbox][aria-multiline]')?.textContent?.trim());
+  await box.getByText('The driver is here.').waitFor({ state: 'detached' });
   assert.equal(await own.count(), 1);
 });

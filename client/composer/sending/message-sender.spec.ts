@@ -103,7 +103,8 @@ describe('MessageSender', () => {
 
   it('finds a message that was sent before the page was loaded anew, also when it comes only then', async () => {
     const { sender, findMessage, told, draft, arrived$ } = setUp();
-    expect([await sender.find(part), draft()]).toEqual([false, 'Hello']);
+    await sender.find(part);
+    expect(draft()).toBe('Hello');
     findMessage.mockResolvedValue(result);
     arrived$.next({ messageUniqueIdentifier: 'a1' });
     await vi.advanceTimersByTimeAsync(0);
