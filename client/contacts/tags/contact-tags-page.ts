@@ -76,14 +76,7 @@ export class ContactTagsPageComponent {
 
   protected async addTag(): Promise<void> {
     const added = await this.editContactTag();
-    const location = this.permissionsService.currentLocation;
-    if (!added || !location) return;
-    const own = { locationId: location.id, accountId: this.permissionsService.accountId ?? 0, sortIndex: 0 };
-    await this.tags.change((tags) => [...tags, { ...own, ...added }]);
-  }
-
-  protected recolor({ id }: ManagedContactTag, tagColor: string): Promise<void> {
-    return this.tags.change((tags) => tags.map((tag) => (tag.id === id ? { ...tag, tagColor } : tag)));
+    if (added) await this.tags.add(added);
   }
 
   protected startEditTagInline(tag: ManagedContactTag): void {
@@ -96,11 +89,10 @@ export class ContactTagsPageComponent {
     const edited = this.inlineEditTag();
     // Enter takes the field away, and that tells of leaving it.
     this.inlineEditTag.set(undefined);
-    const stored = this.tags.rows().find(({ id }) => id === edited?.id);
-    if (!edited || !stored || edited.tagName === stored.tagName) return;
-    if (!edited.tagName || this.duplicateValidation(edited.tagName, edited.id)) return;
-    const { id, tagName } = edited;
-    await this.tags.change((tags) => tags.map((tag) => (tag.id === id ? { ...tag, tagName } : tag)));
+    const before = this.tags.rows().find(({ id }) => id === edited?.id)?.tagName;
+    const tagName = edited?.tagName.trim();
+    if (!edited || !before || !tagName || tagName === before) return;
+    if (!this.duplicateValidation(tagName, edited.id)) await this.tags.update(edited.id, { tagName });
   }
 
   protected async removeTag(tag: ManagedContactTag): Promise<void> {
@@ -110,7 +102,7 @@ export class ContactTagsPageComponent {
       boldText: escapeMarkup(tag.tagName),
       destructiveText: 'Delete Tag',
     });
-    if (isConfirmed) await this.tags.remove(tag);
+    if (isConfirmed) await this.tags.remove(tag.id);
   }
 
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
