@@ -36,6 +36,7 @@ export interface ManagedList<T> {
   /** As its managers see it, with what is still on its way. A row without an id cannot be changed yet. */
   readonly rows: Signal<readonly T[]>;
   add(row: Omit<T, keyof ManagedRow>): Promise<void>;
+  /** Sends nothing when the row is like that already. */
   update(id: number | undefined, changed: Partial<T>): Promise<void>;
   /** Puts a row at another place. */
   move(from: number, to: number): Promise<void>;
@@ -115,8 +116,10 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       await run({ change: (all) => [...all, { ...row, ...own } as T] });
     },
     async update(id, changed) {
-      if (id !== undefined)
-        await run({ change: (all) => all.map((row) => (row.id === id ? { ...row, ...changed } : row)) });
+      const before = rows().find((row) => row.id === id);
+      const isOther = (Object.keys(changed) as (keyof T)[]).some((key) => before?.[key] !== changed[key]);
+      if (id === undefined || !before || !isOther) return;
+      await run({ change: (all) => all.map((row) => (row.id === id ? { ...row, ...changed } : row)) });
     },
     async move(from, to) {
       const id = rows()[from]?.id;

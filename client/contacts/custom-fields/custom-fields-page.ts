@@ -1,7 +1,6 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, inject } from '@angular/core';
-import type { CustomField } from '../../business/contacts/custom-field';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -62,9 +61,9 @@ export class CustomFieldsPageComponent {
     if (fieldName) await this.fields.add({ fieldName });
   }
 
-  protected async editField({ id, fieldName: before }: EditedCustomField): Promise<void> {
-    const fieldName = await this.askName(id, before);
-    if (fieldName && fieldName !== before) await this.fields.update(id, { fieldName });
+  protected async editField(field: EditedCustomField): Promise<void> {
+    const fieldName = await this.askName(field);
+    if (fieldName) await this.fields.update(field.id, { fieldName });
   }
 
   protected async removeField({ id, fieldName }: EditedCustomField): Promise<void> {
@@ -96,7 +95,7 @@ export class CustomFieldsPageComponent {
     void this.fields.move(previousIndex, currentIndex);
   }
 
-  private askName(id?: CustomField['id'], fieldName?: string): Promise<string | undefined> {
+  private askName({ id, fieldName }: Partial<EditedCustomField> = {}): Promise<string | undefined> {
     const load = async () => (await import('./custom-field-edit-dialog')).CustomFieldEditDialogComponent;
     const comparable = (name: string) => name.trim().toLowerCase();
     const duplicateValidation = (name: string) =>

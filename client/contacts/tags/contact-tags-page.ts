@@ -1,6 +1,6 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
-import { Component, inject, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, linkedSignal } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../core/config/app-config';
@@ -44,10 +44,25 @@ import type { EditedTag } from './contact-tag-edit-dialog';
     VlmPopperTooltip,
   ],
   templateUrl: './contact-tags-page.html',
+  styles: `
+    /* All the room that is left, whether the name is edited or not. */
+    .name {
+      width: 100%;
+      max-width: 0;
+    }
+
+    /* As wide as an open colour picker, which would push the columns about. Phones open it in a dialog. */
+    @media (width > 576px) {
+      .colors {
+        min-width: 310px;
+      }
+    }
+  `,
 })
 export class ContactTagsPageComponent {
   private readonly api = inject(ContactTagsApiService);
   private readonly dialogService = inject(DialogService);
+  private readonly injector = inject(Injector);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmFocusService = inject(VlmFocusService);
@@ -89,10 +104,13 @@ export class ContactTagsPageComponent {
     const edited = this.inlineEditTag();
     // Enter takes the field away, and that tells of leaving it.
     this.inlineEditTag.set(undefined);
-    const before = this.tags.rows().find(({ id }) => id === edited?.id)?.tagName;
-    const tagName = edited?.tagName.trim();
-    if (!edited || !before || !tagName || tagName === before) return;
-    if (!this.duplicateValidation(tagName, edited.id)) await this.tags.update(edited.id, { tagName });
+    if (!edited?.tagName || this.duplicateValidation(edited.tagName, edited.id)) return;
+    await this.tags.update(edited.id, { tagName: edited.tagName });
+  }
+
+  /** After a key has taken the name's field away, its button gets the focus. */
+  protected focusIn(cell: HTMLElement): void {
+    afterNextRender(() => cell.querySelector('button')?.focus(), { injector: this.injector });
   }
 
   protected async removeTag(tag: ManagedContactTag): Promise<void> {
