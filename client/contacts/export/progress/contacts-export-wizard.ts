@@ -16,17 +16,23 @@ const buttonTexts = { progress: 'EXPORT IN PROGRESS...', success: 'EXPORT COMPLE
   template: `
     <vlm-dialog3-header header="Export Contacts" />
     <vlm-job-progress [state]="state()" [buttonText]="buttonTexts[state()]" (onClick)="exportHistory()">
-      @if (state() === 'failed') {
-        <p>
-          Oh shoot. We weren’t able to complete the export. Please try again and contact us if you continue to
-          experience problems.
-        </p>
-      } @else {
-        <p>
-          This may take several minutes. Feel free to navigate to any page.<br />We will let you know when your export
-          is complete, or check your
-          <button type="button" class="vlm-link" (click)="exportHistory()">Export History</button>.
-        </p>
+      @switch (state()) {
+        @case ('progress') {
+          <p>
+            This may take several minutes. Feel free to navigate to any page.<br />We will let you know when your export
+            is complete, or check your
+            <button type="button" class="vlm-link" (click)="exportHistory()">Export History</button>.
+          </p>
+        }
+        @case ('success') {
+          <h3>Your contact export is complete.</h3>
+        }
+        @case ('failed') {
+          <p>
+            Oh shoot. We weren’t able to complete the export. Please try again and contact us if you continue to
+            experience problems.
+          </p>
+        }
       }
     </vlm-job-progress>
   `,
