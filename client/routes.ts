@@ -72,8 +72,16 @@ export const portalRoutes: Routes = [
     async () => (await import('./templates/preset-response-module')).PresetResponseModule,
   ),
 
-  later('contacts/tags', 'Contact Tags'),
-  later('contacts/custom-fields', 'Custom Fields'),
+  feature(
+    'contacts/tags',
+    'Contact Tags',
+    async () => (await import('./contacts/tags/contact-tags-module')).ContactTagsModule,
+  ),
+  feature(
+    'contacts/custom-fields',
+    'Custom Fields',
+    async () => (await import('./contacts/custom-fields/custom-fields-module')).CustomFieldsModule,
+  ),
   later('contacts/groups', 'Groups', Manager),
   later('contacts/group/:id', 'Group'),
   later('contacts/import-history', 'Import History', Manager),

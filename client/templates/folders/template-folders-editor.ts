@@ -24,7 +24,7 @@ import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { rebuildSortIndex } from '../sorting/rebuild-sort-index';
-import { SortByKeys } from '../sorting/sort-by-keys';
+import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
 import { isFolderNameFree } from './folder-name';
 import { TemplateFolderEditComponent } from './template-folder-edit';
 
