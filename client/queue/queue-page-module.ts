@@ -12,11 +12,6 @@ export const QueuePageModule: Routes = [
     providers: [provideEnvironmentInitializer(() => void inject(UserPreferencesService))],
     children: [
       {
-        path: 'payments/:contactId',
-        outlet: 'contactEditPayments',
-        loadChildren: async () => (await import('../payments')).ContactPaymentsPageModule,
-      },
-      {
         // Stands in the place of the conversations until the dashboard's number can be texted from.
         path: '',
         canMatch: [() => inject(PermissionsService).currentLocation?.isHostingCompleted === false],
