@@ -1,6 +1,18 @@
-import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  resource,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { PlatformService } from '../../core/platform/platform-service';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { pagedList } from '../../kit/lists/paged-list';
 import { rowSelection } from '../../kit/lists/row-selection';
@@ -10,9 +22,11 @@ import { VlmSelectionBar } from '../../kit/lists/vlm-selection-bar';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserService } from '../../session/preferences/user-service';
+import { ContactsExportService } from '../export/contacts-export-service';
 import { ContactsFilter, filterChips } from '../filter/contacts-filter';
 import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsActions } from './contacts-actions';
 import { ContactsListComponent } from './contacts-list';
@@ -32,6 +46,7 @@ const sortItems: SortOption[] = [
     ContactsActions,
     ContactsFilterComponent,
     ContactsListComponent,
+    VlmButton2,
     VlmContentSpinner,
     VlmListFrame,
     VlmPopper,
@@ -45,14 +60,20 @@ export class ContactsBrowser {
   readonly group = input<ContactGroupDetails>();
 
   private readonly api = inject(ContactsApiService);
+  private readonly contactsExportService = inject(ContactsExportService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly platform = inject(PlatformService).platform;
   private readonly userService = inject(UserService);
   protected readonly contactsService = inject(ContactsService);
 
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly locationId = computed(() => this.location()?.id);
   protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
+  /** There is nowhere to put the file on a phone or in a browser's side panel. */
+  protected readonly canExport = computed(
+    () => this.hasManagerPermissions() && this.platform !== 'mobile' && this.platform !== 'ce',
+  );
   protected readonly sortItems = sortItems;
   protected readonly pageSizes = [25, 50, 100, 250];
 
@@ -93,6 +114,17 @@ export class ContactsBrowser {
 
   constructor() {
     void this.restorePageSize();
+    const imports = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
+    inject(DestroyRef).onDestroy(() => imports.unsubscribe());
+  }
+
+  /** All contacts that the list holds on its pages, whether any are selected or not. */
+  protected exportContacts(): void {
+    const locationId = this.locationId();
+    const { search, field, sort } = this.list.query();
+    if (locationId) {
+      void this.contactsExportService.exportContacts(locationId, this.filter(), search || null, field, sort);
+    }
   }
 
   protected onFilterChanged(filter: ContactsFilter): void {
