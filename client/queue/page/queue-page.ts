@@ -23,6 +23,7 @@ import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmLate } from '../../kit/late/vlm-late';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
@@ -76,6 +77,7 @@ const accessDelay = 5000;
     VlmButton2,
     VlmContentSpinner,
     VlmLate,
+    VlmLoadFailed,
     VlmMobilePagination,
     VlmPaginationEdit,
     VlmPhoneSelector,
