@@ -74,8 +74,17 @@ export const portalRoutes: Routes = [
 
   later('contacts/tags', 'Contact Tags'),
   later('contacts/custom-fields', 'Custom Fields'),
-  later('contacts/groups', 'Groups', Manager),
-  later('contacts/group/:id', 'Group'),
+  feature(
+    'contacts/groups',
+    'Groups',
+    async () => (await import('./contacts/groups/groups-page-module')).GroupsPageModule,
+    Manager,
+  ),
+  feature(
+    'contacts/group/:id',
+    'Group',
+    async () => (await import('./contacts/groups/group/group-page-module')).GroupPageModule,
+  ),
   later('contacts/import-history', 'Import History', Manager),
   later('contacts/import-history/:id', 'Import', Manager),
   later('contacts/export-history', 'Export History', Manager),

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, resource, signal, viewChild } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { pagedList } from '../../kit/lists/paged-list';
 import { rowSelection } from '../../kit/lists/row-selection';
 import type { SortOption } from '../../kit/lists/sort/sort-option';
@@ -43,24 +44,29 @@ const sortItems: SortOption[] = [
 export class ContactsBrowser {
   /** The group whose members are listed; else all contacts are. */
   readonly group = input<ContactGroupDetails>();
+  /** Members have been taken out of the group. */
+  readonly membersRemoved = output();
 
   private readonly api = inject(ContactsApiService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly userService = inject(UserService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly contactsService = inject(ContactsService);
 
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly locationId = computed(() => this.location()?.id);
   protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
+  // The rest of the group's record is no reason to load.
+  private readonly groupId = computed(() => this.group()?.id);
   protected readonly sortItems = sortItems;
   protected readonly pageSizes = [25, 50, 100, 250];
 
   /** As applied last: the list and its export hold what it lets through. */
   protected readonly filter = linkedSignal({
     // Groups and tags are a dashboard's own.
-    source: () => ({ locationId: this.locationId(), id: this.group()?.id, name: this.group()?.name ?? '' }),
-    computation: ({ id, name }) => new ContactsFilter().with({ groupMembership: id ? [{ id, name }] : [] }),
+    source: () => [this.locationId(), this.groupId()] as const,
+    computation: ([, id]) => new ContactsFilter().with({ groupMembership: id ? [{ id, name: '' }] : [] }),
   });
   protected readonly chips = computed(() => filterChips(this.filter(), !!this.group()));
 
@@ -77,18 +83,24 @@ export class ContactsBrowser {
   });
   readonly selection = rowSelection(this.list.rows);
 
-  private readonly lookups = resource({
+  protected readonly lookups = resource({
     params: () => this.locationId(),
-    loader: async ({ params: locationId }) => {
-      const [groups, tags] = await Promise.all([
-        this.lookupApiService.getContactGroups(locationId),
-        this.lookupApiService.getContactTags(locationId),
-      ]);
-      return { groups: groups.data, tags };
+    loader: async ({ params: locationId, abortSignal }) => {
+      try {
+        const [groups, tags] = await Promise.all([
+          this.lookupApiService.getContactGroups(locationId),
+          this.lookupApiService.getContactTags(locationId),
+        ]);
+        return { groups: groups.data, tags };
+      } catch (error) {
+        const headline = 'There was error loading groups and contact tags.';
+        if (!abortSignal.aborted) this.vlmNotificationService.showFailure(headline, error);
+        return { groups: [], tags: [] };
+      }
     },
   });
-  protected readonly groups = computed(() => (this.lookups.hasValue() ? this.lookups.value().groups : []));
-  protected readonly tags = computed(() => (this.lookups.hasValue() ? this.lookups.value().tags : []));
+  protected readonly groups = computed(() => this.lookups.value()?.groups ?? []);
+  protected readonly tags = computed(() => this.lookups.value()?.tags ?? []);
   private readonly filterPopper = viewChild(VlmPopper);
 
   constructor() {
@@ -101,15 +113,11 @@ export class ContactsBrowser {
   }
 
   protected readonly removeFromGroup = async ({ id }: ContactListItem): Promise<void> => {
-    const group = this.group();
-    if (!group) return;
-    try {
-      await this.api.deleteContactFromGroup(id, group.id);
-    } catch {
-      return;
-    }
-    group.lastEditedUTC = new Date();
+    const [locationId, groupId] = [this.locationId(), this.groupId()];
+    if (!locationId || !groupId) return;
+    if (!(await this.contactsService.deleteContactFromGroup(locationId, id, groupId))) return;
     this.list.change((rows) => rows.filter((row) => row.id !== id));
+    this.membersRemoved.emit();
   };
 
   private async restorePageSize(): Promise<void> {

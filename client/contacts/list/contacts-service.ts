@@ -31,7 +31,11 @@ export class ContactsService {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   readonly acting = attempt();
 
-  async deleteContacts({ id, descriptionOrPhone }: Location, contacts: Contacts): Promise<boolean> {
+  /** Answers what became of the contacts: those with messages can be archived instead. */
+  async deleteContacts(
+    { id, descriptionOrPhone }: Location,
+    contacts: Contacts,
+  ): Promise<'deleted' | 'archived' | undefined> {
     const count = contacts.length;
     const all = count === 1 ? 'contact and all of its' : 'contacts and all of their';
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
@@ -39,7 +43,7 @@ export class ContactsService {
       preText: `This will permanently delete the selected <b>${count}</b> ${all} associated data.`,
       destructiveText: plural('Delete Contact', contacts),
     });
-    if (!isConfirmed || !this.isAllowed(id)) return false;
+    if (!isConfirmed || !this.permissionsService.isManagerOfId(id)) return undefined;
     const answer = await this.acting.run('There was error delete contacts.', async () => {
       try {
         return await this.api.deleteContacts(id, idsOf(contacts));
@@ -49,12 +53,12 @@ export class ContactsService {
         throw failure;
       }
     });
-    if (!answer) return false;
+    if (!answer) return undefined;
     if (answer.status === HttpStatusCode.preconditionFailed) {
-      const isArchived = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
-      return isArchived === true && this.archiveContacts(id, contacts);
+      const isWanted = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
+      return isWanted && (await this.archiveContacts(id, contacts)) ? 'archived' : undefined;
     }
-    if (answer.status !== HttpStatusCode.accepted) return false;
+    if (answer.status !== HttpStatusCode.accepted) return undefined;
     await this.standardDialogService.mainDialog2Info({
       header: plural('Delete Contact', contacts),
       content:
@@ -62,7 +66,7 @@ export class ContactsService {
         `been permanently deleted from the dashboard <b>${escapeMarkup(descriptionOrPhone)}</b>.`,
       closeButtonText: 'Close',
     });
-    return true;
+    return 'deleted';
   }
 
   async archiveContacts(locationId: number, contacts: Contacts): Promise<boolean> {
@@ -125,6 +129,18 @@ export class ContactsService {
     );
   }
 
+  /** Takes one contact out of a group. A failure says nothing. */
+  async deleteContactFromGroup(locationId: number, contactId: number, groupId: number): Promise<boolean> {
+    if (!this.permissionsService.isManagerOfId(locationId)) return false;
+    const request = () =>
+      this.api.deleteContactFromGroup(contactId, groupId).then(
+        () => ({ isRemoved: true }),
+        () => ({ isRemoved: false }),
+      );
+    const answer = await this.acting.run('', request, contactId);
+    return answer && answer.isRemoved;
+  }
+
   addTagsToContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
     return this.send(
       locationId,
@@ -162,13 +178,10 @@ export class ContactsService {
     request: () => Promise<unknown>,
     success?: string,
   ): Promise<boolean> {
-    const isDone = this.isAllowed(locationId) && (await this.acting.run(failure, async () => void (await request())));
+    const isDone =
+      this.permissionsService.isManagerOfId(locationId) &&
+      (await this.acting.run(failure, async () => void (await request())));
     if (isDone && success) this.vlmNotificationService.showSuccess(success);
     return isDone;
-  }
-
-  /** Rights may have been taken away since the buttons were drawn. */
-  private isAllowed(locationId: number): boolean {
-    return this.permissionsService.isManagerOf(this.permissionsService.getLocationById(locationId));
   }
 }
