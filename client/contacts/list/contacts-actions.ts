@@ -8,6 +8,7 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import type { PagedList } from '../../kit/lists/paged-list';
 import type { RowSelection } from '../../kit/lists/row-selection';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
+import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import type { Location } from '../../session/permissions/permissions';
 import { ContactService } from '../contact-service';
@@ -18,7 +19,7 @@ import { ContactsService } from './contacts-service';
 /** What can be done to the selected contacts of a list. */
 @Component({
   selector: 'vlm-contacts-actions',
-  imports: [VlmButton2, VlmButtonMenuPanel, VlmItemsSlot],
+  imports: [VlmButton2, VlmButtonMenuPanel, VlmItemCancel, VlmItemsSlot],
   templateUrl: './contacts-actions.html',
   styles: `
     :host {
