@@ -12,13 +12,13 @@ test('a template with a field is written, dragged into a new folder, and sent wi
   await page.getByRole('button', { name: 'Merge fields' }).click();
   await page.getByRole('button', { name: 'First Name', exact: true }).click();
   await page.getByRole('button', { name: 'Add Template' }).click();
-  await page.getByText('The Template was added successfully.').waitFor();
+  await page.locator('vlm-notification', { hasText: 'The Template was added successfully.' }).waitFor();
 
   await page.getByRole('button', { name: 'Manage Folders' }).click();
   await page.getByRole('button', { name: 'NEW FOLDER' }).click();
   await page.getByLabel('Folder Name').fill('Billing');
   await page.keyboard.press('Enter');
-  await page.getByText('The Template Folder was added successfully.').waitFor();
+  await page.locator('vlm-notification', { hasText: 'The Template Folder was added successfully.' }).waitFor();
   await page.keyboard.press('Escape');
 
   const folder = page.getByRole('region', { name: 'Billing' });

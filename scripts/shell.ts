@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { BuildOptions } from 'esbuild';
 import { build, context } from 'esbuild';
@@ -42,10 +42,27 @@ function writeManifest(): void {
   writeFileSync(join(out, 'package.json'), JSON.stringify(manifest));
 }
 
+/** The licences of the packages that were compiled in: most of them ask to go along with the program. */
+function writeLicenses(inputs: string[]): void {
+  const folders = inputs.flatMap((input) => /^.*node_modules\/(?:@[^/]+\/)?[^/]+/.exec(input)?.[0] ?? []);
+  const texts = [...new Set(folders)].sort().map((folder) => {
+    const { name, license } = JSON.parse(readFileSync(join(root, folder, 'package.json'), 'utf8'));
+    const file = readdirSync(join(root, folder)).find((each) => /^licen[cs]e/i.test(each));
+    const text = file ? readFileSync(join(root, folder, file), 'utf8') : '';
+    return `Package: ${name}\nLicense: ${license}\n\n${text.trim()}\n`;
+  });
+  writeFileSync(join(out, 'licenses.txt'), texts.join(`\n${'-'.repeat(80)}\n`));
+}
+
 /** Builds the desktop shell beside its page. */
 export async function buildShell(deployment: string): Promise<void> {
-  for (const bundle of bundles(deployment)) await build(bundle);
+  const inputs: string[] = [];
+  for (const bundle of bundles(deployment)) {
+    const { metafile } = await build({ ...bundle, absWorkingDir: root, metafile: true });
+    inputs.push(...Object.keys(metafile.inputs));
+  }
   writeManifest();
+  writeLicenses(inputs);
 }
 
 /** Builds the shell anew each time that it changes; a shell that serves development then restarts itself. */

@@ -16,17 +16,24 @@ export function limitPermissions(): void {
       if ('externalURL' in details) openOutside(details.externalURL ?? '');
       answer(allowedPermissions.includes(permission));
     });
+    // Some are only looked up and never asked for.
+    session.setPermissionCheckHandler((_page, permission) => allowedPermissions.includes(permission));
   });
 }
 
 const withoutFragment = (address: string) => address.split('#')[0];
 
-/** Everything but the client's own page belongs in the browser: whatever the window loads can reach the shell. */
-export function keepPage(page: WebContents): void {
+/** What a page wants to show in another window, the browser shows. */
+export function keepToOneWindow(page: WebContents): void {
   page.setWindowOpenHandler(({ url }) => {
     openOutside(url);
     return { action: 'deny' };
   });
+}
+
+/** Everything but the client's own page belongs in the browser: whatever the window loads can reach the shell. */
+export function keepPage(page: WebContents): void {
+  keepToOneWindow(page);
   page.on('will-navigate', (event) => {
     if (withoutFragment(event.url) === withoutFragment(page.getURL())) return;
     event.preventDefault();

@@ -24,5 +24,5 @@ export const identityProviders: IdentityProviders = {
   ...given?.identityProviders,
 };
 
-/** Whether there is anywhere to look for updates; the updater itself reads the address from its package. */
-export const hasUpdates = Boolean(given?.updateFeed);
+/** Whether there is anywhere safe to look for updates; the updater itself reads the address from its package. */
+export const hasUpdates = URL.parse(given?.updateFeed ?? '')?.protocol === 'https:';

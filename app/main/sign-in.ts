@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { BrowserWindow } from 'electron';
 import type { PageRequests } from '../bridge.ts';
+import { keepToOneWindow } from './limits.ts';
 import { identityProviders } from './settings.ts';
 
 type GoogleSignIn = PageRequests['sso:google'];
@@ -26,6 +27,7 @@ async function authorize(address: string, parameters: Record<string, string>): P
     state,
   });
   const window = new BrowserWindow({ width: 800, height: 800, show: false });
+  keepToOneWindow(window.webContents);
   window.removeMenu();
   window.once('ready-to-show', () => window.show());
   try {

@@ -56,6 +56,8 @@ export class WebContents
   /** Each page has its own here, which asks about files and about addresses for other programs. */
   readonly session = {
     setPermissionRequestHandler: (handler: PermissionHandler) => (this.permissionHandler = handler),
+    // Chromium's answers to what pages look up cannot be changed from here.
+    setPermissionCheckHandler: ignore,
     webRequest: { onBeforeRequest: (_files: object, listener: RequestListener) => (this.fileListener = listener) },
   };
   private permissionHandler: PermissionHandler = null;

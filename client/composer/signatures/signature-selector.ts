@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal, output, resource } from '@angul
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { SignatureList } from './signature-list';
 
 const none: AutoSignature = { id: 0, signature: '(None)', isDefault: false, userId: 0 };
@@ -9,7 +10,7 @@ const none: AutoSignature = { id: 0, signature: '(None)', isDefault: false, user
 /** Chooses the signature under an automatic message of a dashboard, among the user's own. */
 @Component({
   selector: 'vlm-signature-selector',
-  imports: [SignatureList, VlmSpinner],
+  imports: [SignatureList, VlmLoadFailed, VlmSpinner],
   template: `
     @if (signatures.isLoading()) {
       <vlm-spinner class="vlm-wide vlm-small-spinner" [show]="true" />
@@ -19,8 +20,10 @@ const none: AutoSignature = { id: 0, signature: '(None)', isDefault: false, user
         [selectedId]="selectedId()"
         (choice)="applySignature($event)"
       />
+    } @else if (signatures.error()) {
+      <vlm-load-failed (onRetry)="signatures.reload()">The signatures could not be loaded.</vlm-load-failed>
     } @else {
-      <p>{{ signatures.error() ? 'The signatures could not be loaded.' : 'No signatures avaliable' }}</p>
+      <p>No signatures avaliable</p>
     }
   `,
   styles: `

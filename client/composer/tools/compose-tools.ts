@@ -4,7 +4,6 @@ import type { AutoSignature } from '../../business/lookups/lookup-records';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { LateNotice } from '../../kit/late/late-notice';
 import { VlmLate } from '../../kit/late/vlm-late';
 import type { Modifier, Placement } from '../../kit/popups/anchored-panel';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
@@ -13,6 +12,7 @@ import { VlmEmojiPopup } from '../../kit/popups/vlm-emoji-popup';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { VlmPopperService } from '../../kit/popups/vlm-popper-service';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeConfig } from '../compose-config';
@@ -41,13 +41,13 @@ const gap = 4;
   selector: 'vlm-compose-tools',
   imports: [
     ComposeUploader,
-    LateNotice,
     MessageSignatureComponent,
     NgTemplateOutlet,
     OptionsPanelComponent,
     PanelFrame,
     ScheduleSlot,
     TemplatesSlot,
+    VlmLoadFailed,
     VlmButtonMenuPanel,
     VlmButtonPopupPanel,
     VlmCreatePaymentDisabled,
@@ -222,6 +222,11 @@ export class ComposeTools {
   cancelScheduled(): void {
     this.schedule.set(undefined);
     this.bus.clearSchedule();
+    this.onChange.emit();
+  }
+
+  protected async loadSignatures(): Promise<void> {
+    await this.signatures.load();
     this.onChange.emit();
   }
 

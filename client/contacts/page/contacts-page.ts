@@ -17,7 +17,7 @@ import { ContactsBrowser } from '../list/contacts-browser';
         >Add Contact</vlm-button2
       >
     </vlm-contacts-header>
-    <vlm-contacts-browser />
+    <vlm-contacts-browser class="vlm-page" />
   `,
 })
 export class ContactsPageComponent {

@@ -21,10 +21,17 @@ export function keepPressesTogether(): () => void {
     else if (event.target !== entered) swallow(event);
   };
 
+  // A button that gets the focus while the key goes down would take the press for its own.
+  const onKeypress = (event: KeyboardEvent) => {
+    if (event.key === 'Enter' && event.target !== entered) swallow(event);
+  };
+
   window.addEventListener('click', onClick, true);
   window.addEventListener('keydown', onKeydown, true);
+  window.addEventListener('keypress', onKeypress, true);
   return () => {
     window.removeEventListener('click', onClick, true);
     window.removeEventListener('keydown', onKeydown, true);
+    window.removeEventListener('keypress', onKeypress, true);
   };
 }

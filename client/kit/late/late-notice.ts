@@ -1,15 +1,16 @@
 import { Component, input, output } from '@angular/core';
-import { VlmButton2 } from '../dialogs/buttons/vlm-button2';
 import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
+import { VlmLoadFailed } from '../requests/vlm-load-failed';
 
 /** Stands where something is being loaded, or could not be. */
 @Component({
   selector: 'vlm-late-notice',
-  imports: [VlmButton2, VlmSpinner],
+  imports: [VlmLoadFailed, VlmSpinner],
   template: `
     @if (hasFailed()) {
-      <p role="alert">This could not be loaded. Please check your connection.</p>
-      <vlm-button2 class="vlm-outline" (onClick)="again.emit()">Try again</vlm-button2>
+      <vlm-load-failed (onRetry)="again.emit()"
+        >This could not be loaded. Please check your connection.</vlm-load-failed
+      >
     } @else {
       <vlm-spinner class="vlm-small-spinner" [show]="true" />
     }
@@ -18,13 +19,8 @@ import { VlmSpinner } from '../dialogs/spinners/vlm-spinner';
     :host {
       display: grid;
       place-content: center;
-      place-items: center;
-      gap: var(--space-3);
       height: 100%;
       min-height: 120px;
-      padding: var(--space-4);
-      color: var(--text-muted);
-      text-align: center;
     }
 
     // What comes at once needs no word of it.

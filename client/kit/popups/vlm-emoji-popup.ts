@@ -7,11 +7,12 @@ import { VlmDropdownMenuService } from './vlm-dropdown-menu-service';
 import { VlmPopper } from './vlm-popper';
 import { VlmPopperIgnore } from './vlm-popper-ignore';
 import { VlmPopperService } from './vlm-popper-service';
+import { VlmLoadFailed } from '../requests/vlm-load-failed';
 
 /** An icon button that opens the emoji picker, which stays open while emoji are picked. */
 @Component({
   selector: 'vlm-emoji-popup',
-  imports: [VlmPopper, VlmPopperIgnore],
+  imports: [VlmLoadFailed, VlmPopper, VlmPopperIgnore],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './vlm-emoji-popup.html',
   styleUrl: './vlm-emoji-popup.scss',

@@ -14,6 +14,7 @@ import { VlmButton2 } from '../dialogs/buttons/vlm-button2';
       display: flex;
       flex-direction: column;
       align-items: center;
+      justify-content: center;
       gap: var(--space-4);
       padding: var(--space-5) var(--space-4);
       color: var(--text-muted);

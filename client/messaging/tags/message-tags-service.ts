@@ -13,15 +13,10 @@ export class MessageTagsService {
   private readonly serverEventsService = inject(ServerEventsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  /** The dashboard's tags, with those marked that the message carries. None when they cannot be had. */
-  async getTags({ messageId }: TaggedMessage, dashboardTags: readonly MessageTag[]): Promise<MessageTag[] | undefined> {
-    try {
-      const carried = new Set((await this.messagingApiService.getTagsForMessage(messageId)).map(({ id }) => id));
-      return dashboardTags.map((tag) => ({ ...tag, isSelected: carried.has(tag.id) }));
-    } catch (error) {
-      this.vlmNotificationService.showFailure('There was an error loading the message tags.', error);
-      return undefined;
-    }
+  /** The dashboard's tags, with those marked that the message carries. */
+  async getTags({ messageId }: TaggedMessage, dashboardTags: readonly MessageTag[]): Promise<MessageTag[]> {
+    const carried = new Set((await this.messagingApiService.getTagsForMessage(messageId)).map(({ id }) => id));
+    return dashboardTags.map((tag) => ({ ...tag, isSelected: carried.has(tag.id) }));
   }
 
   /** Answers what the server has refused; the others hear of what it has taken. */

@@ -16,7 +16,7 @@ import type { MessageTagChanges, TaggableMessage } from './taggable-message';
     <div class="message-tags__list" [style.--rows]="tags().length">
       @if (marked.isLoading()) {
         <vlm-spinner class="vlm-small-spinner vlm-wide" [show]="true" />
-      } @else if (!marked.value()) {
+      } @else if (marked.error()) {
         <vlm-load-failed (onRetry)="marked.reload()">The tags could not be loaded.</vlm-load-failed>
       } @else {
         @for (entry of innerTags(); track entry.tag.id) {
@@ -35,7 +35,7 @@ import type { MessageTagChanges, TaggableMessage } from './taggable-message';
     </div>
     <footer>
       <vlm-button2 class="vlm-text" (onClick)="onCancel.emit()">Cancel</vlm-button2>
-      <vlm-button2 [disabled]="!marked.value()" (onClick)="submit()">Save</vlm-button2>
+      <vlm-button2 [disabled]="!marked.hasValue()" (onClick)="submit()">Save</vlm-button2>
     </footer>
   `,
   styleUrl: './vlm-message-tag-selector.scss',
@@ -52,12 +52,12 @@ export class VlmMessageTagSelector {
     params: () => this.message(),
     loader: async ({ params: message, abortSignal }) => {
       const tags = await this.messageTagsService.getTags(message, untracked(this.tags));
-      if (tags && !abortSignal.aborted) message.tags = tags;
+      if (!abortSignal.aborted) message.tags = tags;
       return tags;
     },
   });
   protected readonly innerTags = computed(() =>
-    (this.marked.value() ?? []).map((tag) => ({ tag, initialState: tag.isSelected })),
+    (this.marked.hasValue() ? this.marked.value() : []).map((tag) => ({ tag, initialState: tag.isSelected })),
   );
 
   protected tagStateChanged(tag: MessageTag): void {

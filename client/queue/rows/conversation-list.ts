@@ -1,5 +1,4 @@
-import type { ElementRef } from '@angular/core';
-import { Component, viewChild } from '@angular/core';
+import { afterEveryRender, Component, ElementRef, inject, viewChild } from '@angular/core';
 
 const rowSelector = '[data-contact]';
 
@@ -20,18 +19,24 @@ const rowSelector = '[data-contact]';
   },
 })
 export class ConversationListComponent {
+  private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly end = viewChild.required<ElementRef<HTMLElement>>('end');
   /** Whose row had the keyboard last. */
   private contact?: string;
+  /** That row, as long as it is drawn, and how many are drawn before it. */
+  private active?: { row: HTMLElement; index: number };
 
-  protected enter({ currentTarget, relatedTarget, target }: FocusEvent): void {
-    const list = currentTarget as HTMLElement;
+  constructor() {
+    afterEveryRender({ read: () => this.keepKeyboard() });
+  }
+
+  protected enter({ relatedTarget, target }: FocusEvent): void {
     const row = (target as Element).closest<HTMLElement>(rowSelector);
     if (!row) return;
+    const rows = this.rows();
     const { contact } = row.dataset;
-    const isByTab = !list.contains(relatedTarget as Node | null) && (target as Element).matches(':focus-visible');
+    const isByTab = !this.list.contains(relatedTarget as Node | null) && (target as Element).matches(':focus-visible');
     if (isByTab && contact !== this.contact) {
-      const rows = [...list.querySelectorAll<HTMLElement>(rowSelector)];
       const last = rows.find((each) => each.dataset['contact'] === this.contact) ?? rows.find(isInSight);
       if (last && last !== row) {
         last.focus();
@@ -39,6 +44,7 @@ export class ConversationListComponent {
       }
     }
     this.contact = contact;
+    this.active = { row, index: rows.indexOf(row) };
   }
 
   protected move(event: KeyboardEvent): void {
@@ -46,10 +52,9 @@ export class ConversationListComponent {
     const row = target.closest<HTMLElement>(rowSelector);
     // An open menu has keys of its own.
     if (!row || event.defaultPrevented || target.closest('[popover]')) return;
-    const list = event.currentTarget as HTMLElement;
     if (event.key === 'Tab') {
       // The browser goes on from here.
-      const edge = event.shiftKey ? list : this.end().nativeElement;
+      const edge = event.shiftKey ? this.list : this.end().nativeElement;
       edge.focus({ preventScroll: true });
       return;
     }
@@ -57,8 +62,22 @@ export class ConversationListComponent {
     if (!step) return;
     event.preventDefault();
     const isInRow = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
-    const stops = isInRow ? [row, ...controlsOf(row)] : [...list.querySelectorAll<HTMLElement>(rowSelector)];
+    const stops = isInRow ? [row, ...controlsOf(row)] : this.rows();
     stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
+  }
+
+  /** A conversation that moves to the top leaves the keyboard to the next one, where the user is. */
+  private keepKeyboard(): void {
+    if (!this.active || this.active.row.isConnected) return;
+    const next = this.rows()[this.active.index];
+    this.active = undefined;
+    if (!next || document.activeElement !== document.body) return;
+    this.contact = next.dataset['contact'];
+    next.focus({ preventScroll: true });
+  }
+
+  private rows(): HTMLElement[] {
+    return [...this.list.querySelectorAll<HTMLElement>(rowSelector)];
   }
 }
 

@@ -14,6 +14,7 @@ import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinne
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmNoItems } from '../../kit/lists/vlm-no-items';
@@ -23,7 +24,7 @@ import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { rebuildSortIndex } from '../sorting/rebuild-sort-index';
-import { SortByKeys } from '../sorting/sort-by-keys';
+import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
 import { isFolderNameFree } from './folder-name';
 import { TemplateFolderEditComponent } from './template-folder-edit';
 
@@ -43,6 +44,7 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
     VlmErrorsSlot,
     VlmExternal,
     VlmItemsSlot2,
+    VlmLoadFailed,
     VlmMdInput,
     VlmNoItems,
   ],
@@ -70,7 +72,11 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
   private readonly addForm = viewChild(TemplateFolderEditComponent);
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
     const locationId = this.permissionsService.currentLocation?.id;
     if (!locationId) return;
     const folders = await this.requests.run('There was error loading Template Folders', () =>

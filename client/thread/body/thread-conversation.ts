@@ -4,8 +4,8 @@ import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ThreadContact } from '../../business/contacts/thread-contact';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { composerProviders } from '../../composer/composer-providers';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
@@ -26,7 +26,7 @@ import { ThreadReplyComponent } from './thread-reply';
     ThreadHeaderComponent,
     ThreadListComponent,
     ThreadReplyComponent,
-    VlmButton2,
+    VlmLoadFailed,
     VlmContactPanel,
     VlmContentSpinner,
   ],

@@ -1,0 +1,120 @@
+import type { CdkDragDrop } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
+import { Component, inject } from '@angular/core';
+import type { CustomField } from '../../business/contacts/custom-field';
+import { AppConfig } from '../../core/config/app-config';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
+import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
+import { VlmListTable } from '../../kit/lists/vlm-list-table';
+import { attempt } from '../../kit/requests/attempt';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ContactsHeaderComponent } from '../header/contacts-header';
+import { leaveWithoutRights, managedList } from '../managed-list';
+import type { EditedCustomField } from './api/custom-fields-dto';
+import { CustomFieldsApiService } from './api/custom-fields-api-service';
+
+/** What the current dashboard wants to know of its contacts, for its managers to name, order and delete. */
+@Component({
+  selector: 'vlm-custom-fields-page',
+  imports: [
+    CdkDrag,
+    CdkDragHandle,
+    CdkDropList,
+    ContactsHeaderComponent,
+    SortByKeys,
+    VlmButton2,
+    VlmListFrame,
+    VlmListTable,
+  ],
+  templateUrl: './custom-fields-page.html',
+})
+export class CustomFieldsPageComponent {
+  private readonly api = inject(CustomFieldsApiService);
+  private readonly dialogService = inject(DialogService);
+  private readonly lookupCacheService = inject(LookupCacheService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly standardDialogService = inject(StandardDialogService);
+
+  protected readonly helpLink = `${AppConfig.zentoriaLink}/custom-fields`;
+  protected readonly checking = attempt();
+  protected readonly fields = managedList<EditedCustomField>({
+    load: (locationId) => this.api.getCustomFields(locationId),
+    save: (locationId, fields) => this.api.updateCustomFields(locationId, fields),
+    remove: (id) => this.api.deleteCustomField(id),
+    failures: {
+      load: 'There was error loading custom fields.',
+      save: 'There was error saving custom fields.',
+      remove: 'There was error deleting custom field.',
+    },
+    removed: 'The custom field has been deleted.',
+    onStored: () => this.lookupCacheService.invalidateCustomFields(),
+  });
+
+  constructor() {
+    leaveWithoutRights();
+  }
+
+  protected async addField(): Promise<void> {
+    const fieldName = await this.askName();
+    const location = this.permissionsService.currentLocation;
+    if (!fieldName || !location) return;
+    const added = {
+      fieldName,
+      locationId: location.id,
+      accountId: this.permissionsService.accountId ?? 0,
+      sortIndex: 0,
+    };
+    await this.fields.change((fields) => [...fields, added]);
+  }
+
+  protected async editField({ id, fieldName: before }: EditedCustomField): Promise<void> {
+    const fieldName = await this.askName(id, before);
+    if (!fieldName || fieldName === before) return;
+    await this.fields.change((fields) => fields.map((field) => (field.id === id ? { ...field, fieldName } : field)));
+  }
+
+  protected async removeField(field: EditedCustomField): Promise<void> {
+    const { id, fieldName } = field;
+    if (id === undefined) return;
+    const info = await this.checking.run('There was error deleting custom field.', () =>
+      this.api.getDeleteCustomFieldInfo(id),
+    );
+    if (!info) return;
+    if (!info.canBeDeleted) {
+      const names = info.templates.map(({ name }) => `<b>${escapeMarkup(name)}</b>`).join(', ');
+      await this.standardDialogService.showInfo(
+        'Cannot be deleted',
+        `These templates use the field: ${names}. Take it out of them first.`,
+      );
+      return;
+    }
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Delete Custom Field?',
+      preText: info.isUsedByAnyContact
+        ? 'This will permanently delete the field and what your contacts have in it:'
+        : 'This will permanently delete the field:',
+      boldText: escapeMarkup(fieldName),
+      destructiveText: 'Delete Custom Field',
+    });
+    if (isConfirmed) await this.fields.remove(field);
+  }
+
+  protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
+    void this.fields.move(previousIndex, currentIndex);
+  }
+
+  private askName(id?: CustomField['id'], fieldName?: string): Promise<string | undefined> {
+    const load = async () => (await import('./custom-field-edit-dialog')).CustomFieldEditDialogComponent;
+    const comparable = (name: string) => name.trim().toLowerCase();
+    const duplicateValidation = (name: string) =>
+      this.fields.rows().some((field) => field.id !== id && comparable(field.fieldName) === comparable(name))
+        ? { duplicate: true }
+        : null;
+    return this.dialogService.ask(load, { fieldName, duplicateValidation });
+  }
+}
