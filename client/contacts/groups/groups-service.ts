@@ -12,7 +12,7 @@ import { GroupsApiService } from './api/groups-api-service';
 import { GroupEditService } from './group-edit-service';
 import type { NewGroupData } from './new-group-dialog';
 
-/** Opens, adds and deletes groups from any screen, and tells the others which have been deleted. */
+/** Opens, adds and deletes groups from any screen, and tells the others what became of them. */
 @Service()
 export class GroupsService {
   private readonly api = inject(GroupsApiService);
@@ -22,8 +22,12 @@ export class GroupsService {
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
+  private readonly groupAdded$ = new Subject<void>();
   private readonly groupDeleted$ = new Subject<number>();
+  private readonly membersChanged$ = new Subject<number>();
+  readonly subscribeGroupAdded = subscriberOf(this.groupAdded$);
   readonly subscribeGroupDeleted = subscriberOf(this.groupDeleted$);
+  readonly subscribeMembersChanged = subscriberOf(this.membersChanged$);
   readonly deleting = attempt();
 
   /** Answers whether the group was shown over the caller's screen, where it may have been changed. */
@@ -37,11 +41,10 @@ export class GroupsService {
     return typeof group === 'object' && this.groupEditService.openGroup(group.id, true);
   }
 
-  /** Makes a group of contacts, and answers whether it was made. */
-  async createGroup(locationId: number, contactIds: number[]): Promise<boolean> {
-    const isCreated = !!(await this.askForGroup({ locationId, contactIds }));
+  /** Makes a group of contacts. */
+  async createGroup(locationId: number, contactIds: number[]): Promise<void> {
+    const isCreated = await this.askForGroup({ locationId, contactIds });
     if (isCreated) this.vlmNotificationService.showSuccess('The group was created with the selected contacts.');
-    return isCreated;
   }
 
   async deleteGroup({ id, name }: ContactGroup): Promise<void> {
@@ -63,8 +66,15 @@ export class GroupsService {
     this.groupDeleted$.next(id);
   }
 
-  private askForGroup(data: NewGroupData): Promise<ContactGroup | true | undefined> {
+  /** Contacts have joined or left a group. */
+  membersChanged(groupId: number): void {
+    this.membersChanged$.next(groupId);
+  }
+
+  private async askForGroup(data: NewGroupData): Promise<ContactGroup | true | undefined> {
     const load = async () => (await import('./new-group-dialog')).NewGroupDialogComponent;
-    return this.dialogService.ask(load, data, { size: 's' });
+    const group = await this.dialogService.ask(load, data, { size: 's' });
+    if (group) this.groupAdded$.next();
+    return group;
   }
 }

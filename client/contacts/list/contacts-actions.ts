@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
@@ -36,10 +36,6 @@ export class ContactsActions {
   /** All groups and tags of the dashboard. */
   readonly groups = input<readonly ContactGroup[]>([]);
   readonly tags = input<readonly ContactTag[]>([]);
-  /** The dashboard has a new group. */
-  readonly groupAdded = output();
-  /** Members have left the group on show. */
-  readonly membersRemoved = output();
 
   private readonly contactService = inject(ContactService);
   private readonly contactsService = inject(ContactsService);
@@ -73,7 +69,7 @@ export class ContactsActions {
     const contactIds = this.selection()
       .rows()
       .map(({ id }) => id);
-    if (await this.groupsService.createGroup(this.location().id, contactIds)) this.groupAdded.emit();
+    await this.groupsService.createGroup(this.location().id, contactIds);
   }
 
   protected async addGroups(): Promise<void> {
@@ -121,9 +117,7 @@ export class ContactsActions {
     });
     if (!isConfirmed) return;
     const groups = [ContactGroupDetails.mapToContactGroup(group)];
-    if (!(await this.contactsService.removeGroupsFromContacts(id, contacts, groups))) return;
-    this.drop(contacts);
-    this.membersRemoved.emit();
+    if (await this.contactsService.removeGroupsFromContacts(id, contacts, groups)) this.drop(contacts);
   }
 
   /** Does something with what a picker has given; the contacts are those that were selected when it opened. */

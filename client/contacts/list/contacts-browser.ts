@@ -1,6 +1,7 @@
-import { Component, computed, inject, input, linkedSignal, output, resource, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { pagedList } from '../../kit/lists/paged-list';
@@ -14,6 +15,8 @@ import { UserService } from '../../session/preferences/user-service';
 import { ContactsFilter, filterChips } from '../filter/contacts-filter';
 import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { GroupsService } from '../groups/groups-service';
+import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsActions } from './contacts-actions';
 import { ContactsListComponent } from './contacts-list';
@@ -44,8 +47,6 @@ const sortItems: SortOption[] = [
 export class ContactsBrowser {
   /** The group whose members are listed; else all contacts are. */
   readonly group = input<ContactGroupDetails>();
-  /** Members have been taken out of the group. */
-  readonly membersRemoved = output();
 
   private readonly api = inject(ContactsApiService);
   private readonly lookupApiService = inject(LookupApiService);
@@ -83,7 +84,7 @@ export class ContactsBrowser {
   });
   readonly selection = rowSelection(this.list.rows);
 
-  protected readonly lookups = resource({
+  private readonly lookups = resource({
     params: () => this.locationId(),
     loader: async ({ params: locationId, abortSignal }) => {
       try {
@@ -104,6 +105,9 @@ export class ContactsBrowser {
   private readonly filterPopper = viewChild(VlmPopper);
 
   constructor() {
+    const subscriptions = unsubscribeAll();
+    subscriptions['groups'] = inject(GroupsService).subscribeGroupAdded(() => this.lookups.reload());
+    subscriptions['import'] = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
     void this.restorePageSize();
   }
 
@@ -117,7 +121,6 @@ export class ContactsBrowser {
     if (!locationId || !groupId) return;
     if (!(await this.contactsService.deleteContactFromGroup(locationId, id, groupId))) return;
     this.list.change((rows) => rows.filter((row) => row.id !== id));
-    this.membersRemoved.emit();
   };
 
   private async restorePageSize(): Promise<void> {

@@ -8,6 +8,7 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import { attempt } from '../../kit/requests/attempt';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { GroupsService } from '../groups/groups-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsDeleteHistoryDialogComponent } from './contacts-delete-history-dialog';
 
@@ -26,6 +27,7 @@ const plural = (text: string, { length }: Contacts) => (length > 1 ? `${text}s` 
 export class ContactsService {
   private readonly api = inject(ContactsApiService);
   private readonly dialogService = inject(DialogService);
+  private readonly groupsService = inject(GroupsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -112,21 +114,23 @@ export class ContactsService {
 
   addGroupsToContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
     const request = () => this.api.addGroupsToContacts(locationId, idsOf(contacts), idsOf(groups));
-    return this.addToGroups(locationId, request);
+    return this.addToGroups(locationId, groups, request);
   }
 
   addGroupsToContactsMass(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
     const request = () => this.api.addGroupsToContactsMass(locationId, idsOf(contacts), idsOf(groups));
-    return this.addToGroups(locationId, request);
+    return this.addToGroups(locationId, groups, request);
   }
 
-  removeGroupsFromContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
-    return this.send(
+  async removeGroupsFromContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+    const isRemoved = await this.send(
       locationId,
       'There was error remove contacts from groups.',
       () => this.api.removeGroupsFromContacts(locationId, idsOf(contacts), idsOf(groups)),
       'The contacts has been removed from groups.',
     );
+    if (isRemoved) this.tellOf(groups);
+    return isRemoved;
   }
 
   /** Takes one contact out of a group. A failure says nothing. */
@@ -138,7 +142,9 @@ export class ContactsService {
         () => ({ isRemoved: false }),
       );
     const answer = await this.acting.run('', request, contactId);
-    return answer && answer.isRemoved;
+    const isRemoved = answer && answer.isRemoved;
+    if (isRemoved) this.tellOf([{ id: groupId }]);
+    return isRemoved;
   }
 
   addTagsToContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
@@ -159,13 +165,19 @@ export class ContactsService {
     );
   }
 
-  private addToGroups(locationId: number, request: () => Promise<unknown>): Promise<boolean> {
-    return this.send(
+  private async addToGroups(locationId: number, groups: Named, request: () => Promise<unknown>): Promise<boolean> {
+    const isAdded = await this.send(
       locationId,
       'There was error add contacts to groups.',
       request,
       'The contacts has been added to groups.',
     );
+    if (isAdded) this.tellOf(groups);
+    return isAdded;
+  }
+
+  private tellOf(groups: Named): void {
+    for (const { id } of groups) this.groupsService.membersChanged(id);
   }
 
   private confirm(header: string, preText: string): Promise<boolean> {

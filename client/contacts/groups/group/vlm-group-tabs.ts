@@ -70,7 +70,11 @@ export class VlmGroupTabs {
   constructor() {
     void this.restoreStep();
     const leave = () => this.onCancel.emit();
-    this.subscriptions['deleted'] = inject(GroupsService).subscribeGroupDeleted(leave);
+    const groupsService = inject(GroupsService);
+    this.subscriptions['deleted'] = groupsService.subscribeGroupDeleted(leave);
+    this.subscriptions['members'] = groupsService.subscribeMembersChanged((id) =>
+      this.group.update((group) => (group?.id === id ? { ...group, lastEditedUTC: new Date() } : group)),
+    );
     const { selectedLocation } = this.permissionsService;
     // A group belongs to its dashboard.
     this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
@@ -81,10 +85,6 @@ export class VlmGroupTabs {
   protected setStep(step: Step): void {
     this.step.set(step);
     void this.userService.updateGroupsState({ isMembersMode: step === 'members' });
-  }
-
-  protected membersChanged(): void {
-    this.group.update((group) => group && { ...group, lastEditedUTC: new Date() });
   }
 
   private async restoreStep(): Promise<void> {

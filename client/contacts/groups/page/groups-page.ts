@@ -48,7 +48,14 @@ const layouts: Choice<boolean>[] = [
     VlmListFrame,
   ],
   templateUrl: './groups-page.html',
-  styleUrl: './groups-page.scss',
+  styles: `
+    // On small screens the two look alike.
+    @media (width <= 768px) {
+      .groups-page__layouts {
+        display: none;
+      }
+    }
+  `,
 })
 export class GroupsPageComponent {
   private readonly groupsService = inject(GroupsService);
