@@ -11,7 +11,7 @@ import { PermissionsService } from '../session/permissions/permissions-service';
 import type { ContactEditAnswer, ContactEditRequest } from './contact-edit-request';
 
 /** The form itself asks before it drops changes. */
-const dialogOptions: Partial<DialogOptions> = { size: 'xl', dismissable: false, escapable: false };
+const dialogOptions: Partial<DialogOptions> = { dismissable: false, escapable: false };
 
 /** Opens the contact's form from any screen, and tells the others what became of the contact. */
 @Service()

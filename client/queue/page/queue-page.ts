@@ -25,6 +25,7 @@ import { VlmChoiceBar } from '../../kit/inputs/switches/vlm-choice-bar';
 import { VlmLate } from '../../kit/late/vlm-late';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
@@ -79,6 +80,7 @@ const accessDelay = 5000;
     VlmChoiceBar,
     VlmContentSpinner,
     VlmLate,
+    VlmLoadFailed,
     VlmMobilePagination,
     VlmPaginationEdit,
     VlmPhoneSelector,
