@@ -105,7 +105,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryModule,
     Manager,
   ),
-  later('contacts/export-history', 'Export History', Manager),
+  feature(
+    'contacts/export-history',
+    'Export History',
+    async () => (await import('./contacts/export/history/contacts-export-history-module')).ContactsExportHistoryModule,
+    Manager,
+  ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
   later('groupmessages', 'Group Messages'),

@@ -2,6 +2,8 @@ import { Component, computed, inject, input, linkedSignal, resource, signal, vie
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { PlatformService } from '../../core/platform/platform-service';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { pagedList } from '../../kit/lists/paged-list';
@@ -12,6 +14,7 @@ import { VlmSelectionBar } from '../../kit/lists/vlm-selection-bar';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserService } from '../../session/preferences/user-service';
+import { ContactsExportService } from '../export/contacts-export-service';
 import { ContactsFilter, filterChips } from '../filter/contacts-filter';
 import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
@@ -36,6 +39,7 @@ const sortItems: SortOption[] = [
     ContactsActions,
     ContactsFilterComponent,
     ContactsListComponent,
+    VlmButton2,
     VlmContentSpinner,
     VlmListFrame,
     VlmPopper,
@@ -49,8 +53,10 @@ export class ContactsBrowser {
   readonly group = input<ContactGroupDetails>();
 
   private readonly api = inject(ContactsApiService);
+  private readonly contactsExportService = inject(ContactsExportService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly platform = inject(PlatformService).platform;
   private readonly userService = inject(UserService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly contactsService = inject(ContactsService);
@@ -60,6 +66,10 @@ export class ContactsBrowser {
   protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
   // The rest of the group's record is no reason to load.
   private readonly groupId = computed(() => this.group()?.id);
+  /** There is nowhere to put the file on a phone or in a browser's side panel. */
+  protected readonly canExport = computed(
+    () => this.hasManagerPermissions() && this.platform !== 'mobile' && this.platform !== 'ce',
+  );
   protected readonly sortItems = sortItems;
   protected readonly pageSizes = [25, 50, 100, 250];
 
@@ -109,6 +119,15 @@ export class ContactsBrowser {
     subscriptions['groups'] = inject(GroupsService).subscribeGroupAdded(() => this.lookups.reload());
     subscriptions['import'] = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
     void this.restorePageSize();
+  }
+
+  /** All contacts that the list holds on its pages, whether any are selected or not. */
+  protected exportContacts(): void {
+    const locationId = this.locationId();
+    const { search, field, sort } = this.list.query();
+    if (locationId) {
+      void this.contactsExportService.exportContacts(locationId, this.filter(), search || null, field, sort);
+    }
   }
 
   protected onFilterChanged(filter: ContactsFilter): void {
