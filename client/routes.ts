@@ -6,10 +6,8 @@ import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
 import { AccessGuard } from './session/guards/access-guard';
 import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
-import { ForgotPasswordComponent } from './sign-in/forgot-password/forgot-password';
 import { LockedOutComponent } from './sign-in/locked-out/locked-out';
 import { LoginPageComponent } from './sign-in/login-page/login-page';
-import { ResetPasswordComponent } from './sign-in/reset-password/reset-password';
 
 const { Admin, Manager, CSR } = UserRole;
 
@@ -31,8 +29,16 @@ const smsHostingPage = async () => (await import('./portal/notices/sms-hosting-p
 /** Pages outside the signed-in portal. */
 export const topRoutes: Routes = [
   { path: 'login', title: 'Log In', component: LoginPageComponent, canActivate: [LoginPageGuard] },
-  { path: 'forgot-password', title: 'Forgot Password', component: ForgotPasswordComponent },
-  { path: 'reset-password', title: 'Reset Password', component: ResetPasswordComponent },
+  {
+    path: 'forgot-password',
+    title: 'Forgot Password',
+    loadComponent: async () => (await import('./sign-in/forgot-password/forgot-password')).ForgotPasswordComponent,
+  },
+  {
+    path: 'reset-password',
+    title: 'Reset Password',
+    loadComponent: async () => (await import('./sign-in/reset-password/reset-password')).ResetPasswordComponent,
+  },
   { path: 'locked-out', title: 'Account Locked', component: LockedOutComponent, canActivate: [AuthGuard] },
   {
     path: 'sms-hosting',
@@ -82,11 +88,29 @@ export const portalRoutes: Routes = [
     'Custom Fields',
     async () => (await import('./contacts/custom-fields/custom-fields-module')).CustomFieldsModule,
   ),
-  later('contacts/groups', 'Groups', Manager),
-  later('contacts/group/:id', 'Group'),
-  later('contacts/import-history', 'Import History', Manager),
-  later('contacts/import-history/:id', 'Import', Manager),
-  later('contacts/export-history', 'Export History', Manager),
+  feature(
+    'contacts/groups',
+    'Groups',
+    async () => (await import('./contacts/groups/groups-page-module')).GroupsPageModule,
+    Manager,
+  ),
+  feature(
+    'contacts/group/:id',
+    'Group',
+    async () => (await import('./contacts/groups/group/group-page-module')).GroupPageModule,
+  ),
+  feature(
+    'contacts/import-history',
+    'Import History',
+    async () => (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryModule,
+    Manager,
+  ),
+  feature(
+    'contacts/export-history',
+    'Export History',
+    async () => (await import('./contacts/export/history/contacts-export-history-module')).ContactsExportHistoryModule,
+    Manager,
+  ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
   later('groupmessages', 'Group Messages'),

@@ -7,11 +7,15 @@ test('toasts cover no pager, no composer and no field of a dialog', async (t) =>
   // Without a word of the server the toast is at its longest.
   await page.route('**/reviews/unread/**', (route) => route.fulfill({ status: 500 }));
   const covered = async (...names: string[]) => {
-    const toast = (await page.locator('vlm-notification:not(.vlm-notification--new)').boundingBox())!;
-    for (const name of names) {
+    const isFree = async (name: string) => {
+      const toast = (await page.locator('vlm-notification:not(.vlm-notification--new)').boundingBox())!;
       const box = (await page.locator(name).locator('visible=true').first().boundingBox())!;
-      const isFree = toast.y + toast.height <= box.y || box.y + box.height <= toast.y;
-      assert.ok(isFree, `${name} at a width of ${page.viewportSize()!.width}`);
+      return toast.y + toast.height <= box.y || box.y + box.height <= toast.y;
+    };
+    for (const name of names) {
+      // The toast follows what grows below it a frame later.
+      for (let tries = 0; tries < 20 && !(await isFree(name)); tries++) await page.waitForTimeout(50);
+      assert.ok(await isFree(name), `${name} at a width of ${page.viewportSize()!.width}`);
     }
   };
   for (const size of [

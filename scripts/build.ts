@@ -1,5 +1,6 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { joinChunks } from './chunks.ts';
 import { buildShell } from './shell.ts';
 import { bin, newest, root, run } from './tools.ts';
 
@@ -14,11 +15,22 @@ const sources = [
   'tsconfig.json',
   'tsconfig.app.json',
   'package.json',
+  'scripts/chunks.ts',
 ];
+
+/** The pages that open the programs. */
+const pages: Partial<Record<Program, string>> = {
+  web: join(root, 'out/web/index.html'),
+  desktop: join(root, 'out/VelmoraEL/index-el.html'),
+};
 
 interface Settings {
   environment?: Record<string, unknown>;
   updateFeed?: string;
+  scripts?: Record<string, string>;
+  hubspotScripts?: Record<string, string>;
+  /** Further addresses from which these scripts load others. */
+  scriptHosts?: string[];
 }
 
 /** The deployment's settings, a JSON file named by VELMORA_DEPLOYMENT; none for the local service. */
@@ -36,6 +48,15 @@ function settingsFor(program: Program): string {
   return JSON.stringify(settings);
 }
 
+/** The page runs no scripts but its own and those of the services that the deployment names. */
+function admitScripts(page: string): void {
+  const { scripts, hubspotScripts, scriptHosts = [] } = readSettings() ?? {};
+  const addresses = [...Object.values({ ...scripts, ...hubspotScripts }), ...scriptHosts].filter(Boolean);
+  const hosts = new Set(addresses.map((address) => new URL(address).origin));
+  const html = readFileSync(page, 'utf8');
+  writeFileSync(page, html.replace("script-src 'self'", ["script-src 'self'", ...hosts].join(' ')));
+}
+
 /** Builds a program, unless it was built with the same settings after the last change of its sources. */
 export async function build(program: Program): Promise<void> {
   const deployment = settingsFor(program);
@@ -45,6 +66,11 @@ export async function build(program: Program): Promise<void> {
     const settings = ['--define', `VELMORA_DEPLOYMENT=${deployment}`];
     const code = await run(bin('ng'), ['build', program, ...settings, '--no-progress']);
     if (code !== 0) throw new Error(`The ${program} program could not be built.`);
+    const page = pages[program];
+    if (page) {
+      await joinChunks(page);
+      admitScripts(page);
+    }
     writeFileSync(stamp, wanted);
   }
   // This takes a moment only, and development leaves a shell of its own there.

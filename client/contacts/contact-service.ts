@@ -11,7 +11,7 @@ import { PermissionsService } from '../session/permissions/permissions-service';
 import type { ContactEditAnswer, ContactEditRequest } from './contact-edit-request';
 
 /** The form itself asks before it drops changes. */
-const dialogOptions: Partial<DialogOptions> = { size: 'xl', dismissable: false, escapable: false };
+const dialogOptions: Partial<DialogOptions> = { dismissable: false, escapable: false };
 
 /** Opens the contact's form from any screen, and tells the others what became of the contact. */
 @Service()
@@ -41,9 +41,10 @@ export class ContactService {
     allTags: readonly ContactTag[],
     existTagIds: readonly number[],
     header?: string,
+    submitText?: string,
   ): Promise<ContactTag[] | undefined> {
     const load = async () => (await import('./pickers/contact-tag-selector-dialog')).ContactTagSelectorDialogComponent;
-    return this.dialogService.ask(load, { allTags, existTagIds, header });
+    return this.dialogService.ask(load, { allTags, existTagIds, header, submitText });
   }
 
   /** The groups that were chosen, of those that the contact is not in; nothing when that was cancelled. */
@@ -51,10 +52,11 @@ export class ContactService {
     allGroups: readonly ContactGroup[],
     existGroupIds: readonly number[],
     header?: string,
+    submitText?: string,
   ): Promise<ContactGroup[] | undefined> {
     const load = async () =>
       (await import('./pickers/contact-group-selector-dialog')).ContactGroupSelectorDialogComponent;
-    return this.dialogService.ask(load, { allGroups, existGroupIds, header });
+    return this.dialogService.ask(load, { allGroups, existGroupIds, header, submitText });
   }
 
   contactAdded(contact: ContactDetail): void {

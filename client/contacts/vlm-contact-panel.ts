@@ -1,5 +1,4 @@
-import { Component, input, output } from '@angular/core';
-import type { ContactDetail } from '../business/contacts/contact-detail';
+import { Component, input, output, viewChild } from '@angular/core';
 import { VlmLate } from '../kit/late/vlm-late';
 import type { ContactEditRequest } from './contact-edit-request';
 import { VlmContactEdit } from './edit-dialog/vlm-contact-edit';
@@ -11,14 +10,21 @@ import { VlmContactEdit } from './edit-dialog/vlm-contact-edit';
   template: `
     <ng-container *vlmLate="load">
       @defer (on immediate) {
-        <vlm-contact-edit [data]="data()" (onSave)="onSave.emit($event)" (onCancel)="onCancel.emit()" />
+        <vlm-contact-edit #form [data]="data()" (onCancel)="onCancel.emit()" />
       }
     </ng-container>
   `,
 })
 export class VlmContactPanel {
   readonly data = input.required<ContactEditRequest>();
-  readonly onSave = output<ContactDetail>();
   readonly onCancel = output();
+  private readonly form = viewChild<VlmContactEdit>('form');
   protected readonly load = () => import('./edit-dialog/vlm-contact-edit');
+
+  /** Closes it as its own button does, which asks about changes. */
+  async close(): Promise<void> {
+    const form = this.form();
+    if (form) await form.cancel();
+    else this.onCancel.emit();
+  }
 }

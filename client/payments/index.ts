@@ -1,2 +1,2 @@
-export { ContactPaymentsPageModule } from './contact-payments/contact-payments-page-module';
+export { ContactPaymentsPageComponent } from './contact-payments-page';
 export { PaymentDomainService } from './payment-domain-service';

@@ -2,20 +2,21 @@ import { inject, provideEnvironmentInitializer } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { PermissionsService } from '../session/permissions/permissions-service';
 import { UserPreferencesService } from '../session/preferences/user-preferences-service';
+import { QueueApiService } from './api/queue-api-service';
 import { QueueComponent } from './page/queue';
 
 export const QueuePageModule: Routes = [
   {
     path: '',
     component: QueueComponent,
-    // Asks for the user's preferences while the page is still being put up.
-    providers: [provideEnvironmentInitializer(() => void inject(UserPreferencesService))],
+    // While the page is still being put up, and the client learns who is signed in.
+    providers: [
+      provideEnvironmentInitializer(() => {
+        inject(UserPreferencesService).askAhead();
+        inject(QueueApiService).askForFirstPage();
+      }),
+    ],
     children: [
-      {
-        path: 'payments/:contactId',
-        outlet: 'contactEditPayments',
-        loadChildren: async () => (await import('../payments')).ContactPaymentsPageModule,
-      },
       {
         // Stands in the place of the conversations until the dashboard's number can be texted from.
         path: '',

@@ -31,6 +31,7 @@ import { AuthenticationTokenService } from '../session/auth/authentication-token
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
+import { PermissionsService } from '../session/permissions/permissions-service';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { PaymentRequester } from '../composer/payments/payment-requester';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
@@ -49,6 +50,8 @@ function startClient(): void {
   tellOfPageFailures();
   appBusService.onStart();
   void authenticationUrlService.tryLoginByUrl();
+  // Here already, so that the permissions come while the first page's code still loads.
+  inject(PermissionsService);
   raiseSwipeEvents(document);
   loadOutsideScripts(deployment.scripts);
   // The desktop program does without the referral programme.

@@ -34,6 +34,13 @@ export class ContactDetail {
   firstTags: ContactTag[] = [];
   remainedTagsNum = 0;
 
+  /** A copy with some changes. */
+  with(changes: Partial<ContactDetail>): ContactDetail {
+    const copy = Object.assign(new ContactDetail(), this, changes);
+    copy.recalcTags();
+    return copy;
+  }
+
   recalcTags(): void {
     this.firstTags = this.tags.slice(0, 8);
     this.remainedTagsNum = this.tags.length - this.firstTags.length;

@@ -2,32 +2,59 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import { ContactDetail } from '../../business/contacts/contact-detail';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { ApiResponse } from '../../core/api/api-messages';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { MessagingService } from '../../messaging';
 import { TestSession } from '../../testing/test-session';
+import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
 import { VlmContactEdit } from './vlm-contact-edit';
 
+const recall = { id: 1, tagName: 'Recall', tagColor: '#e4610d', contrastColor: '#fff' };
+const vip = { id: 2, tagName: 'VIP', tagColor: '#a10227', contrastColor: '#fff' };
+
+const contact = (id: number, changes: Partial<ContactDetail> = {}) =>
+  new ContactDetail().with({ id, displayName: `Contact ${id}`, phoneNumber: '2025550131', tags: [recall], ...changes });
+
 describe('VlmContactEdit', () => {
-  const api = { getContactDetail: vi.fn(), updateContact: vi.fn() };
-  const contactService = { contactChanged: vi.fn() };
-  const toasts = { showFailure: vi.fn(), showSuccess: vi.fn() };
-  const dialogs = { showDestructiveDialog: vi.fn() };
+  const api = {
+    archiveContacts: vi.fn(),
+    createContact: vi.fn(),
+    deleteContact: vi.fn(),
+    getContactDetail: vi.fn(),
+    updateContact: vi.fn(),
+  };
+  const contactService = { contactAdded: vi.fn(), contactChanged: vi.fn(), contactDeleted: vi.fn() };
+  const toasts = { showError: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
+  const questions = { confirmAction: vi.fn(), mainDialog2Info: vi.fn(), showDestructiveDialog: vi.fn() };
+  const ask = vi.fn();
   const selected$ = new Subject<unknown>();
 
   beforeEach(() => {
-    for (const mock of [api, contactService, toasts, dialogs].flatMap(Object.values)) mock.mockReset();
-    api.getContactDetail.mockImplementation(async (_locationId: number, id: number) =>
-      Object.assign(new ContactDetail(), { id, displayName: `Contact ${id}`, phoneNumber: '2025550131' }),
-    );
+    for (const mock of [api, contactService, toasts, questions].flatMap(Object.values)) mock.mockReset();
+    ask.mockReset().mockResolvedValue(true);
+    api.getContactDetail.mockImplementation(async (_locationId: number, id: number) => contact(id));
+    const phoneNumbers = [
+      { id: 1, descriptionOrPhone: 'North' },
+      { id: 2, descriptionOrPhone: 'South <b>' },
+    ];
     TestBed.configureTestingModule({
       providers: [
-        new TestSession().providers,
+        new TestSession({ phoneNumbers }).providers,
         { provide: ContactApiService, useValue: api },
         { provide: ContactService, useValue: contactService },
+        { provide: DialogService, useValue: { ask } },
+        {
+          provide: LookupApiService,
+          useValue: { getContactTags: async () => [recall, vip], getCustomFields: async () => [] },
+        },
+        { provide: MessagingService, useValue: {} },
+        { provide: StandardDialogService, useValue: questions },
         { provide: VlmNotificationService, useValue: toasts },
-        { provide: StandardDialogService, useValue: dialogs },
         {
           provide: ComposeMessageService,
           useValue: { subscribeSelectedContactChanged: (callback: () => void) => selected$.subscribe(callback) },
@@ -36,38 +63,82 @@ describe('VlmContactEdit', () => {
     });
   });
 
-  async function open() {
+  async function open(data: ContactEditRequest = { locationId: 2, contactId: 5 }) {
     const fixture = TestBed.createComponent(VlmContactEdit);
-    fixture.componentRef.setInput('data', { locationId: 1, contactId: 5 });
+    fixture.componentRef.setInput('data', data);
     const page = fixture.nativeElement as HTMLElement;
+    document.body.append(page);
     const onCancel = vi.fn();
     fixture.componentInstance.onCancel.subscribe(onCancel);
     await fixture.whenStable();
-    const press = async (text: string) => {
-      [...page.querySelectorAll('button')].find((button) => button.textContent.trim() === text)!.click();
-      await fixture.whenStable();
+    const boxOf = (name: string) =>
+      [...page.querySelectorAll('input, textarea')]
+        .map((box) => box as HTMLInputElement)
+        .find((box) => (box.ariaLabel ?? box.parentElement!.textContent).includes(name))!;
+    return {
+      fixture,
+      page,
+      onCancel,
+      press: async (text: string, within = '') => {
+        const buttons = [...page.querySelectorAll<HTMLElement>(`${within} button`)].reverse();
+        buttons.find((button) => (button.ariaLabel ?? button.textContent).trim() === text)!.click();
+        await fixture.whenStable();
+      },
+      flip: async (name: string) => {
+        boxOf(name).click();
+        await fixture.whenStable();
+      },
+      type: async (name: string, text: string) => {
+        boxOf(name).value = text;
+        boxOf(name).dispatchEvent(new Event('input'));
+        await fixture.whenStable();
+      },
+      valueOf: (name: string) => boxOf(name).value,
     };
-    const flip = async (name: string) => {
-      const boxes = [...page.querySelectorAll<HTMLInputElement>('input[role="switch"]')];
-      boxes.find((box) => (box.ariaLabel ?? box.parentElement!.textContent).includes(name))!.click();
-      await fixture.whenStable();
-    };
-    return { onCancel, press, flip };
   }
 
   it('asks before it drops changes, and only then', async () => {
     const { onCancel, press, flip } = await open();
+    const asked = async () => {
+      questions.showDestructiveDialog.mockClear();
+      onCancel.mockClear();
+      await press('Cancel');
+      return [questions.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length];
+    };
+    expect(await asked()).toEqual([0, 1]);
     await flip('Suppressed');
-    await press('Cancel');
-    expect([dialogs.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([1, 0]);
+    expect(await asked()).toEqual([1, 0]);
     await flip('Suppressed');
-    await press('Cancel');
-    expect([dialogs.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([1, 1]);
+    expect(await asked()).toEqual([0, 1]);
 
-    api.getContactDetail.mockRejectedValueOnce(new Error('Offline'));
-    const failed = await open();
-    await failed.press('Cancel');
-    expect([dialogs.showDestructiveDialog.mock.calls.length, failed.onCancel.mock.calls.length]).toEqual([1, 1]);
+    await press('Add Tags');
+    await press('VIP');
+    await press('Cancel', 'vlm-contact-tag-selector');
+    expect(await asked()).toEqual([0, 1]);
+    await press('Add Tags');
+    await press('VIP');
+    await press('Add');
+    expect(await asked()).toEqual([1, 0]);
+    await press('Remove VIP');
+    expect(await asked()).toEqual([0, 1]);
+  });
+
+  it('makes a contact of a number, then shows it without asking about changes', async () => {
+    const { page, onCancel, press, type } = await open({ locationId: 2, addMode: true, addToGroup: { id: 9 } });
+    await type('Phone Number', '202-555');
+    await press('Create Contact');
+    expect(page.textContent).toContain('Please enter a valid 10-digit phone number');
+    expect(api.createContact).not.toHaveBeenCalled();
+
+    await type('Phone Number', '(202) 555-0131');
+    const created = contact(7);
+    api.createContact.mockResolvedValue({ contact: created, isExisting: false });
+    await press('Create Contact');
+    expect(api.createContact).toHaveBeenCalledExactlyOnceWith(2, '(202) 555-0131', 9);
+    expect(contactService.contactAdded).toHaveBeenCalledExactlyOnceWith(created);
+    expect(page.querySelector('h2')!.textContent).toBe('Contact 7');
+    await press('Cancel');
+    expect([questions.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
   });
 
   it('tells others what it saved, and keeps the changes when saving fails', async () => {
@@ -75,33 +146,87 @@ describe('VlmContactEdit', () => {
     await flip('Active');
     const failure = new Error('Offline');
     api.updateContact.mockRejectedValueOnce(failure);
-    await press('Save');
+    await press('Save Contact');
     expect(toasts.showFailure).toHaveBeenCalledWith('Error with updating this contact.', failure);
     expect(contactService.contactChanged).not.toHaveBeenCalled();
 
-    await press('Save');
-    expect(api.updateContact).toHaveBeenLastCalledWith(1, expect.objectContaining({ id: 5, isActive: false }));
-    expect(contactService.contactChanged).toHaveBeenCalledWith(expect.objectContaining({ id: 5, isActive: false }));
+    const saved = expect.objectContaining({ id: 5, isActive: false });
+    await press('Save Contact');
+    expect(api.updateContact).toHaveBeenLastCalledWith(2, saved);
+    expect(contactService.contactChanged).toHaveBeenCalledWith(saved);
     await press('Cancel');
-    expect([dialogs.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
+    expect([questions.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('shows the contact asked for last, and follows what the composer changes of it', async () => {
-    let answerFirst = (_contact: ContactDetail): void => undefined;
-    api.getContactDetail.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
-    const fixture = TestBed.createComponent(VlmContactEdit);
-    const title = () => (fixture.nativeElement as HTMLElement).querySelector('h2')!.textContent;
-    fixture.componentRef.setInput('data', { locationId: 1, contactId: 5 });
+  it('shows the contact asked for last, without what was changed of the one before', async () => {
+    const { fixture, page, type, valueOf } = await open();
+    await type('Display Name', 'Dana');
+    let answerLate = (_contact: ContactDetail): void => undefined;
+    api.getContactDetail.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+    fixture.componentRef.setInput('data', { locationId: 2, contactId: 6 });
     fixture.detectChanges();
-    fixture.componentRef.setInput('data', { locationId: 1, contactId: 6 });
+    expect([page.querySelector('h2')!.textContent, page.querySelector('input')]).toEqual(['Contact', null]);
+    fixture.componentRef.setInput('data', { locationId: 2, contactId: 5 });
     fixture.detectChanges();
-    answerFirst(Object.assign(new ContactDetail(), { id: 5, displayName: 'Contact 5' }));
+    answerLate(contact(6));
     await fixture.whenStable();
-    expect(title()).toBe('Contact 6');
+    expect([page.querySelector('h2')!.textContent, valueOf('Display Name')]).toEqual(['Contact 5', 'Contact 5']);
+  });
 
-    api.getContactDetail.mockResolvedValueOnce(Object.assign(new ContactDetail(), { id: 6, displayName: 'Dana' }));
+  it('takes in what the composer has stored, under the changes that are not saved yet', async () => {
+    const fields = (insurance: string, dentist: string) => [
+      { id: 1, fieldLabel: 'Insurance', fieldValue: insurance },
+      { id: 2, fieldLabel: 'Dentist', fieldValue: dentist },
+    ];
+    api.getContactDetail.mockResolvedValueOnce(contact(5, { customFields: fields('', '') }));
+    const { fixture, press, type, valueOf } = await open();
+    await type('Display Name', 'Dana');
+    await type('Dentist', 'Dr. Ito');
+    await press('Remove Recall');
+
+    api.getContactDetail.mockRejectedValueOnce(new Error('Offline'));
     selected$.next({});
     await fixture.whenStable();
-    expect(title()).toBe('Dana');
+    // What is on show may be older than what is stored.
+    await press('Save Contact');
+    expect(api.updateContact).not.toHaveBeenCalled();
+
+    const latest = contact(5, { firstName: 'Danielle', customFields: fields('Delta', ''), tags: [recall, vip] });
+    api.getContactDetail.mockResolvedValue(latest);
+    await press('Try again');
+    await vi.waitFor(() => expect(valueOf('First Name')).toBe('Danielle'));
+    await press('Save Contact');
+    expect(api.updateContact.mock.lastCall![1]).toMatchObject({
+      displayName: 'Dana',
+      firstName: 'Danielle',
+      customFields: fields('Delta', 'Dr. Ito'),
+      tags: [vip],
+    });
+  });
+
+  it('deletes the contact from its own dashboard', async () => {
+    const { onCancel, press } = await open();
+    await press('Delete');
+    expect(ask.mock.lastCall![1]).toEqual({ contactName: 'Contact 5', dashboardName: 'South <b>', messagesNumber: 0 });
+    expect(api.deleteContact).toHaveBeenCalledExactlyOnceWith(5);
+    expect(contactService.contactDeleted).toHaveBeenCalledExactlyOnceWith(5);
+    expect(questions.mainDialog2Info.mock.lastCall![0].content).toContain('<b>South &lt;b&gt;</b>');
+    expect(onCancel).toHaveBeenCalledOnce();
+  });
+
+  it('archives a contact that cannot be deleted, and leaves the other changes to be saved', async () => {
+    const { onCancel, press, type, valueOf } = await open();
+    await type('Display Name', 'Dana');
+    api.deleteContact.mockRejectedValue(Object.assign(new ApiResponse(), { status: 400 }));
+    questions.confirmAction.mockResolvedValue(true);
+    await press('Delete');
+    expect(api.archiveContacts).toHaveBeenCalledExactlyOnceWith(2, [5]);
+    const archived = { id: 5, displayName: 'Contact 5', isActive: false };
+    expect(contactService.contactChanged).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(archived));
+    expect(valueOf('Display Name')).toBe('Dana');
+
+    await type('Display Name', 'Contact 5');
+    await press('Cancel');
+    expect([questions.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
   });
 });

@@ -1,115 +1,192 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, inject, input, output, resource } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
+import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
+import { fromNowOn } from '../../core/lifecycle/from-now-on';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { StringUtilService } from '../../core/text/string-util-service';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { attempt } from '../../kit/requests/attempt';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
-import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
+import { ContactDeleteConfirmDialogComponent } from './contact-delete-confirm-dialog';
+import { editedContact } from './edited-contact';
+import { VlmContactAdd } from './vlm-contact-add';
+import { VlmContactEditDetails } from './vlm-contact-edit-details';
+import { VlmContactEditPayments } from './vlm-contact-edit-payments';
 
 /** The form of one contact, in a dialog or in a side panel. */
 @Component({
   selector: 'vlm-contact-edit',
   imports: [
-    FormsModule,
     TelPipe,
+    VlmContactAdd,
+    VlmContactEditDetails,
+    VlmContactEditPayments,
     VlmContentSpinner,
     VlmDialog3Body,
     VlmDialog3Footer,
     VlmLoadFailed,
-    VlmMdInput,
-    VlmSwitcher3,
+    VlmTagChips,
   ],
   templateUrl: './vlm-contact-edit.html',
   styleUrl: './vlm-contact-edit.scss',
-  host: { '[class.vlm-contact-edit__slide]': 'data().slideMode' },
 })
 export class VlmContactEdit implements OnInit {
-  private readonly contactApiService = inject(ContactApiService);
-  private readonly contactService = inject(ContactService);
-  private readonly standardDialogService = inject(StandardDialogService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly composeMessageService = inject(ComposeMessageService, { optional: true });
-  private readonly subscriptions = unsubscribeAll();
-
   readonly data = input.required<ContactEditRequest>();
   readonly onSave = output<ContactDetail>();
   /** The user is done without saving. */
   readonly onCancel = output<null>();
 
-  protected readonly loaded = resource({
-    params: () => ({ locationId: this.data().locationId, contactId: this.data().contactId }),
-    loader: ({ params, abortSignal }) => this.load(params, abortSignal),
+  private readonly contactApiService = inject(ContactApiService);
+  private readonly contactService = inject(ContactService);
+  private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly stringUtilService = inject(StringUtilService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly composeMessageService = inject(ComposeMessageService, { optional: true });
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly subscriptions = unsubscribeAll();
+
+  protected readonly addMode = linkedSignal(() => !!this.data().addMode);
+  /** Typed for a contact that is to be added. */
+  protected readonly phoneNumber = linkedSignal({ source: this.data, computation: () => '' });
+  private readonly contactId = linkedSignal(() => this.data().contactId);
+  protected readonly edited = editedContact(() => this.data().locationId, this.contactId);
+  protected readonly contact = this.edited.contact;
+  protected readonly title = computed(() => {
+    const contact = this.edited.stored();
+    return this.addMode() ? 'New Contact' : contact ? this.nameOf(contact) : 'Contact';
   });
-  /** None until it has been loaded. */
-  protected readonly contact = this.loaded.value;
-  protected readonly hasFailed = computed(() => !!this.data().contactId && !this.contact() && !this.loaded.isLoading());
-  private readonly saving = attempt();
-  protected readonly isBusy = computed(() => this.loaded.isLoading() || this.saving.busy());
-  /** The contact as it was loaded or saved last. */
-  private contactOrigin?: string;
+  protected readonly step = signal<'details' | 'payments'>('details');
+  protected readonly isFeatureAuthviaEnabled = computed(() => !!this.permissionsService.permissions?.featureAuthvia);
+  protected readonly acting = attempt();
 
   ngOnInit(): void {
+    const bus = this.composeMessageService;
     // The composer beside the form can change the contact, too.
-    this.subscriptions['selectedContact'] = this.composeMessageService?.subscribeSelectedContactChanged(() =>
-      this.loaded.reload(),
-    );
+    if (bus) this.subscriptions['contact'] = fromNowOn(bus.subscribeSelectedContactChanged, () => this.edited.renew());
   }
 
   async save(): Promise<void> {
     const contact = this.contact();
     const { locationId } = this.data();
     if (!contact || !locationId) return;
-    const isSaved = await this.saving.run('Error with updating this contact.', () =>
+    const isSaved = await this.acting.run('Error with updating this contact.', () =>
       this.contactApiService.updateContact(locationId, contact),
     );
     if (!isSaved) return;
     this.vlmNotificationService.showSuccess('The changes were saved.');
-    contact.recalcTags();
-    if (contact === this.contact()) this.contactOrigin = JSON.stringify(contact);
-    this.onSave.emit(contact);
+    if (this.isShown(contact)) {
+      this.edited.store(contact);
+      this.onSave.emit(contact);
+    }
     this.contactService.contactChanged(contact);
   }
 
   async cancel(): Promise<void> {
-    const contact = this.contact();
-    const hasChanges = contact && this.contactOrigin !== JSON.stringify(contact);
-    if (!hasChanges || (await this.confirmCancel())) this.onCancel.emit(null);
+    const question = this.addMode()
+      ? this.phoneNumber() && {
+          header: 'Cancel New Contact',
+          preText: 'Are you sure you want to cancel creation of this new contact?',
+          destructiveText: 'Cancel New Contact',
+        }
+      : this.edited.isChanged() && {
+          header: 'Cancel Edit Contact',
+          preText: 'Are you sure you want to discard changes to this contact?',
+          destructiveText: 'Cancel Edit Contact',
+        };
+    if (!question || (await this.standardDialogService.showDestructiveDialog(question))) this.onCancel.emit(null);
   }
 
-  private confirmCancel(): Promise<boolean> {
-    return this.standardDialogService.showDestructiveDialog({
-      header: 'Cancel Edit Contact',
-      preText: 'Are you sure you want to discard changes to this contact?',
-      destructiveText: 'Cancel Edit Contact',
-    });
+  protected created({ contact, isExisting }: ContactCreateResult): void {
+    this.addMode.set(false);
+    this.contactId.set(contact.id);
+    this.edited.store(contact);
+    this.vlmNotificationService.showSuccess(isExisting ? 'This contact already exists.' : 'The changes were saved.');
+    if (!isExisting) this.contactService.contactAdded(contact);
   }
 
-  private async load(
-    { locationId, contactId }: ContactEditRequest,
-    abortSignal: AbortSignal,
-  ): Promise<ContactDetail | undefined> {
-    if (!locationId || !contactId) return undefined;
-    try {
-      const contact = await this.contactApiService.getContactDetail(locationId, contactId);
-      if (!abortSignal.aborted) this.contactOrigin = JSON.stringify(contact);
-      return contact;
-    } catch (error) {
-      if (!abortSignal.aborted) {
-        this.vlmNotificationService.showFailure('There was error loading contact`s details.', error);
+  protected async deleteContact(): Promise<void> {
+    const contact = this.edited.stored();
+    const { locationId } = this.data();
+    if (!contact || !locationId) return;
+    const { id, messagesFrom, messagesTo } = contact;
+    const dashboardName = this.permissionsService.getLocationById(locationId)?.descriptionOrPhone ?? '';
+    const data = { contactName: this.nameOf(contact), dashboardName, messagesNumber: messagesFrom + messagesTo };
+    if (!(await this.dialogService.ask(ContactDeleteConfirmDialogComponent, data, { backButtonIndex: 15 }))) return;
+
+    let isRefused = false;
+    const isSettled = await this.acting.run('There was error delete contact.', async () => {
+      try {
+        await this.contactApiService.deleteContact(id);
+      } catch (failure) {
+        isRefused = failure instanceof ApiResponse && failure.status === HttpStatusCode.badRequest;
+        if (!isRefused) throw failure;
       }
-      return undefined;
+    });
+    if (!isSettled) return;
+    if (isRefused) {
+      this.vlmNotificationService.showError('This contact cannot be deleted because it has message history.');
+      if (contact.isActive) await this.archiveInsteadDelete(locationId, contact);
+      return;
     }
+    this.contactService.contactDeleted(id);
+    await this.standardDialogService.mainDialog2Info({
+      header: 'Delete Contact',
+      content:
+        'All contact information and personal data associated with the selected contact has been permanently deleted ' +
+        `from the dashboard <b>${escapeMarkup(dashboardName)}</b>.`,
+      closeButtonText: 'Close',
+    });
+    if (this.isShown(contact)) this.onCancel.emit(null);
+  }
+
+  private async archiveInsteadDelete(locationId: number, contact: ContactDetail): Promise<void> {
+    const isConfirmed = await this.standardDialogService.confirmAction(
+      'Cannot be deleted',
+      'This contact cannot be deleted because they have message history. You should archive the contact instead.',
+      '',
+      'YES, ARCHIVE',
+      'No, please keep active.',
+      '',
+    );
+    if (!isConfirmed) return;
+    const isArchived = await this.acting.run('There was error archive contacts.', () =>
+      this.contactApiService.archiveContacts(locationId, [contact.id]),
+    );
+    if (!isArchived) return;
+    this.vlmNotificationService.showSuccess('The contacts has been archived.');
+    const archived = contact.with({ isActive: false });
+    const edited = this.contact();
+    if (edited && this.isShown(contact)) {
+      this.edited.edit(edited.with({ isActive: false }));
+      this.edited.store(archived);
+    }
+    this.contactService.contactChanged(archived);
+  }
+
+  private nameOf({ displayName, phoneNumber }: ContactDetail): string {
+    return displayName || this.stringUtilService.prettyFormatPhoneNumber(phoneNumber);
+  }
+
+  /** Meanwhile the form may show another contact, or may have closed. */
+  private isShown({ id }: ContactDetail): boolean {
+    return !this.destroyRef.destroyed && this.contact()?.id === id;
   }
 }

@@ -1,7 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ContactsImportService } from '../import/contacts-import-service';
 
 const forEverybody: AreaTab[] = [{ key: 'contacts', name: 'All Contacts', link: '/app/contacts' }];
 const forManagers: AreaTab[] = [
@@ -15,9 +17,17 @@ const forManagers: AreaTab[] = [
 /** The head of every page of the contacts area; what else a page offers stands between its tags. */
 @Component({
   selector: 'vlm-contacts-header',
-  imports: [VlmAreaHeader],
+  imports: [VlmAreaHeader, VlmButton2],
   template: `
     <vlm-area-header name="Contacts" [tabs]="tabs()" [selected]="selected()">
+      @if (isManager()) {
+        <vlm-button2
+          class="vlm-outline vlm-icon-on-phone"
+          leftIcon="fas fa-file-import"
+          (onClick)="contactsImportService.startImport()"
+          >Import</vlm-button2
+        >
+      }
       <ng-content />
     </vlm-area-header>
   `,
@@ -27,7 +37,7 @@ export class ContactsHeaderComponent {
   readonly selected = input.required<string>();
 
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly tabs = computed(() =>
-    this.permissionsService.isManagerOf() ? [...forEverybody, ...forManagers] : forEverybody,
-  );
+  protected readonly contactsImportService = inject(ContactsImportService);
+  protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
+  protected readonly tabs = computed(() => (this.isManager() ? [...forEverybody, ...forManagers] : forEverybody));
 }

@@ -13,8 +13,9 @@ export class ContactsImportField {
     readonly standardField?: string,
   ) {}
 
-  get fieldId(): CustomField['id'] | string {
-    return this.field.id ?? '';
+  /** Tells the fields apart: the standard ones have no id. */
+  get key(): string {
+    return this.standardField ?? String(this.field.id);
   }
 
   get fieldName(): string {
@@ -32,8 +33,6 @@ export interface ContactsImportRequest {
   locationId: number;
   /** The group that the import was opened for. */
   groupId?: number;
-  /** The title of the current step. */
-  header: string;
   groups: ContactGroup[];
   tags: ContactTag[];
   updateDuplicates: boolean;
@@ -45,3 +44,6 @@ export interface ContactsImportRequest {
   existContactCount: number;
   columnMappings?: ColumnMappingDto[];
 }
+
+/** The files that an import takes, by their extensions. */
+export const sheetTypes = ['txt', 'csv', 'xlsx'];

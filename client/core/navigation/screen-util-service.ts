@@ -5,10 +5,18 @@ import { AppConfig } from '../config/app-config';
 const MAIN_CONTENT = '.vlm-main .vlm-main-content';
 const NO_SCROLL = 'vlm-main-content__no-scroll';
 
-/** What kind of screen the window is now. Nothing is kept, so ask again after a resize. */
+/** What kind of screen the window is now; ask again after a resize. */
 @Service()
 export class ScreenUtilService {
   private hasTabletMarker = false;
+  /** Kept, since for each answer the browser would first lay out what has been drawn so far. */
+  private width?: number;
+
+  constructor() {
+    const forget = () => (this.width = undefined);
+    window.visualViewport?.addEventListener('resize', forget);
+    window.addEventListener('resize', forget, true);
+  }
 
   isMobile(): boolean {
     return this.getWidth() <= AppConfig.mobileMaxWidth;
@@ -41,7 +49,7 @@ export class ScreenUtilService {
   }
 
   getWidth(): number {
-    return window.visualViewport?.width ?? window.innerWidth;
+    return (this.width ??= window.visualViewport?.width ?? window.innerWidth);
   }
 
   getHeight(): number {

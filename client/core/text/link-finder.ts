@@ -9,15 +9,23 @@ const domains =
   'services site social solutions space store studio support systems team tech today tools top travel vet video ' +
   'website work world xyz zone';
 
-const finder = new LinkifyIt({ fuzzyLink: true, fuzzyIP: true })
-  .add('//', null)
-  .add('ftps:', { validate: (text, position, self) => self.testSchemaAt(text, 'ftp:', position) })
-  .tlds(domains.split(' '), true);
+function createFinder(): LinkifyIt {
+  return new LinkifyIt({ fuzzyLink: true, fuzzyIP: true })
+    .add('//', null)
+    .add('ftps:', { validate: (text, position, self) => self.testSchemaAt(text, 'ftp:', position) })
+    .tlds(domains.split(' '), true);
+}
+
+/** It takes long to build, and few texts hold anything like an address. */
+let finder: LinkifyIt | undefined;
+const candidate = /[^\s.][.@][^\s.]|:\/\/|mailto:/i;
 
 /** "See you then.It was fun" and "at 10.30.am" hold no addresses, although .it and .am are domains. */
 const sentence = /\.[A-Z][a-z]+$|^[\d.]+\.[a-z]+$/;
 
 /** The web and e-mail addresses in a plain text, also those written without a scheme. */
 export function findLinks(text: string): Match[] {
+  if (!candidate.test(text)) return [];
+  finder ??= createFinder();
   return (finder.match(text) ?? []).filter(({ schema, raw }) => schema || !sentence.test(raw));
 }

@@ -1,11 +1,12 @@
 import { Component, input } from '@angular/core';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmPopperTooltip } from '../popups/vlm-popper-tooltip';
+import { VlmContactTagsPanel } from './vlm-contact-tags-panel';
 
 /** A contact's tags: the first ones as chips, and all of them under the pointer. */
 @Component({
   selector: 'vlm-tag-chips',
-  imports: [VlmPopperTooltip],
+  imports: [VlmContactTagsPanel, VlmPopperTooltip],
   template: `
     <span class="vlm-tag-chips" [vlmPopperTooltip]="all" [tooltipMobileDisable]="true">
       @for (tag of firstTags(); track tag.id) {
@@ -15,11 +16,7 @@ import { VlmPopperTooltip } from '../popups/vlm-popper-tooltip';
         <span class="vlm-tag-chips__rest">+{{ tags().length - firstTags().length }}</span>
       }
     </span>
-    <ng-template #all>
-      @for (tag of tags(); track tag.id) {
-        <div>{{ tag.tagName }}</div>
-      }
-    </ng-template>
+    <ng-template #all><vlm-contact-tags-panel [tags]="tags()" /></ng-template>
   `,
   styleUrl: './vlm-tag-chips.scss',
 })

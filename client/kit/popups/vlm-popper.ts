@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
-import type { AfterViewInit, OnDestroy, OnInit } from '@angular/core';
-import { Directive, ElementRef, inject, input, output } from '@angular/core';
+import type { AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
+import { Directive, ElementRef, inject, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { Modifier, Placement, Strategy } from './anchored-panel';
@@ -17,11 +17,11 @@ const OPENED = 'vlm-popover-opened';
 /** The wrapper's opened class comes a moment after the wrapper, so that styles can move it in. */
 const OPENING = 10;
 
-/** Turns an element of the same template into a pop-up that hangs from the host. */
+/** Hangs a pop-up from the host. */
 @Directive({ selector: '[vlmPopper]', exportAs: 'vlmPopper' })
 export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
-  /** The content: a named element of the template. */
-  readonly vlmPopper = input.required<HTMLElement>();
+  /** The content: a template, which is drawn only while the pop-up is open, or a named element beside the host. */
+  readonly vlmPopper = input.required<TemplateRef<unknown> | HTMLElement>();
   /** By this the pop-up obeys the service. */
   readonly popperId = input<string>();
   /** With "none" only the service and the operations open and close it. */
@@ -48,15 +48,17 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   readonly onPopperPlacement = output<string>();
 
   isOpen = false;
-  readonly wrapper: HTMLElement;
   private readonly document = inject(DOCUMENT);
+  readonly wrapper: HTMLElement = this.document.createElement('div');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly openPoppers = inject(OpenPoppers);
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly tooltip = inject(VlmPopperTooltip, { optional: true, self: true });
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly subscriptions = unsubscribeAll<'show' | 'position'>();
-  private readonly panel: AnchoredPanel;
+  private readonly viewContainer = inject(ViewContainerRef);
+  private panel?: AnchoredPanel;
+  private view?: EmbeddedViewRef<unknown>;
   private opening?: ReturnType<typeof setTimeout>;
   private closing?: ReturnType<typeof setTimeout>;
   private pageEvents?: AbortController;
@@ -64,17 +66,15 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
 
   constructor() {
     inject(StyleLoader).load(PopupStyles);
-    this.wrapper = this.document.createElement('div');
-    this.wrapper.className = 'vlm-popper';
-    this.panel = new AnchoredPanel(this.host, this.wrapper, () => ({
-      placement: this.placement(),
-      strategy: (this.screenUtilService.isMobileOrSmallTablet() && this.positionMobile()) || this.position(),
-      modifiers: this.modifiers(),
-    }));
   }
 
   ngOnInit(): void {
-    this.wrapContent();
+    const content = this.vlmPopper();
+    if (!(content instanceof TemplateRef)) {
+      this.panel = this.createPanel(content.parentNode);
+      content.hidden = false;
+      this.wrapper.firstElementChild!.append(content);
+    }
     this.listenToHost();
     const { showPopper$, updatePosition$ } = this.vlmPopperService;
     this.subscriptions.show = showPopper$.subscribe(({ id, show }) => {
@@ -88,19 +88,18 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   }
 
   ngAfterViewInit(): void {
-    if (this.popperTrigger() === 'none') return;
-    this.wrapper.id = this.vlmPopperService.createRandomId('vlmPopper');
-    this.trigger?.setAttribute('aria-controls', this.wrapper.id);
-    this.trigger?.setAttribute('aria-expanded', 'false');
+    if (this.popperTrigger() !== 'none') this.trigger?.setAttribute('aria-expanded', 'false');
   }
 
   ngOnDestroy(): void {
     clearTimeout(this.opening);
     clearTimeout(this.closing);
     this.stopListeningToPage();
+    if (!this.panel) return;
     this.panel.hide();
+    this.view?.destroy();
     const content = this.vlmPopper();
-    if (this.wrapper.contains(content)) {
+    if (content instanceof HTMLElement && this.wrapper.contains(content)) {
       // The content may outlive the host, and a later host may hang it up again.
       content.hidden = true;
       this.wrapper.before(content);
@@ -112,7 +111,9 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     clearTimeout(this.opening);
     clearTimeout(this.closing);
     this.host.classList.add(OPENED);
-    this.panel.show(this.opener);
+    const panel = (this.panel ??= this.createPanel(this.host.parentNode));
+    this.draw();
+    panel.show(this.opener);
     this.isOpen = true;
     this.openPoppers.add(this);
     this.tooltip?.hide();
@@ -123,7 +124,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     this.opening = setTimeout(() => {
       this.wrapper.classList.add(OPENED);
       if (this.closeOnClickOutside()) this.listenToPage();
-      if (this.panel.placement) this.onPopperPlacement.emit(this.panel.placement);
+      if (panel.placement) this.onPopperPlacement.emit(panel.placement);
     }, OPENING);
   }
 
@@ -138,7 +139,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     // Keyboard users go on where they opened it.
     if (this.wrapper.contains(this.document.activeElement)) this.trigger?.focus({ preventScroll: true });
     const finish = () => {
-      this.panel.hide();
+      this.panel?.hide();
+      this.erase();
       this.onPopperShow.emit(false);
     };
     if (this.closeDelay()) this.closing = setTimeout(finish, this.closeDelay());
@@ -146,19 +148,39 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   }
 
   updatePosition(): void {
-    void this.panel.update();
+    void this.panel?.update();
   }
 
-  private wrapContent(): void {
-    const content = this.vlmPopper();
+  private createPanel(parent: Node | null): AnchoredPanel {
+    const { wrapper } = this;
+    wrapper.className = `vlm-popper ${this.customClass() ?? ''}`.trim();
+    wrapper.classList.toggle('vlm-mobile-full-width', this.mobileFullWidth());
+    wrapper.id = this.vlmPopperService.createRandomId('vlmPopper');
     const inner = this.document.createElement('div');
     inner.className = 'vlm-popper-inner';
-    this.wrapper.classList.add(...(this.customClass()?.split(' ').filter(Boolean) ?? []));
-    if (this.mobileFullWidth()) this.wrapper.classList.add('vlm-mobile-full-width');
-    content.parentNode?.appendChild(this.wrapper);
-    content.hidden = false;
-    inner.append(content);
-    this.wrapper.append(inner);
+    wrapper.append(inner);
+    parent?.appendChild(wrapper);
+    return new AnchoredPanel(this.host, wrapper, () => ({
+      placement: this.placement(),
+      strategy: (this.screenUtilService.isMobileOrSmallTablet() && this.positionMobile()) || this.position(),
+      modifiers: this.modifiers(),
+    }));
+  }
+
+  private draw(): void {
+    const content = this.vlmPopper();
+    // It is still there when the pop-up opens again while it closes.
+    if (!(content instanceof TemplateRef) || this.view) return;
+    this.view = this.viewContainer.createEmbeddedView(content);
+    this.view.detectChanges();
+    this.wrapper.firstElementChild!.replaceChildren(...(this.view.rootNodes as Node[]));
+  }
+
+  private erase(): void {
+    const { view } = this;
+    this.view = undefined;
+    // What has closed the pop-up may stand in it, and still have something to tell.
+    setTimeout(() => view?.destroy());
   }
 
   private listenToHost(): void {
@@ -229,6 +251,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   }
 
   private announce(isExpanded: boolean): void {
-    if (this.popperTrigger() !== 'none') this.trigger?.setAttribute('aria-expanded', `${isExpanded}`);
+    if (this.popperTrigger() === 'none') return;
+    this.trigger?.setAttribute('aria-expanded', `${isExpanded}`);
+    this.trigger?.setAttribute('aria-controls', this.wrapper.id);
   }
 }

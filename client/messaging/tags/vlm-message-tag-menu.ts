@@ -1,5 +1,5 @@
 import type { DoCheck } from '@angular/core';
-import { afterNextRender, Component, inject, Injector, input, signal, viewChild } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import type { MessageTag } from '../../business/messages/message-tag';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -34,17 +34,18 @@ import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
       <ng-content />
     </button>
     <ng-template #carried><vlm-message-tags-panel [tags]="messageTags()" /></ng-template>
-    <div #panel class="vlm-message-tag-menu__panel">
-      <!-- A list has one menu a row. -->
-      @if (edited(); as message) {
-        <vlm-message-tag-selector
-          [tags]="tags()"
-          [message]="message"
-          (onCancel)="close()"
-          (onSubmit)="submit(message, $event)"
-        />
-      }
-    </div>
+    <ng-template #panel>
+      <div class="vlm-message-tag-menu__panel">
+        @if (edited(); as message) {
+          <vlm-message-tag-selector
+            [tags]="tags()"
+            [message]="message"
+            (onCancel)="close()"
+            (onSubmit)="submit(message, $event)"
+          />
+        }
+      </div>
+    </ng-template>
   `,
   styleUrl: './vlm-message-tag-menu.scss',
 })
@@ -60,7 +61,6 @@ export class VlmMessageTagMenu implements DoCheck {
   /** The message for which the pop-up has been opened; the list may show a newer one by now. */
   protected readonly edited = signal<TaggableMessage | undefined>(undefined);
   private readonly dialogService = inject(DialogService);
-  private readonly injector = inject(Injector);
   private readonly messageTagsService = inject(MessageTagsService);
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly popper = viewChild.required(VlmPopper);
@@ -77,8 +77,7 @@ export class VlmMessageTagMenu implements DoCheck {
       this.close();
     } else {
       this.edited.set(this.message());
-      // The pop-up looks for a place with room for its content.
-      afterNextRender(() => this.popper().show(), { injector: this.injector });
+      this.popper().show();
     }
   }
 

@@ -1,8 +1,9 @@
 import type { ElementRef } from '@angular/core';
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { whenIdle } from '../../core/lifecycle/when-idle';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { BannerComponent } from '../banner/banner';
@@ -20,6 +21,7 @@ import { UnreadCountsService } from '../numbers/unread-counts-service';
   styleUrl: './portal-layout.scss',
 })
 export class PortalLayoutComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly subscriptions = unsubscribeAll();
   readonly scrollElement = viewChild<ElementRef<HTMLElement>>('scrollElement');
   readonly showBanner = signal(false);
@@ -27,7 +29,7 @@ export class PortalLayoutComponent {
 
   constructor() {
     inject(VlmSpinnerService).showGlobalSpinner(false);
-    inject(UnreadCountsService);
+    void this.countUnread(inject(Injector));
     this.subscriptions['banner'] = inject(BannerService).subscribeBannerEvent(({ showDesktopBanner }) =>
       this.showBanner.set(showDesktopBanner),
     );
@@ -36,5 +38,11 @@ export class PortalLayoutComponent {
   resetScroll(): void {
     const area = this.scrollElement()?.nativeElement;
     if (area) area.scrollTop = 0;
+  }
+
+  /** The first page does not wait for the figures in its frame. */
+  private async countUnread(injector: Injector): Promise<void> {
+    await whenIdle();
+    if (!this.destroyRef.destroyed) injector.get(UnreadCountsService);
   }
 }

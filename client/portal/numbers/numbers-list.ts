@@ -1,11 +1,20 @@
-import type { OnChanges, OnInit, SimpleChanges, WritableSignal } from '@angular/core';
-import { Component, computed, DestroyRef, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
-import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import type { WritableSignal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
-import { PlatformService } from '../../core/platform/platform-service';
 import { attempt } from '../../kit/requests/attempt';
-import type { FavoriteDashboards } from '../../session/events/server-event-records';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
 import type { SortDirection } from './sort-numbers';
@@ -17,7 +26,7 @@ import { matchesNumber, sortNumbers } from './sort-numbers';
   templateUrl: './numbers-list.html',
   styleUrl: './numbers-list.scss',
 })
-export class NumbersListComponent implements OnInit, OnChanges {
+export class NumbersListComponent {
   readonly locations = input<readonly Location[]>([]);
   readonly current = input<Location>();
   /** The pop-up around the list, which stays in sight for a moment after it has closed. */
@@ -39,11 +48,8 @@ export class NumbersListComponent implements OnInit, OnChanges {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly permissionsApiService = inject(PermissionsApiService);
-  private readonly platformService = inject(PlatformService);
   private readonly screenUtilService = inject(ScreenUtilService);
-  private readonly serverEventsService = inject(ServerEventsService);
   private readonly starring = attempt();
-  private readonly subscriptions = unsubscribeAll();
   private readonly search = viewChild.required<ElementRef<HTMLInputElement>>('search');
   private readonly rows = viewChild.required<ElementRef<HTMLElement>>('rows');
 
@@ -52,34 +58,16 @@ export class NumbersListComponent implements OnInit, OnChanges {
     const onKeydown = (event: KeyboardEvent) => this.onKeydown(event);
     document.addEventListener('keydown', onKeydown);
     inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', onKeydown));
-  }
-
-  ngOnInit(): void {
-    this.subscriptions['favorites'] = this.serverEventsService.subscribeOnUserFavoriteDashboardsChanged((favorites) =>
-      this.applyFavorites(favorites),
-    );
-    this.subscriptions['appState'] = this.platformService.subscribeAppState((isActive) => {
-      if (isActive) void this.reloadFavorite();
+    effect(() => {
+      // Another window may have changed the favorites.
+      for (const { isFavorite } of this.locations()) void isFavorite;
+      untracked(() => this.sort());
     });
-  }
-
-  ngOnChanges({ locations }: SimpleChanges): void {
-    if (!locations) return;
-    this.sort();
-    // The permissions do not tell them.
-    if (this.locations().length) void this.reloadFavorite();
+    afterNextRender(() => this.focusSearch());
   }
 
   get isOpen(): boolean {
     return this.popper().isOpen;
-  }
-
-  onToggle(isOpen: boolean): void {
-    if (isOpen) this.focusSearch();
-  }
-
-  clearFilter(): void {
-    this.filter('');
   }
 
   filter(text: string): void {
@@ -124,20 +112,6 @@ export class NumbersListComponent implements OnInit, OnChanges {
     );
     if (isStored) return;
     location.isFavorite = !isFavorite;
-    this.sort();
-  }
-
-  async reloadFavorite(): Promise<void> {
-    try {
-      this.applyFavorites(await this.permissionsApiService.reloadFavorite());
-    } catch (error) {
-      console.warn('The favorites stay as they are.', error);
-    }
-  }
-
-  private applyFavorites({ dashboardIds }: FavoriteDashboards): void {
-    const ids = new Set(dashboardIds.map(Number));
-    for (const location of this.locations()) location.isFavorite = ids.has(location.id);
     this.sort();
   }
 

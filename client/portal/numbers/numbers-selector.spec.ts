@@ -115,6 +115,7 @@ describe('the number selector', () => {
     expect(preselected()).toEqual(found[0]);
     await press('Enter');
     expect(setCurrentLocationId).toHaveBeenCalledTimes(found.length);
+    await press('Escape');
     await open();
     expect(rows()).toHaveLength(names.length);
   });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
@@ -7,12 +7,14 @@ import { AppBusService } from '../../session/bus/app-bus-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { FavoritesService } from './favorites-service';
 import { NumbersListComponent } from './numbers-list';
 
 /** Shows the current dashboard and whether texts wait on others, and opens the list to change it. */
 @Component({
   selector: 'vlm-numbers-selector',
   imports: [NumbersListComponent, VlmPopper],
+  providers: [FavoritesService],
   templateUrl: './numbers-selector.html',
   styleUrl: './numbers-selector.scss',
   host: { '[class.poper-opened]': 'isOpened()' },
@@ -33,9 +35,9 @@ export class NumbersSelectorComponent {
   /** Texts have come since the list was last looked at. */
   readonly pulseEnabled = signal(false);
   readonly isOpened = signal(false);
-  private readonly list = viewChild.required(NumbersListComponent);
 
   constructor() {
+    inject(FavoritesService);
     const { permissionsService, subscriptions } = this;
     subscriptions['list'] = permissionsService.subscribeLocationListChanged((locations) =>
       this.locations.set(locations),
@@ -54,8 +56,6 @@ export class NumbersSelectorComponent {
   onToggle(isOpened: boolean): void {
     this.pulseEnabled.set(false);
     this.isOpened.set(isOpened);
-    this.list().clearFilter();
-    this.list().onToggle(isOpened);
   }
 
   closeList(): void {

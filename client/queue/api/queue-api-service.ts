@@ -1,14 +1,20 @@
 import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
+import { remember } from '../../core/storage/page-storage';
+import { AheadService } from '../../session/ahead/ahead-service';
+import { likelyUser } from '../../session/auth/public-session';
 import type { AdvancedSearchPageDto, QueuePageDto, ScheduledMessageDto } from './queue-dto';
 import { QueueMapService } from './queue-map-service';
 import type { AdvancedSearchRequest, AdvancedSearchResult, QueuePage, ScheduledMessage } from './queue-records';
+
+const FIRST_PAGE = 'vlm.firstQueuePage';
 
 /** Reads the conversations of a dashboard, and searches them. Pages count from 0. */
 @Service()
 export class QueueApiService {
   private readonly authApiService = inject(AuthApiService);
+  private readonly aheadService = inject(AheadService);
   private readonly queueMapService = inject(QueueMapService);
 
   async getQueue(
@@ -20,20 +26,26 @@ export class QueueApiService {
     tagIds: readonly number[] | null | undefined,
     search: string | null,
   ): Promise<QueuePage> {
-    const page = await this.authApiService.get<QueuePageDto>(
-      apiPaths.queue.getQueue,
-      {
-        messageFilterId,
-        pageNumber,
-        pageSize,
-        phoneNumberId: locationId,
-        contactTags: tagIds?.length ? tagIds : null,
-        showOnlyUnresolved,
-        search,
-      },
-      true,
-    );
+    const query = {
+      messageFilterId,
+      pageNumber,
+      pageSize,
+      phoneNumberId: locationId,
+      contactTags: tagIds?.length ? tagIds : null,
+      showOnlyUnresolved,
+      search,
+    };
+    const key = JSON.stringify(query);
+    if (pageNumber === 0 && !search) remember(FIRST_PAGE, JSON.stringify({ user: likelyUser(), query }));
+    const page = await this.aheadService.take(FIRST_PAGE, key, () => this.getPage(query));
     return this.queueMapService.mapQueueData(page);
+  }
+
+  /** Asks for the page with which the user's queue began last: before it is known whose queue this will be. */
+  askForFirstPage(): void {
+    const { user, query } = JSON.parse(localStorage.getItem(FIRST_PAGE) ?? '{}') as { user?: string; query?: object };
+    if (!user || !query || user !== likelyUser()) return;
+    this.aheadService.ask(FIRST_PAGE, JSON.stringify(query), () => this.getPage(query));
   }
 
   async advancedSearch(
@@ -57,5 +69,9 @@ export class QueueApiService {
       { locationId, skip, take },
     );
     return this.queueMapService.mapScheduledMessagesData(page);
+  }
+
+  private getPage(query: object): Promise<QueuePageDto> {
+    return this.authApiService.get(apiPaths.queue.getQueue, query, true);
   }
 }

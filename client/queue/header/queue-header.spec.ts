@@ -99,7 +99,8 @@ describe('QueueHeaderComponent', () => {
   it('offers the tags of the current dashboard, whichever answer comes last', async () => {
     const answers = new Map<number, (list: ContactTag[]) => void>();
     getContactTags.mockImplementation((id) => new Promise((resolve) => answers.set(id, resolve)));
-    const { settle, buttons } = await show();
+    const { settle, buttons, click } = await show();
+    await click('Sort\u00a0&\u00a0Filter');
     session.show({ id: 2 });
     await settle();
     answers.get(2)!([tags[0]]);

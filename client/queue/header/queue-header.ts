@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, resource, signal, viewChild } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
@@ -36,10 +37,12 @@ export class QueueHeaderComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly loadedTags = resource({
     params: () => this.permissionsService.currentLocation?.id,
-    loader: ({ params: locationId }) => this.lookupApiService.getContactTags(locationId),
+    loader: async ({ params: locationId }) => {
+      await whenIdle();
+      return this.lookupApiService.getContactTags(locationId);
+    },
   });
   private readonly popper = viewChild(VlmPopper);
-  private readonly selector = viewChild(QueueFilterSelectorComponent);
 
   // Neither is computed: the page changes the record, too.
   protected get isFiltered(): boolean {
@@ -72,7 +75,6 @@ export class QueueHeaderComponent {
 
   protected toggleFilterSelector(isOpened: boolean): void {
     this.filterSelectorOpened.set(isOpened);
-    if (isOpened) this.selector()?.recalc();
   }
 
   protected async mobileFilter(): Promise<void> {

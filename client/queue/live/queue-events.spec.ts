@@ -88,7 +88,10 @@ describe('QueueEvents', () => {
         { provide: NavigationService, useValue: { isUserInTheQueue: () => isInTheQueue } },
         {
           provide: ContactService,
-          useValue: { subscribeContactChanged: contactChanged$.subscribe.bind(contactChanged$) },
+          useValue: {
+            subscribeContactChanged: contactChanged$.subscribe.bind(contactChanged$),
+            subscribeContactDeleted: () => undefined,
+          },
         },
       ],
     });

@@ -63,9 +63,9 @@ export class QueueEvents {
       this.locks.delete(customerId);
       this.liveQueue.changeRow(customerId, (row) => delete row.lockConversationInfo);
     });
-    this.subscriptions['contact'] = inject(ContactService).subscribeContactChanged((contact) =>
-      this.contactChanged(contact),
-    );
+    const contactService = inject(ContactService);
+    this.subscriptions['contact'] = contactService.subscribeContactChanged((contact) => this.contactChanged(contact));
+    this.subscriptions['deleted'] = contactService.subscribeContactDeleted((id) => this.hideContact(id));
     this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => {
       // The conversations that come tell who writes to their contacts now.
       this.locks.clear();
@@ -133,14 +133,22 @@ export class QueueEvents {
     });
   }
 
+  /** Archived contacts have no place in the queue, nor have deleted ones. */
+  private hideContact(id: number): void {
+    this.liveQueue.change((rows) => {
+      const row = rows.list().find(({ contactId }) => contactId === id);
+      if (row) rows.remove(row.customerId);
+    });
+  }
+
   private contactChanged(contact: ContactDetail): void {
+    if (!contact.isActive) {
+      this.hideContact(contact.id);
+      return;
+    }
     this.liveQueue.change((rows) => {
       const customerId = rows.list().find(({ contactId }) => contactId === contact.id)?.customerId;
       if (customerId === undefined) return;
-      if (!contact.isActive) {
-        rows.remove(customerId);
-        return;
-      }
       const { displayName, phoneNumber, isSuppressed, optedOutUTC, tags: contactTags } = contact;
       rows.change(customerId, (row) => {
         Object.assign(row, { displayName, phoneNumber, isSuppressed, optedOutUTC, contactTags });

@@ -3,6 +3,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../business/messages/message-tag';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ContactService } from '../../contacts';
+import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
@@ -33,6 +34,7 @@ export class QueueRowActions {
     this.currentLocation.set(location);
     this.tagsForCurrentLocation.set([]);
     try {
+      await whenIdle();
       const tags = await this.lookupApiService.getMessageTags(location.id);
       if (this.currentLocation() === location) this.tagsForCurrentLocation.set(tags);
     } catch (error) {

@@ -46,7 +46,7 @@ import { QueueRowActions } from './queue-row-actions';
         >
           <i class="fas fa-credit-card"></i>
         </button>
-        <div #notice><vlm-create-payment-disabled /></div>
+        <ng-template #notice><vlm-create-payment-disabled /></ng-template>
       }
     }
   `,

@@ -103,6 +103,7 @@ describe('QueueAdvancedSearchComponent', () => {
     await fill('keywords', 'bill');
     await click('Next page');
     expect(advancedSearch).toHaveBeenLastCalledWith(1, 1, 25, expect.objectContaining({ keywords: 'braces' }));
+    await click('Entries per page');
     await click('100 entries per page');
     expect(advancedSearch).toHaveBeenLastCalledWith(1, 0, 100, expect.anything());
     await click('Next page');

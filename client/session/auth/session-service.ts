@@ -3,14 +3,10 @@ import { filter, fromEvent } from 'rxjs';
 import type { AccessToken, PushRegistration, RefreshToken, SessionRecord } from '../../core/api/session-records';
 import { remember } from '../../core/storage/page-storage';
 import { openKeyValueStore } from './key-value-store';
+import { PUBLIC_REFRESH_KEY, userIn } from './public-session';
 
 const SESSION_KEY = 'sessionStorageKey';
 const PUBLIC_ACCESS_KEY = 'vlm.accessTokenData';
-const PUBLIC_REFRESH_KEY = 'vlm.vlm.refreshTokenData';
-
-function userIn(publicEntry: string | null): string | undefined {
-  return JSON.parse(publicEntry ?? 'null')?.username;
-}
 
 /** Owns the signed-in user's stored session: the tokens, and the push registration of this client. */
 @Service()

@@ -3,6 +3,8 @@ import type { Subscription } from 'rxjs';
 import { defer, EMPTY, merge, of, Subject } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { AheadService } from '../ahead/ahead-service';
+import { likelyUser } from '../auth/public-session';
 import { AppBusService } from '../bus/app-bus-service';
 import { PermissionsService } from '../permissions/permissions-service';
 import { UserApiService } from './user-api-service';
@@ -42,6 +44,7 @@ const soundFiles: Partial<Record<number, string>> = {
 /** Holds the signed-in user's preferences, and what they mean for the current dashboard. */
 @Service()
 export class UserPreferencesService {
+  private readonly aheadService = inject(AheadService);
   private readonly userApiService = inject(UserApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -80,10 +83,18 @@ export class UserPreferencesService {
     return this.userPreferences;
   }
 
+  /** For pages that need the preferences at once, while it is not yet known who is signed in. */
+  askAhead(): void {
+    const isUserExpected = this.permissionsService.state() === 'loading' && likelyUser();
+    if (isUserExpected) this.aheadService.ask('preferences', '', () => this.userApiService.getUserPreferences());
+  }
+
   async loadUserPreferences(): Promise<void> {
     const change = ++this.changes;
     try {
-      const preferences = await this.userApiService.getUserPreferences();
+      const preferences = await this.aheadService.take('preferences', '', () =>
+        this.userApiService.getUserPreferences(),
+      );
       if (change === this.changes) this.userPreferencesChanged(preferences);
     } catch {
       if (change !== this.changes) return;

@@ -28,11 +28,12 @@ export class VlmBeeping implements OnDestroy {
   private media?: Promise<HTMLAudioElement>;
   private normalIconDataUrl?: string;
   private notifyIconDataUrl?: string;
+  /** Ends when they are ready, well before the first change of the title. */
+  private icons?: Promise<void>;
   private isNoticeShown = false;
   private timers: ReturnType<typeof setInterval>[] = [];
 
   constructor() {
-    void this.prepareIcons();
     this.subscriptions['settings'] = inject(SOUND_SERVICE).subscribeSoundSettingsChanged((settings) => {
       this.stop();
       this.media = undefined;
@@ -52,7 +53,10 @@ export class VlmBeeping implements OnDestroy {
   private start(): void {
     this.stop();
     const { hasVisualNotification, sound, soundInterval } = this.settings;
-    if (hasVisualNotification) this.timers.push(setInterval(() => this.toggleTitle(), 1000));
+    if (hasVisualNotification) {
+      this.icons ??= this.prepareIcons();
+      this.timers.push(setInterval(() => this.toggleTitle(), 1000));
+    }
     if (!sound || !this.soundEnabled()) return;
     void this.play(sound);
     if (soundInterval === PLAY_ONCE) return;

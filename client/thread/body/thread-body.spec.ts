@@ -1,11 +1,12 @@
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, Subject } from 'rxjs';
+import { EMPTY, ReplaySubject, Subject } from 'rxjs';
 import { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ContactService, VlmContactPanel } from '../../contacts';
+import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { MessagingService } from '../../messaging';
 import { PublicReportsService } from '../../reports';
 import { ServerEventsService } from '../../session/events/server-events-service';
@@ -65,12 +66,18 @@ class FakePanel {
 }
 const panels: FakePanel[] = [];
 
+class ContactEvents {
+  readonly changed$ = new ReplaySubject<ContactDetail>(1);
+  readonly deleted$ = new ReplaySubject<number>(1);
+  readonly subscribeContactChanged = subscriberOf(this.changed$);
+  readonly subscribeContactDeleted = subscriberOf(this.deleted$);
+}
+
 /** A conversation on the dashboard 101, whose requests the test answers. */
 function setUp() {
   composers.length = 0;
   const session = new TestSession({ phoneNumbers: [{ id: 101 }, { id: 102 }] });
   const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
-  const contactChanged$ = new Subject<ContactDetail>();
   const sends: { args: unknown[]; answer: () => void }[] = [];
   const send: MessageSender['send'] = async ({ MessageToSend }, deliver) => !!(await deliver(MessageToSend));
   const hub = {
@@ -82,6 +89,7 @@ function setUp() {
     lock: vi.fn(),
     unlock: vi.fn(),
   };
+  const contactService = new ContactEvents();
   const setCurrentLocationId = vi.spyOn(session, 'setCurrentLocationId');
   const getThread = (contactId: string) =>
     new Promise((resolve) => {
@@ -95,10 +103,7 @@ function setUp() {
   TestBed.configureTestingModule({
     providers: [
       session.providers,
-      {
-        provide: ContactService,
-        useValue: { subscribeContactChanged: contactChanged$.subscribe.bind(contactChanged$) },
-      },
+      { provide: ContactService, useValue: contactService },
       { provide: LookupApiService, useValue: { getMessageTags: async () => [] } },
       { provide: MessagingService, useValue: {} },
       { provide: MessageSender, useValue: { send } },
@@ -146,7 +151,7 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(frame);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
-  return { fixture, open, text, threads, sends, hub, session, setCurrentLocationId, contactChanged$ };
+  return { fixture, open, text, threads, sends, hub, session, setCurrentLocationId, contactService };
 }
 
 const reply = (MessageToSend: string) => ({ MessageToSend, mmsMedias: [], autosignatureId: 0 }) as never;
@@ -235,16 +240,13 @@ describe('ThreadBodyComponent', () => {
     expect(threads).toHaveLength(3);
   });
 
-  it('shows what the contact is called, as far as it is known, and follows each change', async () => {
-    const { fixture, open, text, threads, contactChanged$ } = setUp();
+  it('shows what is known of the contact before the conversation has loaded', async () => {
+    const { fixture, open, text, threads } = setUp();
     fixture.componentRef.setInput('contactName', '2025550177');
     await open(1);
     expect(await text()).toContain('202-555-0177');
     threads[0].answer();
     expect(await text()).toContain('Luis Prado');
-    contactChanged$.next(Object.assign(new ContactDetail(), { id: 2, displayName: 'Dana O.' }));
-    contactChanged$.next(Object.assign(new ContactDetail(), { id: 1, displayName: 'Luis P.' }));
-    expect(await text()).toContain('Luis P.');
   });
 
   it('leaves the form beside the conversation alone while the contact changes', async () => {
@@ -261,5 +263,23 @@ describe('ThreadBodyComponent', () => {
     expect(await text()).toContain('Resolved');
     expect(panels[0].data()).toBe(data);
     vi.unstubAllGlobals();
+  });
+
+  it('shows what is saved of its contact anywhere, and is left once the contact is deleted', async () => {
+    const { fixture, open, text, threads, contactService } = setUp();
+    const left = vi.fn();
+    fixture.componentInstance.onQueue.subscribe(left);
+    // Both have happened before.
+    contactService.changed$.next(new ContactDetail().with({ id: 1, displayName: 'L. Prado' }));
+    contactService.deleted$.next(1);
+    await open(1);
+    threads[0].answer();
+    expect(await text()).toContain('Luis Prado');
+    contactService.changed$.next(new ContactDetail().with({ id: 2, displayName: 'Dana' }));
+    contactService.changed$.next(new ContactDetail().with({ id: 1, displayName: 'Luis P.' }));
+    expect(await text()).toContain('Luis P.');
+    expect(left).not.toHaveBeenCalled();
+    contactService.deleted$.next(1);
+    expect(left).toHaveBeenCalledOnce();
   });
 });

@@ -1,9 +1,10 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, model, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, model, output, viewChild } from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ThreadContact } from '../../business/contacts/thread-contact';
+import { fromNowOn } from '../../core/lifecycle/from-now-on';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
@@ -52,6 +53,7 @@ export class ThreadConversationComponent implements OnInit {
   readonly customerDetailsLoaded = outputFromObservable(
     toObservable(this.contact).pipe(filter((contact): contact is ThreadContact => contact !== undefined)),
   );
+  protected readonly contactPanel = viewChild(VlmContactPanel);
   private readonly editedId = computed(() => this.contact()?.id);
   /** Stays the same while only the contact's details change, or the form would load again and lose what is typed. */
   protected readonly contactReq = computed<ContactEditRequest | undefined>(() => {
@@ -65,9 +67,14 @@ export class ThreadConversationComponent implements OnInit {
       // Beside the queue, the queue itself turns to the other dashboard.
       if (!this.combinedMode()) this.onQueue.emit();
     });
-    // Also when the form was opened from elsewhere, such as the queue beside it.
-    const changes = this.contactService.subscribeContactChanged((contact) => this.contactSaved(contact));
-    inject(DestroyRef).onDestroy(() => [subscription, changes].forEach((each) => each.unsubscribe()));
+    // Wherever that happens, beside the queue for instance.
+    subscription.add(fromNowOn(this.contactService.subscribeContactChanged, (contact) => this.contactSaved(contact)));
+    subscription.add(
+      fromNowOn(this.contactService.subscribeContactDeleted, (id) => {
+        if (id === this.contact()?.id) this.onQueue.emit();
+      }),
+    );
+    inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
   }
 
   ngOnInit(): void {
@@ -79,8 +86,10 @@ export class ThreadConversationComponent implements OnInit {
       this.showContactPanel.set(true);
       return;
     }
-    const request = { locationId: this.conversationService.locationId, contactId: this.contact()?.id };
-    await this.contactService.editContact(request);
+    await this.contactService.editContact({
+      locationId: this.conversationService.locationId,
+      contactId: this.contact()?.id,
+    });
   }
 
   protected onContactCancel(): void {
@@ -88,7 +97,7 @@ export class ThreadConversationComponent implements OnInit {
   }
 
   private contactSaved(saved: ContactDetail): void {
-    if (saved.id !== this.editedId()) return;
+    if (saved.id !== this.contact()?.id) return;
     const { displayName, phoneNumber, isSuppressed, optedOutUTC, tags } = saved;
     const { displayPhoneNumber } = saved.mapToContactLookup();
     this.conversationService.changeContact({

@@ -1,5 +1,16 @@
 import type { OnInit } from '@angular/core';
-import { booleanAttribute, Component, computed, DestroyRef, ElementRef, inject, input, model } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  model,
+  signal,
+} from '@angular/core';
 import { VlmSpinner } from './vlm-spinner';
 import { VlmSpinnerService } from './vlm-spinner-service';
 
@@ -34,10 +45,15 @@ export class VlmContentSpinner implements OnInit {
     () => this.show() || (!this.local() && this.vlmSpinnerService.isAwaited(this.name())),
   );
   /** Right over a page's scrolling content the backdrop covers all of it, not only what can be seen. */
-  protected readonly backdropHeight = computed(() => {
-    const area = this.isShown() ? this.element.offsetParent : null;
-    return area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined;
-  });
+  protected readonly backdropHeight = signal<number | undefined>(undefined);
+
+  constructor() {
+    // Once all around is drawn: the browser would have to lay it out twice otherwise.
+    afterRenderEffect(() => {
+      const area = this.isShown() ? this.element.offsetParent : null;
+      this.backdropHeight.set(area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined);
+    });
+  }
 
   ngOnInit(): void {
     if (!this.local()) this.destroyRef.onDestroy(this.vlmSpinnerService.place(this.name()));

@@ -1,7 +1,18 @@
-import { computed, contentChild, Directive, output, signal } from '@angular/core';
+import {
+  computed,
+  contentChild,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  model,
+  output,
+  signal,
+} from '@angular/core';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
 import { VlmHeaderSlot } from './vlm-header-slot';
 
+const OPENING_TIME = 300;
 const CLOSING_TIME = 500;
 
 /** A header that unfolds what belongs to it in its place. */
@@ -9,21 +20,31 @@ const CLOSING_TIME = 500;
 export abstract class ExpanderBase {
   readonly onToggle = output<boolean>();
 
-  readonly isOpened = signal(false);
+  readonly isOpened = model(false);
   /** Folding up. */
   readonly isClosing = signal(false);
   protected readonly headerContext = computed(() => ({ isOpened: this.isOpened() }));
   protected readonly headerSlot = contentChild(VlmHeaderSlot);
   protected readonly itemsSlot = contentChild(VlmItemsSlot);
-  private closing?: ReturnType<typeof setTimeout>;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private moving?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.moving));
+  }
 
   toggle(open: boolean): void {
+    clearTimeout(this.moving);
     if (open) {
-      clearTimeout(this.closing);
       this.isClosing.set(false);
+      // At the lower end of a page or dialog it unfolds out of sight.
+      this.moving = setTimeout(
+        () => this.element.scrollIntoView?.({ block: 'nearest', behavior: 'smooth' }),
+        OPENING_TIME,
+      );
     } else if (this.isOpened()) {
       this.isClosing.set(true);
-      this.closing = setTimeout(() => this.close(), CLOSING_TIME);
+      this.moving = setTimeout(() => this.close(), CLOSING_TIME);
     }
     this.isOpened.set(open);
     this.onToggle.emit(open);
@@ -31,7 +52,7 @@ export abstract class ExpanderBase {
 
   /** Folds it up at once. */
   close(): void {
-    clearTimeout(this.closing);
+    clearTimeout(this.moving);
     this.isClosing.set(false);
     this.isOpened.set(false);
   }

@@ -83,8 +83,10 @@ describe('pagers', () => {
 
   it('ask for a new page size once the screen has it', async () => {
     const { fixture, screen, click } = await show();
+    await click('.page-size__selected');
     await click('.mobile-pagination__selector-row:last-child');
     expect(screen.loads).toEqual([[1, 100]]);
+    await click('.page-size__selected');
     // The screen may close before it is asked.
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('.mobile-pagination__selector-row')!.click();
     fixture.destroy();

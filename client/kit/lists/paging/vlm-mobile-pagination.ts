@@ -32,19 +32,21 @@ const SIZE_BOUND = 50;
           {{ getSelectorName() }} <i class="fas fa-caret-down"></i>
         </button>
         <span class="total">of&nbsp;&nbsp;{{ total() ?? 0 | vlmNumber }}</span>
-        <div #sizes class="mobile-pagination__sizes">
-          @for (option of sizeOptions(); track option.size) {
-            <button
-              type="button"
-              class="vlm-menu-item mobile-pagination__selector-row"
-              [class.row-selected]="option.size === selectedPageSize()?.size"
-              [attr.aria-current]="option.size === selectedPageSize()?.size || null"
-              (click)="selectSize(option)"
-            >
-              {{ option.description }}
-            </button>
-          }
-        </div>
+        <ng-template #sizes>
+          <div class="mobile-pagination__sizes">
+            @for (option of sizeOptions(); track option.size) {
+              <button
+                type="button"
+                class="vlm-menu-item mobile-pagination__selector-row"
+                [class.row-selected]="option.size === selectedPageSize()?.size"
+                [attr.aria-current]="option.size === selectedPageSize()?.size || null"
+                (click)="selectSize(option)"
+              >
+                {{ option.description }}
+              </button>
+            }
+          </div>
+        </ng-template>
       </div>
       <div class="mobile-pagination__paging">
         <button
@@ -95,6 +97,7 @@ export class VlmMobilePagination extends ValueAccessorBase<number> {
   /** All compact pagers of a page share it; a screen has one in view. */
   protected readonly popperId = 'selectSizeSection';
   protected readonly moveThroughMenu = moveThroughMenu;
+  private readonly numberPipe = new NumberPipe();
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly sizeChosen = new Subject<void>();
 
@@ -129,7 +132,7 @@ export class VlmMobilePagination extends ValueAccessorBase<number> {
   getSelectorName(): string {
     const last = Math.min(this.page * this.pageSize(), this.total() ?? Infinity);
     const first = Math.min((this.page - 1) * this.pageSize() + 1, last);
-    return [first, last].map((place) => (place || 0).toLocaleString('en-US')).join('–');
+    return [first, last].map((place) => this.numberPipe.transform(place || 0)).join('–');
   }
 
   private turnTo(page: number): void {

@@ -1,0 +1,67 @@
+import { Component, inject, input, model, output, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
+import { ContactApiService } from '../../business/contacts/contact-api-service';
+import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmEditInput } from '../../kit/inputs/text/vlm-edit-input';
+import { VlmPhone } from '../../kit/inputs/validators/edit-validators';
+import { attempt } from '../../kit/requests/attempt';
+import type { ContactEditRequest } from '../contact-edit-request';
+
+/** Makes a contact of a telephone number. */
+@Component({
+  selector: 'vlm-contact-add',
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmEditInput, VlmErrorsSlot, VlmPhone],
+  template: `
+    <vlm-dialog3-body>
+      <vlm-edit-input
+        name="phoneNumber"
+        label="Phone Number"
+        inputmode="tel"
+        pattern="[0-9\\-\\(\\) ]*"
+        required
+        vlmPhone
+        [supressErrors]="!isSubmitted()"
+        [(ngModel)]="phoneNumber"
+        (keydown.enter)="create()"
+      >
+        <ng-template vlmErrorsSlot>Please enter a valid 10-digit phone number</ng-template>
+      </vlm-edit-input>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Create Contact"
+      [primaryDisabled]="isSubmitted() && !control().valid"
+      [primaryLoading]="creating.busy()"
+      (onSumbit)="create()"
+      (onCancel)="onCancel.emit()"
+    />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class VlmContactAdd {
+  readonly data = input.required<ContactEditRequest>();
+  readonly phoneNumber = model.required<string>();
+  readonly onCreate = output<ContactCreateResult>();
+  readonly onCancel = output();
+
+  private readonly contactApiService = inject(ContactApiService);
+  protected readonly control = viewChild.required(NgModel);
+  protected readonly isSubmitted = signal(false);
+  protected readonly creating = attempt();
+
+  async create(): Promise<void> {
+    this.isSubmitted.set(true);
+    const { locationId, addToGroup } = this.data();
+    if (!this.control().valid || !locationId) return;
+    const created = await this.creating.run('There was error create contact.', () =>
+      this.contactApiService.createContact(locationId, this.phoneNumber(), addToGroup?.id),
+    );
+    if (created) this.onCreate.emit(created);
+  }
+}

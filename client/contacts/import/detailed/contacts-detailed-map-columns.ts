@@ -1,0 +1,82 @@
+import { Component, computed, inject, model, resource } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { LookupApiService } from '../../../business/lookups/lookup-api-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmDropdown } from '../../../kit/inputs/dropdowns/vlm-dropdown';
+import type { ContactsImportRequest, UploadedDetailedImportColumn } from '../contacts-import-request';
+import { ContactsImportField, DO_NOT_IMPORT } from '../contacts-import-request';
+import { ContactsImportWizardService } from '../contacts-import-wizard-service';
+
+const standardFields = Object.entries({
+  Blocked: 'Blocked',
+  Archived: 'Archived',
+  Suppressed: 'Suppressed',
+  'Opt out date': 'OptOutDate',
+  'Display Name': 'DisplayName',
+  'First Name': 'FirstName',
+  'Last Name': 'LastName',
+}).map(([fieldName, standardField]) => new ContactsImportField({ id: null, fieldName }, standardField));
+
+/** Asks which field of contacts each column of the file fills. */
+@Component({
+  selector: 'vlm-contacts-detailed-map-columns',
+  imports: [FormsModule, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDropdown],
+  templateUrl: './contacts-detailed-map-columns.html',
+  styleUrl: './contacts-detailed-map-columns.scss',
+})
+export class ContactsDetailedMapColumnsComponent {
+  readonly request = model.required<ContactsImportRequest>();
+
+  private readonly contactsImportWizardService = inject(ContactsImportWizardService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  protected readonly notImport = new ContactsImportField(
+    { id: DO_NOT_IMPORT, fieldName: DO_NOT_IMPORT },
+    DO_NOT_IMPORT,
+  );
+  protected readonly originCustomFields = resource({
+    params: () => this.request().locationId,
+    loader: async ({ params: locationId }) => {
+      try {
+        const customFields = await this.lookupApiService.getCustomFields(locationId);
+        return [...standardFields, ...customFields.map((field) => new ContactsImportField(field))];
+      } catch (error) {
+        this.vlmNotificationService.showFailure('There was error loading custom fields.', error);
+        return [];
+      }
+    },
+  });
+  /** The columns, each with what it can be: a field is filled by one of them. */
+  protected readonly columns = computed(() => {
+    const { columns } = this.request();
+    const taken = new Set(columns.map(({ customField }) => customField?.key));
+    const fields = this.originCustomFields.value() ?? [];
+    return columns.map((column) => {
+      const free = fields.filter(({ key }) => !taken.has(key) || key === column.customField?.key);
+      return { ...column, customFields: fields.length ? [this.notImport, ...free] : [] };
+    });
+  });
+
+  protected onSelect({ index }: UploadedDetailedImportColumn, customField: ContactsImportField): void {
+    this.request.update((request) => ({
+      ...request,
+      columns: request.columns.map((each) => (each.index === index ? { ...each, customField } : each)),
+    }));
+  }
+
+  protected confirmMapping(): void {
+    this.request.update((request) => ({
+      ...request,
+      columnMappings: request.columns.flatMap(({ index: columnIndex, customField }) => {
+        if (!customField || customField.key === DO_NOT_IMPORT) return [];
+        const { field, standardField = null } = customField;
+        return { columnIndex, customFieldId: standardField ? null : Number(field.id), standardField };
+      }),
+    }));
+    this.contactsImportWizardService.notifyWizardState('action:detailed-import-perform');
+  }
+}

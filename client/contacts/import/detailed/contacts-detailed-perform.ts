@@ -1,0 +1,54 @@
+import { Component, model, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
+import type { ContactsImportRequest } from '../contacts-import-request';
+import { ContactsImportMembership } from '../wizard/contacts-import-membership';
+import { ContactsImportPerformComponent } from '../wizard/contacts-import-perform';
+
+/** Asks the last questions of a detailed import, then runs it. */
+@Component({
+  selector: 'vlm-contacts-detailed-perform',
+  imports: [
+    ContactsImportMembership,
+    ContactsImportPerformComponent,
+    FormsModule,
+    NumberPipe,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmRadioButton,
+  ],
+  templateUrl: './contacts-detailed-perform.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    ol {
+      display: grid;
+      gap: var(--space-5);
+      margin: var(--space-4) 0 0;
+      padding-left: var(--space-5);
+    }
+
+    vlm-radio-button {
+      display: block;
+    }
+
+    small {
+      display: block;
+      color: var(--text-muted);
+      font-size: var(--text-sm);
+    }
+  `,
+})
+export class ContactsDetailedPerformComponent {
+  readonly request = model.required<ContactsImportRequest>();
+  protected readonly isStarted = signal(false);
+
+  protected setUpdateDuplicates(updateDuplicates: boolean): void {
+    this.request.update((request) => ({ ...request, updateDuplicates }));
+  }
+}

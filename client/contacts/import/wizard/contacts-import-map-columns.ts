@@ -1,0 +1,46 @@
+import { Component, inject, model } from '@angular/core';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import type { ContactsImportRequest } from '../contacts-import-request';
+import { ContactsImportWizardService } from '../contacts-import-wizard-service';
+import { ContactsImportMembership } from './contacts-import-membership';
+
+/** Tells how many numbers were found, and asks which groups and tags they are for. */
+@Component({
+  selector: 'vlm-contacts-import-map-columns',
+  imports: [ContactsImportMembership, NumberPipe, PluralPipe, VlmDialog3Body, VlmDialog3Footer],
+  template: `
+    <vlm-dialog3-body>
+      @if (request().contactCount; as count) {
+        <p>
+          We found <b>{{ count | vlmNumber }}</b> {{ count | vlmPlural: 'phone number' }}.<br />Would you like to:
+        </p>
+      }
+      <vlm-contacts-import-membership #membership [(request)]="request" />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Import"
+      [primaryLoading]="membership.loading.busy('groups')"
+      (onSumbit)="import()"
+    />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    p {
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class ContactsImportMapColumnsComponent {
+  readonly request = model.required<ContactsImportRequest>();
+  private readonly contactsImportWizardService = inject(ContactsImportWizardService);
+
+  protected import(): void {
+    this.contactsImportWizardService.notifyWizardState('action:quick-import-perform');
+  }
+}

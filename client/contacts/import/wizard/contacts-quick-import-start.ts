@@ -1,0 +1,49 @@
+import { Component, inject, input, model, signal } from '@angular/core';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
+import { ContactsImportApiService } from '../api/contacts-import-api-service';
+import type { ContactsImportRequest } from '../contacts-import-request';
+import { sheetTypes } from '../contacts-import-request';
+import { ContactsImportWizardService } from '../contacts-import-wizard-service';
+import { ContactsImportHistoryComponent } from '../history/contacts-import-history';
+import { importUpload } from './import-upload';
+
+/** So much of a pasted text tells that it has arrived. All of a long one would stop the browser for seconds. */
+const SHOWN_LENGTH = 1000;
+
+/** Takes phone numbers from a file or a pasted text. */
+@Component({
+  selector: 'vlm-contacts-quick-import-start',
+  imports: [ContactsImportHistoryComponent, VlmDialog3Body, VlmDialog3Footer, VlmFileLoader],
+  templateUrl: './contacts-quick-import-start.html',
+  styleUrl: './contacts-quick-import-start.scss',
+})
+export class ContactsQuickImportStartComponent {
+  readonly request = model.required<ContactsImportRequest>();
+  readonly isMobile = input(false);
+
+  private readonly api = inject(ContactsImportApiService);
+  private readonly contactsImportWizardService = inject(ContactsImportWizardService);
+  protected readonly uploading = importUpload(this.request, 'action:quick-import-map');
+  protected readonly types = sheetTypes;
+  protected readonly pasted = signal('');
+  protected readonly isHistoryOpen = signal(false);
+
+  protected onUpload(file: File): Promise<void> {
+    return this.uploading.store((locationId) => this.api.storeQuickImportData(locationId, file));
+  }
+
+  protected async contactsPaste(event: ClipboardEvent): Promise<void> {
+    event.preventDefault();
+    const text = event.clipboardData?.getData('text/plain');
+    if (!text || this.uploading.busy()) return;
+    this.pasted.set(text.slice(0, SHOWN_LENGTH));
+    await this.uploading.store((locationId) => this.api.storeQuickImportData(locationId, undefined, text));
+    this.pasted.set('');
+  }
+
+  protected cancel(): void {
+    this.contactsImportWizardService.notifyWizardState('action:cancel');
+  }
+}

@@ -1,0 +1,23 @@
+import type { ModelSignal } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
+import { attempt } from '../../../kit/requests/attempt';
+import type { ContactsImportRequest } from '../contacts-import-request';
+import type { ImportAction } from '../contacts-import-wizard-service';
+import { ContactsImportWizardService } from '../contacts-import-wizard-service';
+
+/** Stores what a step was given, one thing at a time, and leads on with what the server has found in it. */
+export function importUpload(request: ModelSignal<ContactsImportRequest>, next: ImportAction) {
+  const contactsImportWizardService = inject(ContactsImportWizardService);
+  const destroyRef = inject(DestroyRef);
+  const uploading = attempt();
+  return {
+    busy: () => uploading.busy(),
+    async store(upload: (locationId: number) => Promise<Partial<ContactsImportRequest>>): Promise<void> {
+      const stored = await uploading.run('There was error uploading contacts.', () => upload(request().locationId));
+      // The next dialog may be open by now.
+      if (!stored || destroyRef.destroyed) return;
+      request.update((before) => ({ ...before, ...stored }));
+      contactsImportWizardService.notifyWizardState(next);
+    },
+  };
+}
