@@ -60,9 +60,7 @@ export interface PagedList<T, A = unknown> {
  * A list that the server searches, sorts and pages. Its rows stay until others have come, also when their request fails,
  * but never those of another owner. Only the answer to the last question counts.
  */
-export function pagedList<T, O, F = undefined, A = unknown>(
-  options: PagedListOptions<T, O, F, A>,
-): PagedList<T, A> {
+export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOptions<T, O, F, A>): PagedList<T, A> {
   const { load, start, failure, keepsPage = false } = options;
   const vlmNotificationService = inject(VlmNotificationService);
   // Either may read more than it tells, and only what it tells is a reason to load.
