@@ -88,8 +88,17 @@ export const portalRoutes: Routes = [
     'Custom Fields',
     async () => (await import('./contacts/custom-fields/custom-fields-module')).CustomFieldsModule,
   ),
-  later('contacts/groups', 'Groups', Manager),
-  later('contacts/group/:id', 'Group'),
+  feature(
+    'contacts/groups',
+    'Groups',
+    async () => (await import('./contacts/groups/groups-page-module')).GroupsPageModule,
+    Manager,
+  ),
+  feature(
+    'contacts/group/:id',
+    'Group',
+    async () => (await import('./contacts/groups/group/group-page-module')).GroupPageModule,
+  ),
   feature(
     'contacts/import-history',
     'Import History',

@@ -1,19 +1,11 @@
-import {
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  input,
-  linkedSignal,
-  resource,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { pagedList } from '../../kit/lists/paged-list';
 import { rowSelection } from '../../kit/lists/row-selection';
 import type { SortOption } from '../../kit/lists/sort/sort-option';
@@ -26,6 +18,7 @@ import { ContactsExportService } from '../export/contacts-export-service';
 import { ContactsFilter, filterChips } from '../filter/contacts-filter';
 import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { GroupsService } from '../groups/groups-service';
 import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsActions } from './contacts-actions';
@@ -65,11 +58,14 @@ export class ContactsBrowser {
   private readonly permissionsService = inject(PermissionsService);
   private readonly platform = inject(PlatformService).platform;
   private readonly userService = inject(UserService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly contactsService = inject(ContactsService);
 
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly locationId = computed(() => this.location()?.id);
   protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
+  // The rest of the group's record is no reason to load.
+  private readonly groupId = computed(() => this.group()?.id);
   /** There is nowhere to put the file on a phone or in a browser's side panel. */
   protected readonly canExport = computed(
     () => this.hasManagerPermissions() && this.platform !== 'mobile' && this.platform !== 'ce',
@@ -80,8 +76,8 @@ export class ContactsBrowser {
   /** As applied last: the list and its export hold what it lets through. */
   protected readonly filter = linkedSignal({
     // Groups and tags are a dashboard's own.
-    source: () => ({ locationId: this.locationId(), id: this.group()?.id, name: this.group()?.name ?? '' }),
-    computation: ({ id, name }) => new ContactsFilter().with({ groupMembership: id ? [{ id, name }] : [] }),
+    source: () => [this.locationId(), this.groupId()] as const,
+    computation: ([, id]) => new ContactsFilter().with({ groupMembership: id ? [{ id, name: '' }] : [] }),
   });
   protected readonly chips = computed(() => filterChips(this.filter(), !!this.group()));
 
@@ -100,22 +96,29 @@ export class ContactsBrowser {
 
   private readonly lookups = resource({
     params: () => this.locationId(),
-    loader: async ({ params: locationId }) => {
-      const [groups, tags] = await Promise.all([
-        this.lookupApiService.getContactGroups(locationId),
-        this.lookupApiService.getContactTags(locationId),
-      ]);
-      return { groups: groups.data, tags };
+    loader: async ({ params: locationId, abortSignal }) => {
+      try {
+        const [groups, tags] = await Promise.all([
+          this.lookupApiService.getContactGroups(locationId),
+          this.lookupApiService.getContactTags(locationId),
+        ]);
+        return { groups: groups.data, tags };
+      } catch (error) {
+        const headline = 'There was error loading groups and contact tags.';
+        if (!abortSignal.aborted) this.vlmNotificationService.showFailure(headline, error);
+        return { groups: [], tags: [] };
+      }
     },
   });
-  protected readonly groups = computed(() => (this.lookups.hasValue() ? this.lookups.value().groups : []));
-  protected readonly tags = computed(() => (this.lookups.hasValue() ? this.lookups.value().tags : []));
+  protected readonly groups = computed(() => this.lookups.value()?.groups ?? []);
+  protected readonly tags = computed(() => this.lookups.value()?.tags ?? []);
   private readonly filterPopper = viewChild(VlmPopper);
 
   constructor() {
+    const subscriptions = unsubscribeAll();
+    subscriptions['groups'] = inject(GroupsService).subscribeGroupAdded(() => this.lookups.reload());
+    subscriptions['import'] = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
     void this.restorePageSize();
-    const imports = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
-    inject(DestroyRef).onDestroy(() => imports.unsubscribe());
   }
 
   /** All contacts that the list holds on its pages, whether any are selected or not. */
@@ -133,14 +136,9 @@ export class ContactsBrowser {
   }
 
   protected readonly removeFromGroup = async ({ id }: ContactListItem): Promise<void> => {
-    const group = this.group();
-    if (!group) return;
-    try {
-      await this.api.deleteContactFromGroup(id, group.id);
-    } catch {
-      return;
-    }
-    group.lastEditedUTC = new Date();
+    const [locationId, groupId] = [this.locationId(), this.groupId()];
+    if (!locationId || !groupId) return;
+    if (!(await this.contactsService.deleteContactFromGroup(locationId, id, groupId))) return;
     this.list.change((rows) => rows.filter((row) => row.id !== id));
   };
 
