@@ -20,6 +20,8 @@ import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import type { Choice } from '../../kit/inputs/switches/vlm-choice-bar';
+import { VlmChoiceBar } from '../../kit/inputs/switches/vlm-choice-bar';
 import { VlmLate } from '../../kit/late/vlm-late';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
@@ -50,10 +52,10 @@ import { QueueVisits } from './queue-visits';
 /** How the conversations are shown: page by page as cards, as one long list, or as a list beside one of them. */
 type View = 'CLASSIC' | 'CONDENSED' | 'COMBINED';
 
-const views: { id: View; name: string; icon: string }[] = [
-  { id: 'CLASSIC', name: 'Classic', icon: 'fas fa-table-cells-large' },
-  { id: 'CONDENSED', name: 'Condensed', icon: 'fas fa-list' },
-  { id: 'COMBINED', name: 'Combined', icon: 'fas fa-table-columns' },
+const views: Choice<View>[] = [
+  { value: 'CLASSIC', name: 'Classic', icon: 'fas fa-table-cells-large' },
+  { value: 'CONDENSED', name: 'Condensed', icon: 'fas fa-list' },
+  { value: 'COMBINED', name: 'Combined', icon: 'fas fa-table-columns' },
 ];
 
 /** By then a user's dashboard is known, if there is one. */
@@ -75,6 +77,7 @@ const accessDelay = 5000;
     ThreadBodyComponent,
     VlmBeeping,
     VlmButton2,
+    VlmChoiceBar,
     VlmContentSpinner,
     VlmLate,
     VlmLoadFailed,
@@ -217,7 +220,7 @@ export class QueuePageComponent {
     ]);
     this.preferences = preferences;
     const wanted = view ?? preferences?.messageViewId;
-    this.selectedView.set(views.find(({ id }) => id === wanted)?.id ?? 'CLASSIC');
+    this.selectedView.set(views.find(({ value }) => value === wanted)?.value ?? 'CLASSIC');
     if (!preferences) return;
     const messageFilterId = preferences.sortMessageBy === 1 ? 1 : 2;
     this.filter.update((filter) => ({ ...filter, messageFilterId, showOnlyUnresolved: preferences.resolvedOnly }));
