@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ContactStatus } from '../../business/contacts/contact-list-item';
 import { ContactListItem, contactStatus } from '../../business/contacts/contact-list-item';
@@ -8,7 +7,6 @@ import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import type { StatusTone } from '../../kit/displays/vlm-status';
 import { VlmStatus } from '../../kit/displays/vlm-status';
-import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import type { PagedList } from '../../kit/lists/paged-list';
 import { removeRow, updateRow } from '../../kit/lists/row-changes';
 import type { RowSelection } from '../../kit/lists/row-selection';
@@ -28,7 +26,7 @@ const tones: Record<ContactStatus, StatusTone> = {
 /** A page of contacts as a table, kept right while contacts are edited. */
 @Component({
   selector: 'vlm-contacts-list',
-  imports: [FormsModule, LocalDatePipe, TelPipe, VlmCheckbox, VlmContactEditDialog, VlmListTable, VlmSortBy, VlmStatus],
+  imports: [LocalDatePipe, TelPipe, VlmContactEditDialog, VlmListTable, VlmSortBy, VlmStatus],
   templateUrl: './contacts-list.html',
 })
 export class ContactsListComponent {
