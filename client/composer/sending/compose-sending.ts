@@ -48,8 +48,13 @@ export class ComposeSending {
   async resume(part: SentPart | undefined): Promise<void> {
     this.part = part;
     if (!part) return;
+    const outcome = this.messageSender.outcomeOf(part);
+    if (!outcome) {
+      await this.messageSender.find(part);
+      return;
+    }
     const attempt = this.start();
-    await this.messageSender.find(part);
+    await outcome;
     this.settle(attempt);
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
@@ -36,6 +36,8 @@ export class ContactsActions {
   /** All groups and tags of the dashboard. */
   readonly groups = input<readonly ContactGroup[]>([]);
   readonly tags = input<readonly ContactTag[]>([]);
+  /** The whole list is to be exported, as the other button for it does. */
+  readonly onExport = output();
 
   private readonly contactService = inject(ContactService);
   private readonly contactsService = inject(ContactsService);

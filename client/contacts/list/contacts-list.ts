@@ -45,9 +45,10 @@ export class ContactsListComponent {
     const contactService = inject(ContactService);
     // What was saved last is told again to whoever listens anew. It may be another dashboard's.
     let isRepeated = true;
-    const show = (contact: ContactDetail) => this.show(contact, !isRepeated);
-    this.subscriptions['added'] = contactService.subscribeContactAdded(show);
-    this.subscriptions['changed'] = contactService.subscribeContactChanged(show);
+    const show = (totalChange: number) => (contact: ContactDetail) => this.show(contact, !isRepeated, totalChange);
+    this.subscriptions['added'] = contactService.subscribeContactAdded(show(1));
+    // One that is not on show stands on another page.
+    this.subscriptions['changed'] = contactService.subscribeContactChanged(show(0));
     isRepeated = false;
     this.subscriptions['deleted'] = contactService.subscribeContactDeleted((id) => {
       if (
@@ -59,7 +60,7 @@ export class ContactsListComponent {
     });
   }
 
-  private show(contact: ContactDetail, isNew: boolean): void {
+  private show(contact: ContactDetail, isNew: boolean, totalChange: number): void {
     const { id, displayName, isActive, isBlocked, isSuppressed } = contact;
     if (
       this.list()
@@ -68,7 +69,7 @@ export class ContactsListComponent {
     ) {
       updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
     } else if (isNew) {
-      this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows]);
+      this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
     }
   }
 }

@@ -123,9 +123,11 @@ export class QueuePageComponent {
   readonly selectedContact = signal<ContactLookup | undefined>(undefined);
   /** The conversation beside the list. */
   readonly selectedContactId = signal<number | undefined>(undefined);
+  protected readonly selectedRow = computed(() =>
+    this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId()),
+  );
   readonly externalTypingUser = computed(() => {
-    const row = this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId());
-    const writer = row?.lockConversationInfo;
+    const writer = this.selectedRow()?.lockConversationInfo;
     return writer && `${writer.firstName} ${writer.lastName}`;
   });
   private readonly destroyRef = inject(DestroyRef);
@@ -190,8 +192,9 @@ export class QueuePageComponent {
   }
 
   /** Shows a conversation beside the list, or alone where there is no room for both. */
-  selectCustomer({ contactId }: QueueMessage): void {
-    if (this.screenUtilService.isMobileOrSmallTablet()) this.navigationService.navigateToThread(contactId);
+  selectCustomer({ contactId, displayName, phoneNumber }: QueueMessage): void {
+    const isAlone = this.screenUtilService.isMobileOrSmallTablet();
+    if (isAlone) this.navigationService.navigateToThread(contactId, displayName || phoneNumber);
     else this.selectedContactId.set(contactId);
   }
 
