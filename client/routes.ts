@@ -85,15 +85,36 @@ export const portalRoutes: Routes = [
     'Custom Fields',
     async () => (await import('./contacts/custom-fields/custom-fields-module')).CustomFieldsModule,
   ),
-  later('contacts/groups', 'Groups', Manager),
-  later('contacts/group/:id', 'Group'),
+  feature(
+    'contacts/groups',
+    'Groups',
+    async () => (await import('./contacts/groups/groups-page-module')).GroupsPageModule,
+    Manager,
+  ),
+  feature(
+    'contacts/group/:id',
+    'Group',
+    async () => (await import('./contacts/groups/group/group-page-module')).GroupPageModule,
+  ),
   feature(
     'contacts/import-history',
     'Import History',
     async () => (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryModule,
     Manager,
   ),
-  later('contacts/export-history', 'Export History', Manager),
+  feature(
+    'contacts/import-history/:id',
+    'Import',
+    async () =>
+      (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryDetailsModule,
+    Manager,
+  ),
+  feature(
+    'contacts/export-history',
+    'Export History',
+    async () => (await import('./contacts/export/history/contacts-export-history-module')).ContactsExportHistoryModule,
+    Manager,
+  ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
   later('groupmessages', 'Group Messages'),

@@ -61,3 +61,24 @@ test('the menu of the last message opens upwards and whole each time', async (t)
     await last.waitFor({ state: 'detached' });
   }
 });
+
+test('a reply is neither lost nor doubled by a failure, a lost answer or a reload', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  await page.getByText('Thanks! We have two impressions').click();
+  const box = page.getByRole('textbox', { name: 'Message', exact: true });
+  const own = page.locator('vlm-thread-message', { hasText: 'The driver is here.' });
+  await box.pressSequentially('The driver is here.');
+  const data = { path: 'messages/reply', status: 500, times: 1, delay: 0 };
+  await page.request.post(`${service.address}/simulate/fault`, { data });
+  await page.keyboard.press('Enter');
+  await page.getByText('Error Sending Message').waitFor();
+  await page.reload();
+  await box.getByText('The driver is here.').waitFor();
+
+  // The server has it, but the page is gone before it hears so.
+  await page.route('**/messages/reply', (route) => route.fetch().then(() => page.reload()), { times: 1 });
+  await box.press('Enter');
+  await own.waitFor();
+  await box.getByText('The driver is here.').waitFor({ state: 'detached' });
+  assert.equal(await own.count(), 1);
+});

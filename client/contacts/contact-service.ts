@@ -41,9 +41,10 @@ export class ContactService {
     allTags: readonly ContactTag[],
     existTagIds: readonly number[],
     header?: string,
+    submitText?: string,
   ): Promise<ContactTag[] | undefined> {
     const load = async () => (await import('./pickers/contact-tag-selector-dialog')).ContactTagSelectorDialogComponent;
-    return this.dialogService.ask(load, { allTags, existTagIds, header });
+    return this.dialogService.ask(load, { allTags, existTagIds, header, submitText });
   }
 
   /** The groups that were chosen, of those that the contact is not in; nothing when that was cancelled. */
@@ -51,10 +52,11 @@ export class ContactService {
     allGroups: readonly ContactGroup[],
     existGroupIds: readonly number[],
     header?: string,
+    submitText?: string,
   ): Promise<ContactGroup[] | undefined> {
     const load = async () =>
       (await import('./pickers/contact-group-selector-dialog')).ContactGroupSelectorDialogComponent;
-    return this.dialogService.ask(load, { allGroups, existGroupIds, header });
+    return this.dialogService.ask(load, { allGroups, existGroupIds, header, submitText });
   }
 
   contactAdded(contact: ContactDetail): void {

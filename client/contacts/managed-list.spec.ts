@@ -1,26 +1,38 @@
 import { TestBed } from '@angular/core/testing';
+import { ApiResponse } from '../core/api/api-messages';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { TestSession } from '../testing/test-session';
+import type { ManagedRow } from './managed-list';
 import { managedList } from './managed-list';
 
-interface Tag {
-  id?: number;
+interface Tag extends ManagedRow {
   name: string;
-  sortIndex: number;
 }
 
-const stored: Tag[] = [
-  { id: 1, name: 'VIP', sortIndex: 0 },
-  { id: 2, name: 'Braces', sortIndex: 1 },
-  { id: 3, name: 'Recall', sortIndex: 2 },
-];
+const tag = (id: number, name: string): Tag => ({ id, name, sortIndex: id, locationId: 1, accountId: 1 });
+const stored = [tag(1, 'VIP'), tag(2, 'Braces'), tag(3, 'Recall')];
 
 /** The list of the dashboard 1; the test answers each save. */
 async function open() {
   const session = new TestSession({ isAdministrator: true, phoneNumbers: [{ id: 1 }, { id: 2 }] });
-  const saves: { locationId: number; tags: readonly Tag[]; answer: (tags: Tag[]) => void; refuse: () => void }[] = [];
+  const load = vi.fn(async (locationId: number) => (locationId === 1 ? stored : []));
+  const saves: { locationId: number; names: string[]; ids: unknown[]; answer: (tags: Tag[]) => Promise<void> }[] = [];
+  const fail: ((status: number) => Promise<void>)[] = [];
+  const settle = async () => {
+    TestBed.tick();
+    await vi.advanceTimersByTimeAsync(1);
+  };
   const save = (locationId: number, tags: readonly Tag[]) =>
-    new Promise<Tag[]>((answer, reject) => saves.push({ locationId, tags, answer, refuse: () => reject('Busy') }));
+    new Promise<Tag[]>((resolve, reject) => {
+      expect(tags.map(({ sortIndex }) => sortIndex)).toEqual([...tags.keys()]);
+      fail.push((status) => (reject(Object.assign(new ApiResponse(), { status })), settle()));
+      saves.push({
+        locationId,
+        names: tags.map(({ name }) => name),
+        ids: tags.map(({ id }) => id),
+        answer: (all) => (resolve(all), settle()),
+      });
+    });
   TestBed.configureTestingModule({
     providers: [
       ...session.providers,
@@ -29,60 +41,72 @@ async function open() {
   });
   const tags = TestBed.runInInjectionContext(() =>
     managedList<Tag>({
-      load: async (locationId) => (locationId === 1 ? stored : []),
+      load,
       save,
-      remove: async () => [],
+      remove: async (removed) => stored.filter(({ id }) => id !== removed),
       failures: { load: '', save: '', remove: '' },
       removed: '',
     }),
   );
-  TestBed.tick();
-  await vi.waitFor(() => expect(tags.list.isLoaded()).toBe(true));
-  return { session, saves, tags, names: () => tags.rows().map(({ name }) => name) };
+  await settle();
+  /** Lets what was begun go out. */
+  const after = async (begun: Promise<void>) => {
+    void begun;
+    await settle();
+  };
+  const show = async (id: number) => {
+    await session.setCurrentLocationId(id);
+    await settle();
+  };
+  return { after, fail, load, saves, show, tags, names: () => tags.rows().map(({ name }) => name) };
 }
 
 describe('managedList', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
   it('sends one change after the other, each with what the server has made of the one before', async () => {
-    const { saves, tags, names } = await open();
-    void tags.change((all) => [...all, { name: 'Kids', sortIndex: 0 }]);
-    void tags.move(2, 0);
-    await vi.waitFor(() => expect(saves).toHaveLength(1));
+    const { after, saves, tags, names } = await open();
+    await after(tags.add({ name: 'Kids' }));
+    await after(tags.move(2, 0));
     expect(names()).toEqual(['Recall', 'VIP', 'Braces', 'Kids']);
-    expect(saves[0].tags.map(({ name, sortIndex }) => [name, sortIndex])).toEqual([
-      ['VIP', 0],
-      ['Braces', 1],
-      ['Recall', 2],
-      ['Kids', 3],
+    expect(saves.map((save) => save.names)).toEqual([['VIP', 'Braces', 'Recall', 'Kids']]);
+    await saves[0].answer([...stored, tag(9, 'Kids')]);
+    expect(saves[1].ids).toEqual([3, 1, 2, 9]);
+  });
+
+  it('keeps on the screen what could not be sent, also after a deletion, and sends it along with the next change', async () => {
+    const { after, fail, saves, tags, names } = await open();
+    await after(tags.update(1, { name: 'Gold' }));
+    await fail[0](0);
+    await after(tags.remove(2));
+    expect(names()).toEqual(['Gold', 'Recall']);
+    await after(tags.move(1, 0));
+    expect(saves[1].names).toEqual(['Recall', 'Gold']);
+  });
+
+  it('takes back what the server refuses, which would spoil every later change', async () => {
+    const { after, fail, saves, tags, names } = await open();
+    await after(tags.add({ name: 'Taken' }));
+    await after(tags.move(0, 1));
+    await fail[0](409);
+    expect([names(), saves[1].names]).toEqual([
+      ['Braces', 'VIP', 'Recall'],
+      ['Braces', 'VIP', 'Recall'],
     ]);
-    saves[0].answer([...stored, { id: 9, name: 'Kids', sortIndex: 3 }]);
-    await vi.waitFor(() => expect(saves).toHaveLength(2));
-    expect(saves[1].tags.map(({ id }) => id)).toEqual([3, 1, 2, 9]);
   });
 
-  it('keeps a refused change on the screen and sends it along with the next', async () => {
-    const { saves, tags, names } = await open();
-    const first = tags.move(0, 1);
-    await vi.waitFor(() => expect(saves).toHaveLength(1));
-    saves[0].refuse();
-    await first;
-    expect(names()).toEqual(['Braces', 'VIP', 'Recall']);
-    void tags.move(2, 0);
-    await vi.waitFor(() => expect(saves).toHaveLength(2));
-    expect(saves[1].tags.map(({ name }) => name)).toEqual(['Recall', 'Braces', 'VIP']);
-  });
-
-  it('saves to the dashboard of the change when another one is chosen meanwhile, and shows that one alone', async () => {
-    const { session, saves, tags, names } = await open();
-    void tags.move(0, 1);
-    void tags.move(0, 2);
-    await vi.waitFor(() => expect(saves).toHaveLength(1));
-    await session.setCurrentLocationId(2);
-    TestBed.tick();
-    await vi.waitFor(() => expect(tags.list.isLoaded()).toBe(true));
-    saves[0].answer([...stored]);
-    await vi.waitFor(() => expect(saves).toHaveLength(2));
-    expect(saves.map(({ locationId }) => locationId)).toEqual([1, 1]);
-    saves[1].answer([...stored]);
-    expect(names()).toEqual([]);
+  it('saves to the dashboard of the change when another one is chosen, and shows it to whoever comes back', async () => {
+    const { after, load, saves, show, tags, names } = await open();
+    await after(tags.move(0, 1));
+    await after(tags.move(0, 2));
+    await show(2);
+    await saves[0].answer(stored);
+    expect([names(), saves.map(({ locationId }) => locationId)]).toEqual([[], [1, 1]]);
+    await show(1);
+    expect(load.mock.calls).toEqual([[1], [2]]);
+    await saves[1].answer(stored);
+    expect(load.mock.calls).toEqual([[1], [2], [1]]);
+    expect(names()).toEqual(['VIP', 'Braces', 'Recall']);
   });
 });

@@ -1,15 +1,18 @@
 import type { Signal } from '@angular/core';
 import { computed, effect, inject, linkedSignal, signal } from '@angular/core';
+import { ApiResponse } from '../core/api/api-messages';
 import { NavigationService } from '../core/navigation/navigation-service';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import type { WholeList } from '../kit/lists/whole-list';
 import { wholeList } from '../kit/lists/whole-list';
 import { PermissionsService } from '../session/permissions/permissions-service';
 
-interface ManagedRow {
+export interface ManagedRow {
   /** None before the server has stored it. */
   id?: number;
   sortIndex: number;
+  locationId: number;
+  accountId: number;
 }
 
 interface ManagedListOptions<T> {
@@ -24,29 +27,31 @@ interface ManagedListOptions<T> {
 
 interface Step<T> {
   change: (rows: readonly T[]) => readonly T[];
-  send: (rows: readonly T[]) => Promise<T[]>;
-  success: string;
-  failure: string;
-  /** A refused change stays on the screen and goes along with the next one. */
-  isKept: boolean;
+  /** Removes this row alone; all other changes are sent with the whole list. */
+  removes?: number;
 }
 
 export interface ManagedList<T> {
   readonly list: WholeList<T>;
-  /** As its managers see it, with what is still on its way. */
+  /** As its managers see it, with what is still on its way. A row without an id cannot be changed yet. */
   readonly rows: Signal<readonly T[]>;
-  readonly isSaving: Signal<boolean>;
-  change(change: (rows: readonly T[]) => readonly T[]): Promise<void>;
+  add(row: Omit<T, keyof ManagedRow>): Promise<void>;
+  /** Sends nothing when the row is like that already. */
+  update(id: number | undefined, changed: Partial<T>): Promise<void>;
   /** Puts a row at another place. */
   move(from: number, to: number): Promise<void>;
-  remove(row: T): Promise<void>;
+  remove(id: number | undefined): Promise<void>;
 }
 
 const numbered = <T extends ManagedRow>(rows: readonly T[]) => rows.map((row, sortIndex) => ({ ...row, sortIndex }));
 
+/** The server has said no, and would again. */
+const isRefusal = (error: unknown) => error instanceof ApiResponse && error.status >= 400 && error.status < 500;
+
 /**
  * A list of the current dashboard that its managers arrange. Each change sends the whole list, one after the other, to the
- * dashboard that it was made on; the answer takes its place.
+ * dashboard that it was made on; the answer takes its place. What could not be sent stays on the screen and goes along
+ * with the next change.
  */
 export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>): ManagedList<T> {
   const permissionsService = inject(PermissionsService);
@@ -54,79 +59,82 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   const locationId = computed(() =>
     permissionsService.isManagerOf() ? permissionsService.currentLocation?.id : undefined,
   );
-  const list = wholeList({ owner: locationId, load: options.load, failure: options.failures.load });
+  /** The last request to each dashboard. Whoever comes back to one waits for it, to see what it has changed. */
+  const lastSent = new Map<number, Promise<void>>();
+  const list = wholeList({
+    owner: locationId,
+    load: async (of) => {
+      await lastSent.get(of);
+      return options.load(of);
+    },
+    failure: options.failures.load,
+  });
 
   /** The work on one dashboard's list, which goes on when another one is chosen. */
   const work = linkedSignal({
     source: locationId,
-    computation: () => ({ steps: signal<readonly Step<T>[]>([]), last: Promise.resolve(), stored: [] as readonly T[] }),
+    computation: () => ({ steps: signal<readonly Step<T>[]>([]), stored: [] as readonly T[] }),
   });
-  const sending = signal(0);
   const shown = (stored: readonly T[], steps: readonly Step<T>[]) =>
     steps.reduce((rows, { change }) => change(rows), stored);
+  const rows = computed(() => shown(list.all(), work().steps()));
 
-  function run(step: Step<T>): Promise<void> {
+  async function run(step: Step<T>): Promise<void> {
+    const of = locationId();
     // Saving a list that never came would say that it is empty.
-    if (!list.isLoaded() || !permissionsService.isManagerOf()) return Promise.resolve();
+    if (of === undefined || !list.isLoaded()) return;
     const own = work();
     if (!own.steps().length) own.stored = list.all();
     own.steps.update((steps) => [...steps, step]);
-    sending.update((count) => count + 1);
-    own.last = own.last.then(() => send(own, step));
-    return own.last;
+    const sent = (lastSent.get(of) ?? Promise.resolve()).then(() => send(own, step, of));
+    lastSent.set(of, sent);
+    await sent;
   }
 
-  async function send(own: ReturnType<typeof work>, step: Step<T>): Promise<void> {
-    const steps = own.steps().slice(0, own.steps().indexOf(step) + 1);
+  async function send(own: ReturnType<typeof work>, step: Step<T>, of: number): Promise<void> {
+    const { removes } = step;
+    const isRemoval = removes !== undefined;
+    const sent = isRemoval ? [step] : own.steps().slice(0, own.steps().indexOf(step) + 1);
+    const settle = () => own.steps.update((steps) => steps.filter((other) => !sent.includes(other)));
     try {
-      own.stored = await step.send(shown(own.stored, steps));
-      own.steps.update((all) => all.filter((other) => !steps.includes(other)));
+      own.stored = await (isRemoval ? options.remove(removes) : options.save(of, numbered(shown(own.stored, sent))));
+      settle();
       if (work() === own) list.change(() => own.stored);
       options.onStored?.();
-      vlmNotificationService.showSuccess(step.success);
+      vlmNotificationService.showSuccess(isRemoval ? options.removed : 'The changes were saved.');
     } catch (error) {
-      if (!step.isKept) own.steps.update((all) => all.filter((other) => other !== step));
-      vlmNotificationService.showFailure(step.failure, error);
-    } finally {
-      sending.update((count) => count - 1);
+      if (isRemoval || isRefusal(error)) settle();
+      vlmNotificationService.showFailure(isRemoval ? options.failures.remove : options.failures.save, error);
     }
   }
 
-  function change(change: Step<T>['change']): Promise<void> {
-    const of = locationId();
-    return run({
-      change: (rows) => numbered(change(rows)),
-      send: (rows) => options.save(of ?? 0, rows),
-      success: 'The changes were saved.',
-      failure: options.failures.save,
-      isKept: true,
-    });
-  }
-
-  const rows = computed(() => shown(list.all(), work().steps()));
   return {
     list,
     rows,
-    isSaving: computed(() => sending() > 0),
-    change,
+    async add(row) {
+      const own = { locationId: locationId(), accountId: permissionsService.accountId, sortIndex: 0 };
+      await run({ change: (all) => [...all, { ...row, ...own } as T] });
+    },
+    async update(id, changed) {
+      const before = rows().find((row) => row.id === id);
+      const isOther = (Object.keys(changed) as (keyof T)[]).some((key) => before?.[key] !== changed[key]);
+      if (id === undefined || !before || !isOther) return;
+      await run({ change: (all) => all.map((row) => (row.id === id ? { ...row, ...changed } : row)) });
+    },
     async move(from, to) {
-      const moved = rows()[from];
-      if (!moved || from === to || to < 0 || to >= rows().length) return;
-      await change((all) => {
-        const others = all.filter(({ id }) => id !== moved.id);
-        const row = all.find(({ id }) => id === moved.id);
-        return row ? [...others.slice(0, to), row, ...others.slice(to)] : all;
+      const id = rows()[from]?.id;
+      if (id === undefined || from === to || to < 0 || to >= rows().length) return;
+      await run({
+        change: (all) => {
+          const others = all.filter((row) => row.id !== id);
+          return [...others.slice(0, to), ...all.filter((row) => row.id === id), ...others.slice(to)];
+        },
       });
     },
-    async remove({ id }) {
-      if (id === undefined) return;
-      await run({
-        change: (all) => all,
-        send: () => options.remove(id),
-        success: options.removed,
-        failure: options.failures.remove,
-        isKept: false,
-      });
+    async remove(id) {
+      // Its question may have been answered after another dashboard was chosen.
+      if (id === undefined || !rows().some((row) => row.id === id)) return;
+      await run({ change: (all) => all.filter((row) => row.id !== id), removes: id });
     },
   };
 }

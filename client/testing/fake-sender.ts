@@ -4,8 +4,9 @@ import { ServerEventsService } from '../session/events/server-events-service';
 import { SignalRService } from '../session/hub/signal-r-service';
 import { MessageSender } from '../composer/sending/message-sender';
 
-const sender: Pick<MessageSender, 'find' | 'send'> = {
-  find: async () => false,
+const sender: Pick<MessageSender, 'find' | 'outcomeOf' | 'send'> = {
+  find: async () => undefined,
+  outcomeOf: () => undefined,
   async send({ MessageToSend }, deliver) {
     await deliver(MessageToSend);
     return true;

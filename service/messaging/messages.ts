@@ -137,11 +137,15 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
 
   router.on('POST', 'webservices/messages/:id/forward', (call) => {
     const message = messageOf(call);
-    const { toPhoneNumber } = read(call.body, { toPhoneNumber: text });
+    const { toPhoneNumber, MessageUid } = read(call.body, {
+      toPhoneNumber: text,
+      MessageUid: optional(text, randomUUID()),
+    });
     const contact = contactWith(business.contacts.get(message.contactId)!.locationId, toPhoneNumber);
+    if (answerFor(contact, MessageUid)) return;
     checkReachable(contact);
-    const { media = [] } = message;
-    texts.send(contact, call.user, { text: message.text, media, signatureId: 0, isLocationRequest: false });
+    const draft = { text: message.text, media: message.media ?? [], signatureId: 0, isLocationRequest: false };
+    texts.send(contact, call.user, draft, { uniqueIdentifier: MessageUid });
   });
 
   router.on('PUT', 'webservices/messages/:id/redaction', (call) => {

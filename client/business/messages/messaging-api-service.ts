@@ -64,8 +64,8 @@ export class MessagingApiService {
     return this.authApiService.delete([scheduled, uniqueIdentifier]);
   }
 
-  forwardMessage(messageId: number, toPhoneNumber: string): Promise<unknown> {
-    return this.authApiService.post([message, messageId, 'forward'], { toPhoneNumber });
+  forwardMessage(messageId: number, toPhoneNumber: string, MessageUid?: string): Promise<unknown> {
+    return this.authApiService.post([message, messageId, 'forward'], { toPhoneNumber, MessageUid });
   }
 
   redactMessage(messageId: number): Promise<unknown> {

@@ -193,6 +193,11 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     return this.box().nativeElement;
   }
 
+  /** It is not known yet whether the message has been sent. */
+  get isOnItsWay(): boolean {
+    return this.sending.isWithHost;
+  }
+
   /** The user has tried to send, and is told what is wrong. */
   get isSubmitted(): boolean {
     return this.checks.isSubmitted();
@@ -380,6 +385,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   private messageToSendChanged(): void {
+    this.sending.followText();
     if (!this.text.value()) {
       this.isConversationLocked = false;
       this.unlockConversation.emit();

@@ -89,12 +89,13 @@ describe('MessageSender', () => {
   });
 
   it('gives up after a minute without an answer, and takes the answer that comes later', async () => {
-    const { sender, deliver, told, draft } = setUp();
+    const { sender, deliver, told, toasts, draft } = setUp();
     let answer = (_: MessageSendResult) => {};
     deliver.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     const send = sender.send(request, deliver);
     await vi.advanceTimersByTimeAsync(60_000);
     expect([await send, draft()]).toEqual([false, 'Hello']);
+    expect(toasts.showError2).toHaveBeenCalledWith(expect.any(String), undefined, expect.stringContaining('try again'));
     answer(result);
     await vi.advanceTimersByTimeAsync(0);
     expect([told.mock.calls.length, draft()]).toEqual([1, undefined]);
@@ -102,7 +103,8 @@ describe('MessageSender', () => {
 
   it('finds a message that was sent before the page was loaded anew, also when it comes only then', async () => {
     const { sender, findMessage, told, draft, arrived$ } = setUp();
-    expect([await sender.find(part), draft()]).toEqual([false, 'Hello']);
+    await sender.find(part);
+    expect(draft()).toBe('Hello');
     findMessage.mockResolvedValue(result);
     arrived$.next({ messageUniqueIdentifier: 'a1' });
     await vi.advanceTimersByTimeAsync(0);

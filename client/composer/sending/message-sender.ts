@@ -55,26 +55,33 @@ export class MessageSender {
       void this.takeWord(messageUniqueIdentifier);
     });
     inject(SignalRService).listening$.subscribe(() => {
-      for (const part of this.unanswered.values()) void this.find(part);
+      for (const part of this.unanswered.values()) if (!this.outcomeOf(part)) void this.find(part);
     });
   }
 
   /** Answers whether the message was sent; the user has been told by then. */
   send(request: ComposeSendRequest, deliver: Deliver, scheduledText?: string): Promise<boolean> {
-    return this.once(request.part, () => this.deliver(request, deliver, scheduledText));
+    const { uniqueIdentifier } = request.part;
+    const running =
+      this.underWay.get(uniqueIdentifier) ??
+      this.deliver(request, deliver, scheduledText).finally(() => this.underWay.delete(uniqueIdentifier));
+    this.underWay.set(uniqueIdentifier, running);
+    return running;
   }
 
-  /** Whether a message that was sent before has come to the server. */
-  find(part: SentPart): Promise<boolean> {
+  /** The outcome of a send that has not ended yet. */
+  outcomeOf({ uniqueIdentifier }: SentPart): Promise<boolean> | undefined {
+    return this.underWay.get(uniqueIdentifier);
+  }
+
+  /** Looks whether a message that was sent before has come to the server. */
+  async find(part: SentPart): Promise<void> {
     this.unanswered.set(part.uniqueIdentifier, part);
-    return this.once(part, async () => {
-      try {
-        return await this.search(part);
-      } catch (error) {
-        console.warn('It is not known yet whether a message was sent.', error);
-        return false;
-      }
-    });
+    try {
+      await this.search(part);
+    } catch (error) {
+      console.warn('It is not known yet whether a message was sent.', error);
+    }
   }
 
   /** Of a message on the server: for most it comes shortly before the answer. */
@@ -84,21 +91,14 @@ export class MessageSender {
     if (part) await this.find(part);
   }
 
-  private once({ uniqueIdentifier }: SentPart, run: () => Promise<boolean>): Promise<boolean> {
-    const running = this.underWay.get(uniqueIdentifier);
-    if (running) return running;
-    const started = run().finally(() => this.underWay.delete(uniqueIdentifier));
-    this.underWay.set(uniqueIdentifier, started);
-    return started;
-  }
-
   private async deliver(request: ComposeSendRequest, deliver: Deliver, scheduledText?: string): Promise<boolean> {
     const { part, schedule, scheduledTime } = request;
     const { uniqueIdentifier } = part;
     const isSecondTry = this.unanswered.has(uniqueIdentifier);
     this.unanswered.set(uniqueIdentifier, part);
     try {
-      if (isSecondTry && (await this.search(part))) return true;
+      // Whatever prevents the search is no reason not to send: the server takes both tries for one message.
+      if (isSecondTry && (await this.search(part).catch(() => false))) return true;
       const answer = deliver(
         request.MessageToSend,
         request.autosignatureId,
@@ -121,7 +121,8 @@ export class MessageSender {
   }
 
   private async recover(part: SentPart, error: unknown): Promise<boolean> {
-    let reason = error;
+    // Only the server's words are for the user.
+    let reason: unknown = error instanceof ApiResponse ? error : undefined;
     if (isOpen(error)) {
       try {
         if (await this.search(part)) return true;

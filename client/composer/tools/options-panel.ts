@@ -8,6 +8,8 @@ interface Option {
   icon: string;
   caption: string;
   hint?: string;
+  /** Where videos are taken, too. */
+  videoHint?: string;
 }
 
 const groups: readonly (readonly Option[])[] = [
@@ -17,7 +19,8 @@ const groups: readonly (readonly Option[])[] = [
       action: ComposeOptionAction.OpenAttachments,
       icon: 'fal fa-paperclip',
       caption: 'Attachments',
-      hint: 'Pictures, videos and PDF files',
+      hint: 'Pictures and PDF files',
+      videoHint: 'Pictures, videos and PDF files',
     },
     { action: ComposeOptionAction.OpenSignature, icon: 'fal fa-signature', caption: 'Signature' },
     { action: ComposeOptionAction.OpenMergeFields, icon: 'fal fa-code', caption: 'Merge fields' },
@@ -41,6 +44,7 @@ const groups: readonly (readonly Option[])[] = [
 export class OptionsPanelComponent {
   readonly isScheduled = input(false);
   readonly isAttachmentsAllowed = input(false);
+  readonly isAllowVideo = input(false);
   readonly reviewsEnabled = input(false);
   readonly isFeatureAuthviaEnabled = input(false);
   readonly config = input<ComposeConfig>({});

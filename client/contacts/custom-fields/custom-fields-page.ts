@@ -1,7 +1,6 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, inject } from '@angular/core';
-import type { CustomField } from '../../business/contacts/custom-field';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -12,7 +11,6 @@ import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { attempt } from '../../kit/requests/attempt';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
 import { leaveWithoutRights, managedList } from '../managed-list';
 import type { EditedCustomField } from './api/custom-fields-dto';
@@ -37,7 +35,6 @@ export class CustomFieldsPageComponent {
   private readonly api = inject(CustomFieldsApiService);
   private readonly dialogService = inject(DialogService);
   private readonly lookupCacheService = inject(LookupCacheService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/custom-fields`;
@@ -61,35 +58,25 @@ export class CustomFieldsPageComponent {
 
   protected async addField(): Promise<void> {
     const fieldName = await this.askName();
-    const location = this.permissionsService.currentLocation;
-    if (!fieldName || !location) return;
-    const added = {
-      fieldName,
-      locationId: location.id,
-      accountId: this.permissionsService.accountId ?? 0,
-      sortIndex: 0,
-    };
-    await this.fields.change((fields) => [...fields, added]);
+    if (fieldName) await this.fields.add({ fieldName });
   }
 
-  protected async editField({ id, fieldName: before }: EditedCustomField): Promise<void> {
-    const fieldName = await this.askName(id, before);
-    if (!fieldName || fieldName === before) return;
-    await this.fields.change((fields) => fields.map((field) => (field.id === id ? { ...field, fieldName } : field)));
+  protected async editField(field: EditedCustomField): Promise<void> {
+    const fieldName = await this.askName(field);
+    if (fieldName) await this.fields.update(field.id, { fieldName });
   }
 
-  protected async removeField(field: EditedCustomField): Promise<void> {
-    const { id, fieldName } = field;
+  protected async removeField({ id, fieldName }: EditedCustomField): Promise<void> {
     if (id === undefined) return;
     const info = await this.checking.run('There was error deleting custom field.', () =>
       this.api.getDeleteCustomFieldInfo(id),
     );
     if (!info) return;
     if (!info.canBeDeleted) {
-      const names = info.templates.map(({ name }) => `<b>${escapeMarkup(name)}</b>`).join(', ');
+      const names = info.templates.map(({ name }) => `"${name}"`).join(', ');
       await this.standardDialogService.showInfo(
         'Cannot be deleted',
-        `These templates use the field: ${names}. Take it out of them first.`,
+        names ? `These templates use the field: ${names}. Take it out of them first.` : 'The field is still in use.',
       );
       return;
     }
@@ -101,14 +88,14 @@ export class CustomFieldsPageComponent {
       boldText: escapeMarkup(fieldName),
       destructiveText: 'Delete Custom Field',
     });
-    if (isConfirmed) await this.fields.remove(field);
+    if (isConfirmed) await this.fields.remove(id);
   }
 
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
     void this.fields.move(previousIndex, currentIndex);
   }
 
-  private askName(id?: CustomField['id'], fieldName?: string): Promise<string | undefined> {
+  private askName({ id, fieldName }: Partial<EditedCustomField> = {}): Promise<string | undefined> {
     const load = async () => (await import('./custom-field-edit-dialog')).CustomFieldEditDialogComponent;
     const comparable = (name: string) => name.trim().toLowerCase();
     const duplicateValidation = (name: string) =>

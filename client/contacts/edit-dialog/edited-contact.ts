@@ -59,7 +59,6 @@ export function editedContact(
       }
     },
   });
-  const renew = () => renewals.update((number) => number + 1);
 
   return {
     contact: contact.asReadonly(),
@@ -75,9 +74,7 @@ export function editedContact(
       const edited = contact();
       stored.set(saved);
       if (edited) contact.set(edited);
-      // An answer that is on its way may not know of it.
-      renew();
     },
-    renew,
+    renew: () => renewals.update((number) => number + 1),
   };
 }

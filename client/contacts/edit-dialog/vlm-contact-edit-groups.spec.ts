@@ -27,6 +27,7 @@ it('pages through the groups for as long as a page does not hold them all, and n
 
   fixture.componentRef.setInput('contact', new ContactDetail().with({ groups }));
   await fixture.whenStable();
+  await press('.page-size__selected');
   await press('.mobile-pagination__selector-row');
   fixture.componentRef.setInput('contact', new ContactDetail().with({ groups: groups.slice(0, 11) }));
   await fixture.whenStable();

@@ -151,7 +151,6 @@ describe('VlmContactEdit', () => {
     expect(contactService.contactChanged).not.toHaveBeenCalled();
 
     const saved = expect.objectContaining({ id: 5, isActive: false });
-    api.getContactDetail.mockResolvedValue(contact(5, { isActive: false }));
     await press('Save Contact');
     expect(api.updateContact).toHaveBeenLastCalledWith(2, saved);
     expect(contactService.contactChanged).toHaveBeenCalledWith(saved);
@@ -166,7 +165,7 @@ describe('VlmContactEdit', () => {
     api.getContactDetail.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
     fixture.componentRef.setInput('data', { locationId: 2, contactId: 6 });
     fixture.detectChanges();
-    expect([page.querySelector('h2'), page.querySelector('input')]).toEqual([null, null]);
+    expect([page.querySelector('h2')!.textContent, page.querySelector('input')]).toEqual(['Contact', null]);
     fixture.componentRef.setInput('data', { locationId: 2, contactId: 5 });
     fixture.detectChanges();
     answerLate(contact(6));
@@ -220,7 +219,6 @@ describe('VlmContactEdit', () => {
     await type('Display Name', 'Dana');
     api.deleteContact.mockRejectedValue(Object.assign(new ApiResponse(), { status: 400 }));
     questions.confirmAction.mockResolvedValue(true);
-    api.getContactDetail.mockResolvedValue(contact(5, { isActive: false }));
     await press('Delete');
     expect(api.archiveContacts).toHaveBeenCalledExactlyOnceWith(2, [5]);
     const archived = { id: 5, displayName: 'Contact 5', isActive: false };

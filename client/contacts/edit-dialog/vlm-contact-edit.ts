@@ -69,6 +69,10 @@ export class VlmContactEdit implements OnInit {
   private readonly contactId = linkedSignal(() => this.data().contactId);
   protected readonly edited = editedContact(() => this.data().locationId, this.contactId);
   protected readonly contact = this.edited.contact;
+  protected readonly title = computed(() => {
+    const contact = this.edited.stored();
+    return this.addMode() ? 'New Contact' : contact ? this.nameOf(contact) : 'Contact';
+  });
   protected readonly step = signal<'details' | 'payments'>('details');
   protected readonly isFeatureAuthviaEnabled = computed(() => !!this.permissionsService.permissions?.featureAuthvia);
   protected readonly acting = attempt();
@@ -122,10 +126,9 @@ export class VlmContactEdit implements OnInit {
     const contact = this.edited.stored();
     const { locationId } = this.data();
     if (!contact || !locationId) return;
-    const { id, displayName, phoneNumber, messagesFrom, messagesTo } = contact;
+    const { id, messagesFrom, messagesTo } = contact;
     const dashboardName = this.permissionsService.getLocationById(locationId)?.descriptionOrPhone ?? '';
-    const contactName = displayName || this.stringUtilService.prettyFormatPhoneNumber(phoneNumber);
-    const data = { contactName, dashboardName, messagesNumber: messagesFrom + messagesTo };
+    const data = { contactName: this.nameOf(contact), dashboardName, messagesNumber: messagesFrom + messagesTo };
     if (!(await this.dialogService.ask(ContactDeleteConfirmDialogComponent, data, { backButtonIndex: 15 }))) return;
 
     let isRefused = false;
@@ -176,6 +179,10 @@ export class VlmContactEdit implements OnInit {
       this.edited.store(archived);
     }
     this.contactService.contactChanged(archived);
+  }
+
+  private nameOf({ displayName, phoneNumber }: ContactDetail): string {
+    return displayName || this.stringUtilService.prettyFormatPhoneNumber(phoneNumber);
   }
 
   /** Meanwhile the form may show another contact, or may have closed. */

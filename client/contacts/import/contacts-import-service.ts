@@ -73,6 +73,7 @@ export class ContactsImportService {
   }
 
   private finish(event: ContactsBatchUploadCompleted): void {
+    this.job.stop();
     // First, since the dialog may close at once.
     this.contactsImportWizardService.notifyContactsImportFinished(event.status);
     this.finished$.next(event);

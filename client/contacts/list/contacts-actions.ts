@@ -1,5 +1,5 @@
-import { Component, inject, input } from '@angular/core';
-import { ContactListItem } from '../../business/contacts/contact-list-item';
+import { Component, inject, input, output } from '@angular/core';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -8,18 +8,18 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import type { PagedList } from '../../kit/lists/paged-list';
 import type { RowSelection } from '../../kit/lists/row-selection';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
+import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import type { Location } from '../../session/permissions/permissions';
 import { ContactService } from '../contact-service';
 import { ContactGroupDetails } from '../groups/contact-group-details';
+import { GroupsService } from '../groups/groups-service';
 import { ContactsService } from './contacts-service';
-
-type Act = (locationId: number, contacts: readonly ContactListItem[]) => Promise<boolean>;
 
 /** What can be done to the selected contacts of a list. */
 @Component({
   selector: 'vlm-contacts-actions',
-  imports: [VlmButton2, VlmButtonMenuPanel, VlmItemsSlot],
+  imports: [VlmButton2, VlmButtonMenuPanel, VlmItemCancel, VlmItemsSlot],
   templateUrl: './contacts-actions.html',
   styles: `
     :host {
@@ -36,30 +36,42 @@ export class ContactsActions {
   /** All groups and tags of the dashboard. */
   readonly groups = input<readonly ContactGroup[]>([]);
   readonly tags = input<readonly ContactTag[]>([]);
+  /** The whole list is to be exported, as the other button for it does. */
+  readonly onExport = output();
 
   private readonly contactService = inject(ContactService);
   private readonly contactsService = inject(ContactsService);
+  private readonly groupsService = inject(GroupsService);
   private readonly standardDialogService = inject(StandardDialogService);
 
   protected archive(): Promise<void> {
-    return this.mark({ isActive: false }, (id, contacts) => this.contactsService.archiveContacts(id, contacts));
+    return this.change({ isActive: false }, (id, contacts) => this.contactsService.archiveContacts(id, contacts));
   }
 
   protected unarchive(): Promise<void> {
-    return this.mark({ isActive: true }, (id, contacts) => this.contactsService.unarchiveContacts(id, contacts));
+    return this.change({ isActive: true }, (id, contacts) => this.contactsService.unarchiveContacts(id, contacts));
   }
 
   protected suppress(): Promise<void> {
-    return this.mark({ isSuppressed: true }, (id, contacts) => this.contactsService.supressContacts(id, contacts));
+    return this.change({ isSuppressed: true }, (id, contacts) => this.contactsService.supressContacts(id, contacts));
   }
 
   protected unsuppress(): Promise<void> {
-    return this.mark({ isSuppressed: false }, (id, contacts) => this.contactsService.unsupressContacts(id, contacts));
+    return this.change({ isSuppressed: false }, (id, contacts) => this.contactsService.unsupressContacts(id, contacts));
   }
 
   protected async deleteContacts(): Promise<void> {
     const contacts = this.selection().rows();
-    if (await this.contactsService.deleteContacts(this.location(), contacts)) this.drop(contacts);
+    const outcome = await this.contactsService.deleteContacts(this.location(), contacts);
+    if (outcome === 'deleted') this.drop(contacts);
+    if (outcome === 'archived') this.mark(contacts, { isActive: false });
+  }
+
+  protected async createGroup(): Promise<void> {
+    const contactIds = this.selection()
+      .rows()
+      .map(({ id }) => id);
+    await this.groupsService.createGroup(this.location().id, contactIds);
   }
 
   protected async addGroups(): Promise<void> {
@@ -75,7 +87,7 @@ export class ContactsActions {
   }
 
   protected async removeTags(): Promise<void> {
-    const chosen = this.contactService.showContactTagsSelectorDialog(this.tags(), [], 'Remove contact tags');
+    const chosen = this.contactService.showContactTagsSelectorDialog(this.tags(), [], 'Remove contact tags', 'Remove');
     await this.choose(chosen, (id, contacts, tags) => this.contactsService.removeTagsFromContacts(id, contacts, tags));
   }
 
@@ -85,7 +97,12 @@ export class ContactsActions {
       await this.removeFromGroup(group);
       return;
     }
-    const chosen = this.contactService.showContactGroupsSelectorDialog(this.groups(), [], 'Remove from groups');
+    const chosen = this.contactService.showContactGroupsSelectorDialog(
+      this.groups(),
+      [],
+      'Remove from groups',
+      'Remove',
+    );
     await this.choose(chosen, (id, contacts, groups) =>
       this.contactsService.removeGroupsFromContacts(id, contacts, groups),
     );
@@ -116,14 +133,18 @@ export class ContactsActions {
     if (chosen?.length) await act(id, contacts, chosen);
   }
 
-  /** Shows in the rows what an action has made of their contacts. */
-  private async mark(changes: Partial<ContactListItem>, act: Act): Promise<void> {
+  /** Does something to the selected contacts that changes their status. */
+  private async change(
+    changes: Partial<ContactListItem>,
+    act: (locationId: number, contacts: readonly ContactListItem[]) => Promise<boolean>,
+  ): Promise<void> {
     const contacts = this.selection().rows();
-    if (!(await act(this.location().id, contacts))) return;
+    if (await act(this.location().id, contacts)) this.mark(contacts, changes);
+  }
+
+  private mark(contacts: readonly ContactListItem[], changes: Partial<ContactListItem>): void {
     const ids = new Set(contacts.map(({ id }) => id));
-    const marked = (row: ContactListItem) =>
-      ids.has(row.id) ? Object.assign(new ContactListItem(), row, changes) : row;
-    this.list().change((rows) => rows.map(marked));
+    this.list().change((rows) => rows.map((row) => (ids.has(row.id) ? { ...row, ...changes } : row)));
   }
 
   private drop(contacts: readonly ContactListItem[]): void {

@@ -1,7 +1,11 @@
 import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { PlatformService } from '../../core/platform/platform-service';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { pagedList } from '../../kit/lists/paged-list';
 import { rowSelection } from '../../kit/lists/row-selection';
 import type { SortOption } from '../../kit/lists/sort/sort-option';
@@ -10,9 +14,12 @@ import { VlmSelectionBar } from '../../kit/lists/vlm-selection-bar';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserService } from '../../session/preferences/user-service';
+import { ContactsExportService } from '../export/contacts-export-service';
 import { ContactsFilter, filterChips } from '../filter/contacts-filter';
 import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { GroupsService } from '../groups/groups-service';
+import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsActions } from './contacts-actions';
 import { ContactsListComponent } from './contacts-list';
@@ -32,6 +39,7 @@ const sortItems: SortOption[] = [
     ContactsActions,
     ContactsFilterComponent,
     ContactsListComponent,
+    VlmButton2,
     VlmContentSpinner,
     VlmListFrame,
     VlmPopper,
@@ -45,22 +53,31 @@ export class ContactsBrowser {
   readonly group = input<ContactGroupDetails>();
 
   private readonly api = inject(ContactsApiService);
+  private readonly contactsExportService = inject(ContactsExportService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly platform = inject(PlatformService).platform;
   private readonly userService = inject(UserService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly contactsService = inject(ContactsService);
 
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly locationId = computed(() => this.location()?.id);
   protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
+  // The rest of the group's record is no reason to load.
+  private readonly groupId = computed(() => this.group()?.id);
+  /** There is nowhere to put the file on a phone or in a browser's side panel. */
+  protected readonly canExport = computed(
+    () => this.hasManagerPermissions() && this.platform !== 'mobile' && this.platform !== 'ce',
+  );
   protected readonly sortItems = sortItems;
   protected readonly pageSizes = [25, 50, 100, 250];
 
   /** As applied last: the list and its export hold what it lets through. */
   protected readonly filter = linkedSignal({
     // Groups and tags are a dashboard's own.
-    source: () => ({ locationId: this.locationId(), id: this.group()?.id, name: this.group()?.name ?? '' }),
-    computation: ({ id, name }) => new ContactsFilter().with({ groupMembership: id ? [{ id, name }] : [] }),
+    source: () => [this.locationId(), this.groupId()] as const,
+    computation: ([, id]) => new ContactsFilter().with({ groupMembership: id ? [{ id, name: '' }] : [] }),
   });
   protected readonly chips = computed(() => filterChips(this.filter(), !!this.group()));
 
@@ -79,20 +96,38 @@ export class ContactsBrowser {
 
   private readonly lookups = resource({
     params: () => this.locationId(),
-    loader: async ({ params: locationId }) => {
-      const [groups, tags] = await Promise.all([
-        this.lookupApiService.getContactGroups(locationId),
-        this.lookupApiService.getContactTags(locationId),
-      ]);
-      return { groups: groups.data, tags };
+    loader: async ({ params: locationId, abortSignal }) => {
+      try {
+        const [groups, tags] = await Promise.all([
+          this.lookupApiService.getContactGroups(locationId),
+          this.lookupApiService.getContactTags(locationId),
+        ]);
+        return { groups: groups.data, tags };
+      } catch (error) {
+        const headline = 'There was error loading groups and contact tags.';
+        if (!abortSignal.aborted) this.vlmNotificationService.showFailure(headline, error);
+        return { groups: [], tags: [] };
+      }
     },
   });
-  protected readonly groups = computed(() => (this.lookups.hasValue() ? this.lookups.value().groups : []));
-  protected readonly tags = computed(() => (this.lookups.hasValue() ? this.lookups.value().tags : []));
+  protected readonly groups = computed(() => this.lookups.value()?.groups ?? []);
+  protected readonly tags = computed(() => this.lookups.value()?.tags ?? []);
   private readonly filterPopper = viewChild(VlmPopper);
 
   constructor() {
+    const subscriptions = unsubscribeAll();
+    subscriptions['groups'] = inject(GroupsService).subscribeGroupAdded(() => this.lookups.reload());
+    subscriptions['import'] = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
     void this.restorePageSize();
+  }
+
+  /** All contacts that the list holds on its pages, whether any are selected or not. */
+  protected exportContacts(): void {
+    const locationId = this.locationId();
+    const { search, field, sort } = this.list.query();
+    if (locationId) {
+      void this.contactsExportService.exportContacts(locationId, this.filter(), search || null, field, sort);
+    }
   }
 
   protected onFilterChanged(filter: ContactsFilter): void {
@@ -101,14 +136,9 @@ export class ContactsBrowser {
   }
 
   protected readonly removeFromGroup = async ({ id }: ContactListItem): Promise<void> => {
-    const group = this.group();
-    if (!group) return;
-    try {
-      await this.api.deleteContactFromGroup(id, group.id);
-    } catch {
-      return;
-    }
-    group.lastEditedUTC = new Date();
+    const [locationId, groupId] = [this.locationId(), this.groupId()];
+    if (!locationId || !groupId) return;
+    if (!(await this.contactsService.deleteContactFromGroup(locationId, id, groupId))) return;
     this.list.change((rows) => rows.filter((row) => row.id !== id));
   };
 

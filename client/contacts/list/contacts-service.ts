@@ -8,6 +8,7 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import { attempt } from '../../kit/requests/attempt';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { GroupsService } from '../groups/groups-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsDeleteHistoryDialogComponent } from './contacts-delete-history-dialog';
 
@@ -26,12 +27,17 @@ const plural = (text: string, { length }: Contacts) => (length > 1 ? `${text}s` 
 export class ContactsService {
   private readonly api = inject(ContactsApiService);
   private readonly dialogService = inject(DialogService);
+  private readonly groupsService = inject(GroupsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   readonly acting = attempt();
 
-  async deleteContacts({ id, descriptionOrPhone }: Location, contacts: Contacts): Promise<boolean> {
+  /** Answers what became of the contacts: those with messages can be archived instead. */
+  async deleteContacts(
+    { id, descriptionOrPhone }: Location,
+    contacts: Contacts,
+  ): Promise<'deleted' | 'archived' | undefined> {
     const count = contacts.length;
     const all = count === 1 ? 'contact and all of its' : 'contacts and all of their';
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
@@ -39,7 +45,7 @@ export class ContactsService {
       preText: `This will permanently delete the selected <b>${count}</b> ${all} associated data.`,
       destructiveText: plural('Delete Contact', contacts),
     });
-    if (!isConfirmed || !this.isAllowed(id)) return false;
+    if (!isConfirmed || !this.permissionsService.isManagerOfId(id)) return undefined;
     const answer = await this.acting.run('There was error delete contacts.', async () => {
       try {
         return await this.api.deleteContacts(id, idsOf(contacts));
@@ -49,12 +55,12 @@ export class ContactsService {
         throw failure;
       }
     });
-    if (!answer) return false;
+    if (!answer) return undefined;
     if (answer.status === HttpStatusCode.preconditionFailed) {
-      const isArchived = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
-      return isArchived === true && this.archiveContacts(id, contacts);
+      const isWanted = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
+      return isWanted && (await this.archiveContacts(id, contacts)) ? 'archived' : undefined;
     }
-    if (answer.status !== HttpStatusCode.accepted) return false;
+    if (answer.status !== HttpStatusCode.accepted) return undefined;
     await this.standardDialogService.mainDialog2Info({
       header: plural('Delete Contact', contacts),
       content:
@@ -62,7 +68,7 @@ export class ContactsService {
         `been permanently deleted from the dashboard <b>${escapeMarkup(descriptionOrPhone)}</b>.`,
       closeButtonText: 'Close',
     });
-    return true;
+    return 'deleted';
   }
 
   async archiveContacts(locationId: number, contacts: Contacts): Promise<boolean> {
@@ -108,21 +114,37 @@ export class ContactsService {
 
   addGroupsToContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
     const request = () => this.api.addGroupsToContacts(locationId, idsOf(contacts), idsOf(groups));
-    return this.addToGroups(locationId, request);
+    return this.addToGroups(locationId, groups, request);
   }
 
   addGroupsToContactsMass(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
     const request = () => this.api.addGroupsToContactsMass(locationId, idsOf(contacts), idsOf(groups));
-    return this.addToGroups(locationId, request);
+    return this.addToGroups(locationId, groups, request);
   }
 
-  removeGroupsFromContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
-    return this.send(
+  async removeGroupsFromContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+    const isRemoved = await this.send(
       locationId,
       'There was error remove contacts from groups.',
       () => this.api.removeGroupsFromContacts(locationId, idsOf(contacts), idsOf(groups)),
       'The contacts has been removed from groups.',
     );
+    if (isRemoved) this.tellOf(groups);
+    return isRemoved;
+  }
+
+  /** Takes one contact out of a group. A failure says nothing. */
+  async deleteContactFromGroup(locationId: number, contactId: number, groupId: number): Promise<boolean> {
+    if (!this.permissionsService.isManagerOfId(locationId)) return false;
+    const request = () =>
+      this.api.deleteContactFromGroup(contactId, groupId).then(
+        () => ({ isRemoved: true }),
+        () => ({ isRemoved: false }),
+      );
+    const answer = await this.acting.run('', request, contactId);
+    const isRemoved = answer && answer.isRemoved;
+    if (isRemoved) this.tellOf([{ id: groupId }]);
+    return isRemoved;
   }
 
   addTagsToContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
@@ -143,13 +165,19 @@ export class ContactsService {
     );
   }
 
-  private addToGroups(locationId: number, request: () => Promise<unknown>): Promise<boolean> {
-    return this.send(
+  private async addToGroups(locationId: number, groups: Named, request: () => Promise<unknown>): Promise<boolean> {
+    const isAdded = await this.send(
       locationId,
       'There was error add contacts to groups.',
       request,
       'The contacts has been added to groups.',
     );
+    if (isAdded) this.tellOf(groups);
+    return isAdded;
+  }
+
+  private tellOf(groups: Named): void {
+    for (const { id } of groups) this.groupsService.membersChanged(id);
   }
 
   private confirm(header: string, preText: string): Promise<boolean> {
@@ -162,13 +190,10 @@ export class ContactsService {
     request: () => Promise<unknown>,
     success?: string,
   ): Promise<boolean> {
-    const isDone = this.isAllowed(locationId) && (await this.acting.run(failure, async () => void (await request())));
+    const isDone =
+      this.permissionsService.isManagerOfId(locationId) &&
+      (await this.acting.run(failure, async () => void (await request())));
     if (isDone && success) this.vlmNotificationService.showSuccess(success);
     return isDone;
-  }
-
-  /** Rights may have been taken away since the buttons were drawn. */
-  private isAllowed(locationId: number): boolean {
-    return this.permissionsService.isManagerOf(this.permissionsService.getLocationById(locationId));
   }
 }

@@ -8,6 +8,7 @@ export interface ContactGroupSelectorData {
   /** Those that are not offered. */
   existGroupIds: readonly number[];
   header?: string;
+  submitText?: string;
 }
 
 @Component({
@@ -16,6 +17,7 @@ export interface ContactGroupSelectorData {
   template: `
     <vlm-contact-group-selector
       [header]="data.header"
+      [submitText]="data.submitText"
       [allGroups]="data.allGroups"
       [existGroupsIds]="data.existGroupIds"
       (onCancel)="answer()"

@@ -17,6 +17,7 @@ const byName = ({ name: a }: ContactGroup, { name: b }: ContactGroup) =>
       [existIds]="existGroupsIds()"
       [displayAdded]="displayAdded()"
       [hideHeader]="hideHeader()"
+      [submitText]="submitText()"
       (onCancel)="onCancel.emit()"
       (onAdd)="onAdd.emit($event)"
     >
@@ -33,6 +34,7 @@ export class ContactGroupSelectorComponent {
   readonly allGroups = input<readonly ContactGroup[]>([]);
   readonly existGroupsIds = input<readonly number[]>([]);
   readonly header = input<string>();
+  readonly submitText = input<string>();
   readonly displayAdded = input(false);
   readonly hideHeader = input(false);
   readonly onCancel = output();

@@ -8,6 +8,7 @@ export interface ContactTagSelectorData {
   /** Those that are not offered. */
   existTagIds: readonly number[];
   header?: string;
+  submitText?: string;
 }
 
 @Component({
@@ -16,6 +17,7 @@ export interface ContactTagSelectorData {
   template: `
     <vlm-contact-tag-selector
       [header]="data.header"
+      [submitText]="data.submitText"
       [allTags]="data.allTags"
       [existTagIds]="data.existTagIds"
       (onCancel)="answer()"

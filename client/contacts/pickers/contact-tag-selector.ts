@@ -15,6 +15,7 @@ import { EntryPicker } from './entry-picker';
       [existIds]="existTagIds()"
       [displayAdded]="displayAdded()"
       [hideHeader]="hideHeader()"
+      [submitText]="submitText()"
       (onCancel)="onCancel.emit()"
       (onAdd)="onAdd.emit($event)"
     >
@@ -39,6 +40,7 @@ export class ContactTagSelectorComponent {
   readonly allTags = input<readonly ContactTag[]>([]);
   readonly existTagIds = input<readonly number[]>([]);
   readonly header = input<string>();
+  readonly submitText = input<string>();
   readonly displayAdded = input(false);
   readonly hideHeader = input(false);
   readonly onCancel = output();

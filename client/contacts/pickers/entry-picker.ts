@@ -28,7 +28,7 @@ interface Entry {
       <vlm-button2 class="vlm-text" (onClick)="onCancel.emit()">Cancel</vlm-button2>
       @if (entries().length) {
         <vlm-button2 (onClick)="onAdd.emit(result())">{{
-          hideHeader() ? 'Add' : displayAdded() ? 'Apply & Close' : 'Add & Close'
+          submitText() ?? (hideHeader() ? 'Add' : displayAdded() ? 'Apply & Close' : 'Add & Close')
         }}</vlm-button2>
       }
     </footer>
@@ -44,6 +44,8 @@ export class EntryPicker<T extends Entry> {
   /** Shows what the contact has already, too, so that it can be taken away. */
   readonly displayAdded = input(false);
   readonly hideHeader = input(false);
+  /** What the button says that is not there to add. */
+  readonly submitText = input<string>();
   readonly onCancel = output();
   readonly onAdd = output<T[]>();
 

@@ -1,6 +1,6 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
-import { Component, inject, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, linkedSignal } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../core/config/app-config';
@@ -44,10 +44,25 @@ import type { EditedTag } from './contact-tag-edit-dialog';
     VlmPopperTooltip,
   ],
   templateUrl: './contact-tags-page.html',
+  styles: `
+    /* All the room that is left, whether the name is edited or not. */
+    .name {
+      width: 100%;
+      max-width: 0;
+    }
+
+    /* As wide as an open colour picker, which would push the columns about. Phones open it in a dialog. */
+    @media (width > 576px) {
+      .colors {
+        min-width: 310px;
+      }
+    }
+  `,
 })
 export class ContactTagsPageComponent {
   private readonly api = inject(ContactTagsApiService);
   private readonly dialogService = inject(DialogService);
+  private readonly injector = inject(Injector);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmFocusService = inject(VlmFocusService);
@@ -76,14 +91,7 @@ export class ContactTagsPageComponent {
 
   protected async addTag(): Promise<void> {
     const added = await this.editContactTag();
-    const location = this.permissionsService.currentLocation;
-    if (!added || !location) return;
-    const own = { locationId: location.id, accountId: this.permissionsService.accountId ?? 0, sortIndex: 0 };
-    await this.tags.change((tags) => [...tags, { ...own, ...added }]);
-  }
-
-  protected recolor({ id }: ManagedContactTag, tagColor: string): Promise<void> {
-    return this.tags.change((tags) => tags.map((tag) => (tag.id === id ? { ...tag, tagColor } : tag)));
+    if (added) await this.tags.add(added);
   }
 
   protected startEditTagInline(tag: ManagedContactTag): void {
@@ -96,11 +104,13 @@ export class ContactTagsPageComponent {
     const edited = this.inlineEditTag();
     // Enter takes the field away, and that tells of leaving it.
     this.inlineEditTag.set(undefined);
-    const stored = this.tags.rows().find(({ id }) => id === edited?.id);
-    if (!edited || !stored || edited.tagName === stored.tagName) return;
-    if (!edited.tagName || this.duplicateValidation(edited.tagName, edited.id)) return;
-    const { id, tagName } = edited;
-    await this.tags.change((tags) => tags.map((tag) => (tag.id === id ? { ...tag, tagName } : tag)));
+    if (!edited?.tagName || this.duplicateValidation(edited.tagName, edited.id)) return;
+    await this.tags.update(edited.id, { tagName: edited.tagName });
+  }
+
+  /** After a key has taken the name's field away, its button gets the focus. */
+  protected focusIn(cell: HTMLElement): void {
+    afterNextRender(() => cell.querySelector('button')?.focus(), { injector: this.injector });
   }
 
   protected async removeTag(tag: ManagedContactTag): Promise<void> {
@@ -110,7 +120,7 @@ export class ContactTagsPageComponent {
       boldText: escapeMarkup(tag.tagName),
       destructiveText: 'Delete Tag',
     });
-    if (isConfirmed) await this.tags.remove(tag);
+    if (isConfirmed) await this.tags.remove(tag.id);
   }
 
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {

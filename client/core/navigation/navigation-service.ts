@@ -39,8 +39,9 @@ export class NavigationService implements AuthNavigation {
   readonly navigateToRoot = (): void => this.open('/app');
   readonly navigateToHome = (): void => this.navigateToQueue();
   readonly navigateToQueue = (): void => this.open(`/app/${this.QUEUE_PATH}`);
-  readonly navigateToThread = (contactId: Id): void =>
-    this.open(`/app/${this.THREAD_PATH}/${contactId}`, { isFromQueue: this.isUserInTheQueue() });
+  /** The name, or the number of a contact without one, stands over the conversation until that has loaded. */
+  readonly navigateToThread = (contactId: Id, contactName?: string): void =>
+    this.open(`/app/${this.THREAD_PATH}/${contactId}`, { isFromQueue: this.isUserInTheQueue(), contactName });
   readonly navigateToTemplates = (): void => this.open('/app/templates');
 
   readonly navigateToLogin = (): void => this.open('/app/login');
@@ -125,10 +126,14 @@ export class NavigationService implements AuthNavigation {
   readonly goToChromeCe = (): void => this.openOutside(deployment.links.browserExtension);
   readonly goToZap = (): void => this.openOutside(deployment.links.zapierDirectory);
 
+  /** What is known of a conversation besides its address. */
+  get threadState(): { isFromQueue?: boolean; contactName?: string } {
+    return Object(this.location.getState());
+  }
+
   /** Leads from a conversation to the queue, and to the place there where it was opened. */
   returnToQueue(): void {
-    const { isFromQueue } = Object(this.location.getState()) as { isFromQueue?: boolean };
-    if (isFromQueue) this.location.back();
+    if (this.threadState.isFromQueue) this.location.back();
     else this.navigateToQueue();
   }
 

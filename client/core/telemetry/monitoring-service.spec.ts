@@ -46,7 +46,9 @@ describe('MonitoringService', () => {
 
     await vi.waitFor(() => expect(globalThis.fetch).not.toBe(answer));
     const headers = { Authorization: 'Bearer secret4', 'X-Trace': 'shown' };
-    await fetch('https://x.example/webservices/user?token=secret5', { headers });
+    await fetch('https://x.example/webservices/user?token=secret5&name=secret6&notes=secret7&startWith=secret8', {
+      headers,
+    });
     const sent = () => send.mock.calls.map(([body]) => String(body)).join();
     await vi.waitFor(() => {
       window.dispatchEvent(new Event('pagehide'));

@@ -139,6 +139,8 @@ export class AnchoredPanel {
   /** A panel that was made to fit its last place would seem to have room there, so its whole height is to be measured. */
   private unfold(): () => void {
     const scrolled = [...this.element.querySelectorAll('*')]
+      // A long list skips what is out of sight, and would have to lay it out for its answer.
+      .filter((element) => element.checkVisibility?.({ contentVisibilityAuto: true }))
       .map((element) => ({ element, scrollTop: element.scrollTop }))
       .filter(({ scrollTop }) => scrollTop > 0);
     this.element.style.setProperty('--vlm-popper-room', '100vh');

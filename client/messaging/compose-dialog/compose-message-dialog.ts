@@ -104,9 +104,10 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
       if (req.source === 'mergeFields') this.showRecipientErrorWithoutSubmitted.set(!isValid);
     });
     this.subscriptions['panels'] = this.bus.subscribePreventDialogFromClose((isOpen) => (this.preventClose = isOpen));
-    this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() =>
-      this.draftMessageService.clearDraftMessage(),
-    );
+    this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() => {
+      // A message that fails only now is still to be sent.
+      if (!this.composer().isOnItsWay) this.draftMessageService.clearDraftMessage();
+    });
     this.subscriptions['changes'] = this.bus.subscribeMessageChanged(({ message }) => (this.text = message));
     this.subscribeCloseOutside();
     if (this.modal) this.modal.isKept = () => this.holdsWork();

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
@@ -53,6 +53,8 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly isSubmitted = signal(false);
   protected readonly sendingMessage = signal(false);
+  /** A second try for the same recipient sends no second text. */
+  private readonly messageUid = computed(() => this.recipient.phoneNumber() && crypto.randomUUID());
   private readonly recipientField = viewChild.required(RecipientField);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -65,7 +67,11 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
     if (this.sendingMessage() || recipient.phonenumbererror() || recipient.isInactiveContact()) return;
     this.sendingMessage.set(true);
     try {
-      await this.messagingApiService.forwardMessage(this.getData().messageId, recipient.phoneNumber());
+      await this.messagingApiService.forwardMessage(
+        this.getData().messageId,
+        recipient.phoneNumber(),
+        this.messageUid(),
+      );
       this.answer();
       this.vlmNotificationService.showSuccess('The message was forwarded successfully.');
     } catch (error) {

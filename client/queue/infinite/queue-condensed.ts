@@ -15,12 +15,7 @@ import { ToTopComponent } from './to-top';
     <vlm-conversation-list>
       <div #start [style.height.px]="room().before"></div>
       @for (message of rows(); track message.rowKey) {
-        <vlm-queue-row
-          #row
-          [message]="message"
-          [isFull]="true"
-          (choose)="actions.goToThread($event, message.contactId)"
-        />
+        <vlm-queue-row #row [message]="message" [isFull]="true" (choose)="actions.goToThread($event, message)" />
       }
       <div [style.height.px]="room().behind"></div>
     </vlm-conversation-list>

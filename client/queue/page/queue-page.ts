@@ -21,9 +21,12 @@ import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
+import type { Choice } from '../../kit/inputs/switches/vlm-choice-bar';
+import { VlmChoiceBar } from '../../kit/inputs/switches/vlm-choice-bar';
 import { VlmLate } from '../../kit/late/vlm-late';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '../../kit/lists/paging/vlm-pagination-edit';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { PhoneSelection } from '../../session/pickers/vlm-phone-selector';
@@ -50,10 +53,10 @@ import { QueueVisits } from './queue-visits';
 /** How the conversations are shown: page by page as cards, as one long list, or as a list beside one of them. */
 type View = 'CLASSIC' | 'CONDENSED' | 'COMBINED';
 
-const views: { id: View; name: string; icon: string }[] = [
-  { id: 'CLASSIC', name: 'Classic', icon: 'fas fa-table-cells-large' },
-  { id: 'CONDENSED', name: 'Condensed', icon: 'fas fa-list' },
-  { id: 'COMBINED', name: 'Combined', icon: 'fas fa-table-columns' },
+const views: Choice<View>[] = [
+  { value: 'CLASSIC', name: 'Classic', icon: 'fas fa-table-cells-large' },
+  { value: 'CONDENSED', name: 'Condensed', icon: 'fas fa-list' },
+  { value: 'COMBINED', name: 'Combined', icon: 'fas fa-table-columns' },
 ];
 
 /** By then a user's dashboard is known, if there is one. */
@@ -75,8 +78,10 @@ const accessDelay = 5000;
     ThreadBodyComponent,
     VlmBeeping,
     VlmButton2,
+    VlmChoiceBar,
     VlmContentSpinner,
     VlmLate,
+    VlmLoadFailed,
     VlmMobilePagination,
     VlmPaginationEdit,
     VlmPhoneSelector,
@@ -119,9 +124,11 @@ export class QueuePageComponent {
   readonly selectedContact = signal<ContactLookup | undefined>(undefined);
   /** The conversation beside the list. */
   readonly selectedContactId = signal<number | undefined>(undefined);
+  protected readonly selectedRow = computed(() =>
+    this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId()),
+  );
   readonly externalTypingUser = computed(() => {
-    const row = this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId());
-    const writer = row?.lockConversationInfo;
+    const writer = this.selectedRow()?.lockConversationInfo;
     return writer && `${writer.firstName} ${writer.lastName}`;
   });
   private readonly destroyRef = inject(DestroyRef);
@@ -186,8 +193,9 @@ export class QueuePageComponent {
   }
 
   /** Shows a conversation beside the list, or alone where there is no room for both. */
-  selectCustomer({ contactId }: QueueMessage): void {
-    if (this.screenUtilService.isMobileOrSmallTablet()) this.navigationService.navigateToThread(contactId);
+  selectCustomer({ contactId, displayName, phoneNumber }: QueueMessage): void {
+    const isAlone = this.screenUtilService.isMobileOrSmallTablet();
+    if (isAlone) this.navigationService.navigateToThread(contactId, displayName || phoneNumber);
     else this.selectedContactId.set(contactId);
   }
 
@@ -216,7 +224,7 @@ export class QueuePageComponent {
     ]);
     this.preferences = preferences;
     const wanted = view ?? preferences?.messageViewId;
-    this.selectedView.set(views.find(({ id }) => id === wanted)?.id ?? 'CLASSIC');
+    this.selectedView.set(views.find(({ value }) => value === wanted)?.value ?? 'CLASSIC');
     if (!preferences) return;
     const messageFilterId = preferences.sortMessageBy === 1 ? 1 : 2;
     this.filter.update((filter) => ({ ...filter, messageFilterId, showOnlyUnresolved: preferences.resolvedOnly }));

@@ -68,8 +68,8 @@ export class QueueRowActions {
   }
 
   /** Opens the conversation. */
-  goToThread(event: Event, contactId: number): void {
-    if (!this.isForControl(event)) this.navigationService.navigateToThread(contactId);
+  goToThread(event: Event, { contactId, displayName, phoneNumber }: QueueMessage): void {
+    if (!this.isForControl(event)) this.navigationService.navigateToThread(contactId, displayName || phoneNumber);
   }
 
   async editMessageRecepient({ contactId }: QueueMessage): Promise<void> {

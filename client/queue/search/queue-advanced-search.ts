@@ -106,8 +106,7 @@ export class QueueAdvancedSearchComponent {
 
   async mobileConfigureSearch(): Promise<void> {
     const data = { request: this.request() };
-    const customClass = 'vlm-dialog-mobile-btt';
-    const result = await this.dialogService.ask(AdvancedSearchConfigDialogComponent, data, { customClass });
+    const result = await this.dialogService.ask(AdvancedSearchConfigDialogComponent, data);
     if (!result) {
       if (!this.messages.isLoaded()) this.close();
     } else if (result.reset) {

@@ -74,6 +74,12 @@ export class SignedInUser {
     return holdsRole(UserRole.Manager, this.permissions, location);
   }
 
+  /** The same by the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
+  isManagerOfId(id: number | undefined): boolean {
+    const location = this.getLocationById(id);
+    return !!location && this.isManagerOf(location);
+  }
+
   getLocationById(id: number | undefined): Location | undefined {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }

@@ -145,9 +145,12 @@ export class VlmPhoneSelector {
     // The press has chosen a suggestion.
     if (event.defaultPrevented) return;
     event.preventDefault();
-    const isSuggested = typeahead.isOpen() && !!typeahead.vlmTypeahead().filteredItems()?.length;
-    if (isSuggested && !this.doNotCheckPhone() && !this.isNumber(this.phoneNumber())) {
-      typeahead.focusNext();
+    const text = this.phoneNumber().trim();
+    if (text && !this.doNotCheckPhone() && !this.isNumber(text)) {
+      const isSuggested = typeahead.isOpen() && !!typeahead.vlmTypeahead().filteredItems()?.length;
+      // Also for a text that is too short to be searched for by itself.
+      if (isSuggested) typeahead.focusNext();
+      else typeahead.search();
       return;
     }
     typeahead.close();

@@ -5,11 +5,12 @@ import { VlmGlobalImage } from '../../kit/dialogs/spinners/vlm-global-image';
 import { VlmGlobalSpinner } from '../../kit/dialogs/spinners/vlm-global-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { Sample } from '../sample';
 
 @Component({
   selector: 'vlm-showcase-spinners',
-  imports: [Sample, VlmButton2, VlmContentSpinner, VlmGlobalImage, VlmGlobalSpinner, VlmSpinner],
+  imports: [Sample, VlmButton2, VlmContentSpinner, VlmGlobalImage, VlmGlobalSpinner, VlmLoadFailed, VlmSpinner],
   template: `
     <vlm-sample name="vlm-spinner"><vlm-spinner [show]="true" /></vlm-sample>
     <vlm-sample name="vlm-content-spinner">
@@ -27,6 +28,9 @@ import { Sample } from '../sample';
         <p>Dana Okafor, 202-555-0131, New patient</p>
         <vlm-content-spinner local [show]="isBusy()" />
       </div>
+    </vlm-sample>
+    <vlm-sample name="vlm-load-failed">
+      <vlm-load-failed (onRetry)="showAll()">The tags could not be loaded.</vlm-load-failed>
     </vlm-sample>
     <vlm-sample name="Over the whole window">
       <vlm-button2 class="vlm-outline" (onClick)="forAMoment(spinners.showGlobalSpinner.bind(spinners))"

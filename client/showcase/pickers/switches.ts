@@ -6,6 +6,7 @@ import type { ConfirmDialogSettings } from '../../kit/inputs/control/vlm-confirm
 import { VlmConfirmDialog } from '../../kit/inputs/control/vlm-confirm-dialog';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { VlmChoiceBar } from '../../kit/inputs/switches/vlm-choice-bar';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmSquareSwitcher } from '../../kit/inputs/switches/vlm-square-switcher';
 import { VlmSwitcher } from '../../kit/inputs/switches/vlm-switcher';
@@ -20,6 +21,7 @@ import { Sample } from '../sample';
     Sample,
     VlmCheckbox,
     VlmCheckboxToggle,
+    VlmChoiceBar,
     VlmConfirmDialog,
     VlmErrorsSlot,
     VlmRadioButton,
@@ -45,6 +47,10 @@ import { Sample } from '../sample';
         <ng-template vlmErrorsSlot>Please choose one</ng-template>
       </vlm-radio-button>
     </vlm-sample>
+    <vlm-sample name="vlm-choice-bar">
+      <vlm-choice-bar aria-label="Groups" [choices]="views" [(chosen)]="view" />
+      <vlm-choice-bar aria-label="Layout" [choices]="layouts" [(chosen)]="layout" />
+    </vlm-sample>
     <vlm-sample name="vlm-switcher3">
       <vlm-switcher3 caption="Receives group messages" [(ngModel)]="on" />
       <vlm-switcher3 invert [caption]="on() ? 'Archived' : 'Active'" [(ngModel)]="on" />
@@ -64,6 +70,16 @@ import { Sample } from '../sample';
 export class Switches {
   protected readonly orders = ['Oldest first', 'Newest first'];
   protected readonly chosen = signal('Newest first');
+  protected readonly views = [
+    { value: false, name: 'All Groups' },
+    { value: true, name: 'Keywords Only' },
+  ];
+  protected readonly view = signal(false);
+  protected readonly layouts = [
+    { value: 'table', name: 'Table', icon: 'fas fa-list' },
+    { value: 'tiles', name: 'Tiles', icon: 'fas fa-table-cells-large' },
+  ];
+  protected readonly layout = signal('table');
   protected readonly on = signal(true);
   protected readonly locked = signal(false);
   protected readonly question: ConfirmDialogSettings = {

@@ -248,6 +248,15 @@ describe('ThreadBodyComponent', () => {
     expect(threads).toHaveLength(3);
   });
 
+  it('shows what is known of the contact before the conversation has loaded', async () => {
+    const { fixture, open, text, threads } = setUp();
+    fixture.componentRef.setInput('contactName', '2025550177');
+    await open(1);
+    expect(await text()).toContain('202-555-0177');
+    threads[0].answer();
+    expect(await text()).toContain('Luis Prado');
+  });
+
   it('leaves the form beside the conversation alone while the contact changes', async () => {
     vi.stubGlobal('innerWidth', 1400);
     const { fixture, open, text, threads, hub } = setUp();

@@ -17,6 +17,7 @@ const widthWithPanel = 1360;
     @for (contact of opened(); track contact.id) {
       <vlm-thread-conversation
         [contactId]="contact.id"
+        [contactName]="contactName()"
         [combinedMode]="combinedMode()"
         [externalTypingUser]="externalTypingUser()"
         [useContactPanel]="useContactPanel()"
@@ -45,6 +46,8 @@ const widthWithPanel = 1360;
 })
 export class ThreadBodyComponent {
   readonly contactId = input<string | number>();
+  /** What the contact is called, or the number, as far as that is known before the conversation has loaded. */
+  readonly contactName = input<string>();
   /** It stands beside the queue. */
   readonly combinedMode = input(false);
   /** Who else is writing, as the queue knows it. */

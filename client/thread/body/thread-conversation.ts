@@ -38,6 +38,7 @@ import { ThreadReplyComponent } from './thread-reply';
 })
 export class ThreadConversationComponent implements OnInit {
   readonly contactId = input.required<string>();
+  readonly contactName = input<string>();
   readonly combinedMode = input(false);
   readonly externalTypingUser = input<string>();
   /** There is room for the contact's form beside the messages. */

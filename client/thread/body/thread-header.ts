@@ -19,6 +19,9 @@ import { ConversationService } from './conversation-service';
   styleUrl: './thread-header.scss',
 })
 export class ThreadHeaderComponent {
+  readonly contactId = input.required<string>();
+  /** Stands in the contact's place until the conversation has loaded. */
+  readonly contactName = input<string>();
   readonly combinedMode = input(false);
   readonly onQueue = output();
   /** The user wants to see or change the contact. */

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { map } from 'rxjs';
@@ -15,6 +15,7 @@ import { ThreadBodyComponent } from '../body/thread-body';
     <h1 class="vlm-visually-hidden">{{ heading() }}</h1>
     <vlm-thread-body
       [contactId]="customerGuidId()"
+      [contactName]="contactName()"
       (customerDetailsLoaded)="customerDetailsLoaded($event)"
       (onQueue)="goToQueue()"
     />
@@ -29,6 +30,11 @@ export class ThreadComponent {
   readonly customerGuidId = toSignal(
     inject(ActivatedRoute).paramMap.pipe(map((params) => params.get('contactId') ?? undefined)),
   );
+  protected readonly contactName = computed(() => {
+    // The browser has another state for each address.
+    this.customerGuidId();
+    return this.navigationService.threadState.contactName;
+  });
 
   /** Several conversations can be open side by side in the browser. */
   customerDetailsLoaded({ displayName, displayPhoneNumber }: ThreadContact): void {

@@ -13,9 +13,10 @@ export type DrawnField = readonly [token: string, markup: string];
 
 /**
  * Leads a text that has become markup. The transforms of a message stand in a chain, of which any may be the first: that
- * one escapes the text, and the others see that it is done. In the page it is a place where the line may break.
+ * one escapes the text, and the others see that it is done. In the page it is a place where the line may break. Nobody
+ * can know it, and write a text that passes for markup.
  */
-const markupSign = '<wbr>';
+const markupSign = `<wbr class="vlm-${crypto.randomUUID()}">`;
 
 /** Shows the fields of a message as chips. */
 @Service()

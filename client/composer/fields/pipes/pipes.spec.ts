@@ -52,6 +52,7 @@ describe('the chips of a message that is read', () => {
     ['[LocationRequest]', ' {merge-field:Location Request} '],
     ['[a&b] [a&amp;b]', ' {simple-merge-field:a&b}  [a&amp;b]'],
     ['5 < 6 &lt; <i>7</i>', '5 < 6 &lt; <i>7</i>'],
+    ['<wbr><i>7</i>', '<wbr><i>7</i>'],
     ['x.com, x.com/?a=1&b=2, me@x.com', ' {link-field:x.com} ,  {link-field:x.com/?a=1&b=2} , me@x.com'],
   ])('shows %s', async (text, shown) => {
     expect(await show(text)).toBe(shown);

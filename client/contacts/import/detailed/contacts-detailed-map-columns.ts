@@ -50,17 +50,21 @@ export class ContactsDetailedMapColumnsComponent {
       }
     },
   });
-  /** What the columns can still be: each field is filled by one of them. */
-  protected readonly customFields = computed(() => {
-    const taken = new Set(this.request().columns.map(({ customField }) => customField?.key));
+  /** The columns, each with what it can be: a field is filled by one of them. */
+  protected readonly columns = computed(() => {
+    const { columns } = this.request();
+    const taken = new Set(columns.map(({ customField }) => customField?.key));
     const fields = this.originCustomFields.value() ?? [];
-    return fields.length ? [this.notImport, ...fields.filter(({ key }) => !taken.has(key))] : [];
+    return columns.map((column) => {
+      const free = fields.filter(({ key }) => !taken.has(key) || key === column.customField?.key);
+      return { ...column, customFields: fields.length ? [this.notImport, ...free] : [] };
+    });
   });
 
-  protected onSelect(column: UploadedDetailedImportColumn, customField: ContactsImportField): void {
+  protected onSelect({ index }: UploadedDetailedImportColumn, customField: ContactsImportField): void {
     this.request.update((request) => ({
       ...request,
-      columns: request.columns.map((each) => (each.index === column.index ? { ...each, customField } : each)),
+      columns: request.columns.map((each) => (each.index === index ? { ...each, customField } : each)),
     }));
   }
 

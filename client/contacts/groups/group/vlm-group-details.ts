@@ -1,0 +1,94 @@
+import type { OnInit } from '@angular/core';
+import { Component, computed, DestroyRef, inject, model, signal, viewChildren } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
+import { ApiResponse } from '../../../core/api/api-messages';
+import { HttpStatusCode } from '../../../core/api/http-status-code';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdAreaInput } from '../../../kit/inputs/text/vlm-md-area-input';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
+import { attempt } from '../../../kit/requests/attempt';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
+import { GroupsApiService } from '../api/groups-api-service';
+import { ContactGroupDetails } from '../contact-group-details';
+import { GroupsService } from '../groups-service';
+
+/** What a group is called and noted for, saved whenever one of the fields is left. */
+@Component({
+  selector: 'vlm-group-details',
+  imports: [
+    FormsModule,
+    LocalDatePipe,
+    NumberPipe,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmErrorsSlot,
+    VlmMdAreaInput,
+    VlmMdInput,
+    VlmPopperTooltip,
+  ],
+  templateUrl: './vlm-group-details.html',
+  styleUrl: './vlm-group-details.scss',
+})
+export class VlmGroupDetails implements OnInit {
+  /** As it was loaded or saved last. */
+  readonly group = model.required<ContactGroupDetails>();
+
+  private readonly api = inject(GroupsApiService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly groupsService = inject(GroupsService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  protected readonly notesMaxLength = 2000;
+  protected readonly name = signal('');
+  protected readonly notes = signal<string | null>(null);
+  protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
+  protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
+  protected readonly saving = attempt();
+  private readonly fields = viewChildren(NgModel);
+  private isLeftMeanwhile = false;
+
+  ngOnInit(): void {
+    this.name.set(this.group().name);
+    this.notes.set(this.group().notes);
+  }
+
+  protected async save(): Promise<void> {
+    // A field that is left while a request runs has its turn after it.
+    this.isLeftMeanwhile = this.saving.busy();
+    const [name, notes] = [this.name(), this.notes()];
+    const saved = this.group();
+    const hasChanges = name !== saved.name || (notes ?? '') !== (saved.notes ?? '');
+    if (this.isLeftMeanwhile || !hasChanges || this.fields().some(({ invalid }) => invalid)) return;
+
+    const isSaved = await this.saving.run('There was error update group.', () => this.send(saved.id, name, notes));
+    if (isSaved) {
+      this.vlmNotificationService.showSuccess('The changes were saved.');
+      const edited = { name, notes, lastEditedUTC: new Date() };
+      if (!this.destroyRef.destroyed) this.group.update((group) => ({ ...group, ...edited }));
+    }
+    if (this.isLeftMeanwhile) await this.save();
+  }
+
+  protected deleteGroup(): Promise<void> {
+    return this.groupsService.deleteGroup(ContactGroupDetails.mapToContactGroup(this.group()));
+  }
+
+  private async send(id: number, name: string, notes: string | null): Promise<void> {
+    try {
+      await this.api.updateContactGroup(id, name, notes);
+    } catch (failure) {
+      // Stays until the name is typed into.
+      if (failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict) {
+        this.fields()[0]?.control.setErrors({ duplicate: true });
+      }
+      throw failure;
+    }
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, inject, input } from '@angular/core';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { ContactService } from '../../contact-service';
+import { ContactsImportService } from '../../import/contacts-import-service';
+import type { ContactGroupDetails } from '../contact-group-details';
+import { GroupsService } from '../groups-service';
+
+/** What a manager can do for a group's members as a whole, above their list. */
+@Component({
+  selector: 'vlm-group-tools',
+  imports: [VlmButton2],
+  template: `
+    <vlm-button2 class="vlm-outline vlm-icon-on-phone" leftIcon="fas fa-file-import" (onClick)="importList()"
+      >Import List</vlm-button2
+    >
+    <vlm-button2 class="vlm-icon-on-phone" leftIcon="fas fa-plus" (onClick)="addContact()">Add Contact</vlm-button2>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-3);
+    }
+  `,
+})
+export class VlmGroupTools {
+  readonly group = input.required<ContactGroupDetails>();
+
+  private readonly contactService = inject(ContactService);
+  private readonly contactsImportService = inject(ContactsImportService);
+  private readonly groupsService = inject(GroupsService);
+
+  protected async addContact(): Promise<void> {
+    const { id } = this.group();
+    const { result } = await this.contactService.editContact({ addMode: true, addToGroup: { id } });
+    if (result) this.groupsService.membersChanged(id);
+  }
+
+  protected importList(): void {
+    const { id, name } = this.group();
+    void this.contactsImportService.startImport(id, name);
+  }
+}

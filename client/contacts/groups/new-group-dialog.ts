@@ -1,0 +1,58 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { attempt } from '../../kit/requests/attempt';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { GroupsApiService } from './api/groups-api-service';
+
+export interface NewGroupData {
+  locationId: number;
+  /** Those who join the group at once. */
+  contactIds?: number[];
+}
+
+/** Asks for the name of a new group and creates it; answers the group, or true when contacts have joined it. */
+@Component({
+  selector: 'vlm-new-group-dialog',
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmMdInput],
+  template: `
+    <vlm-dialog3-header header="Create Group" />
+    <vlm-dialog3-body>
+      <vlm-md-input label="Name" smaxlength="64" [(ngModel)]="name" (keydown.enter)="create()" />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Create Group"
+      [primaryDisabled]="!name()"
+      [primaryLoading]="creating.busy()"
+      (onSumbit)="create()"
+    />
+  `,
+  providers: [DialogLocalService],
+})
+export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGroup | true> {
+  static readonly modalIdentifier = 'NewGroupDialogComponent_MODAL';
+
+  private readonly api = inject(GroupsApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly data = this.getData();
+  protected readonly creating = attempt();
+  protected readonly name = signal('');
+
+  protected async create(): Promise<void> {
+    const name = this.name();
+    const { locationId, contactIds } = this.data;
+    if (!name || !this.permissionsService.isManagerOfId(locationId)) return;
+    const group = await this.creating.run('There was error creating group.', async () => {
+      if (!contactIds) return this.api.addContactGroup(locationId, name);
+      await this.api.createGroupAddContacts(locationId, contactIds, name);
+      return true;
+    });
+    if (group) this.answer(group);
+  }
+}

@@ -1,0 +1,61 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import type { ContactGroup } from '../../../business/contacts/contact-group';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
+import type { PagedList } from '../../../kit/lists/paged-list';
+import { VlmListTable } from '../../../kit/lists/vlm-list-table';
+import { VlmSortBy } from '../../../kit/lists/vlm-sort-by';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
+
+/** A page of groups as a table. */
+@Component({
+  selector: 'vlm-groups-list',
+  imports: [LocalDatePipe, VlmListTable, VlmSortBy],
+  template: `
+    <table [vlmListTable]="list()">
+      <thead>
+        <tr>
+          <th vlmSortBy="name">GROUP NAME</th>
+          <th class="vlm-wide" first="desc" vlmSortBy="lastMessageSentUTC">LAST CONTACT</th>
+          <th class="vlm-wide" first="desc" vlmSortBy="lastEditedUTC">LAST EDITED</th>
+          <th class="vlm-wide" first="desc" vlmSortBy="dateCreatedUTC">CREATED</th>
+          <th class="vlm-wide"></th>
+        </tr>
+      </thead>
+      <tbody>
+        @for (group of list().rows(); track group.id) {
+          @let lastMessage = group.lastMessageText || (group.lastMessageSentUTC | vlmLocalDate);
+          <tr>
+            <td>
+              <button type="button" class="vlm-row-link" (click)="open.emit(group)">{{ group.name }}</button>
+              <div class="vlm-narrow">{{ lastMessage }}</div>
+            </td>
+            <td class="vlm-wide">{{ lastMessage || '–' }}</td>
+            <td class="vlm-wide">{{ group.lastEditedText || (group.lastEditedUTC | vlmLocalDate) || '–' }}</td>
+            <td class="vlm-wide">{{ (group.dateCreatedUTC | vlmLocalDate) || '–' }}</td>
+            <td class="vlm-wide">
+              @if (hasManagerPermissions() && !group.isKeyword) {
+                <button
+                  type="button"
+                  class="vlm-row-tool"
+                  title="Delete"
+                  [attr.aria-label]="'Delete ' + group.name"
+                  (click)="remove.emit(group)"
+                >
+                  <i class="far fa-trash-can" aria-hidden="true"></i>
+                </button>
+              }
+            </td>
+          </tr>
+        }
+      </tbody>
+    </table>
+  `,
+})
+export class GroupsListComponent {
+  readonly list = input.required<PagedList<ContactGroup>>();
+  readonly open = output<ContactGroup>();
+  readonly remove = output<ContactGroup>();
+
+  private readonly permissionsService = inject(PermissionsService);
+  protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf());
+}
