@@ -72,8 +72,8 @@ export class VlmGroupTabs {
     const leave = () => this.onCancel.emit();
     const groupsService = inject(GroupsService);
     this.subscriptions['deleted'] = groupsService.subscribeGroupDeleted(leave);
-    this.subscriptions['members'] = groupsService.subscribeMembersChanged((id) =>
-      this.group.update((group) => (group?.id === id ? { ...group, lastEditedUTC: new Date() } : group)),
+    this.subscriptions['edited'] = groupsService.subscribeGroupEdited((changes) =>
+      this.group.update((group) => (group?.id === changes.id ? { ...group, ...changes } : group)),
     );
     const { selectedLocation } = this.permissionsService;
     // A group belongs to its dashboard.
