@@ -55,8 +55,9 @@ export class GroupsService {
     const locationId = this.permissionsService.currentLocation?.id;
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
       header: 'Delete Group?',
-      preText: 'This will permanently delete the group. Its members stay in your contacts.',
+      preText: 'This will permanently delete the group:',
       boldText: escapeMarkup(name),
+      postText: 'Its members stay in your contacts.',
       destructiveText: 'Delete Group',
     });
     if (!isConfirmed || !this.permissionsService.isManagerOfId(locationId)) return;

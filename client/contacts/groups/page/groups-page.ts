@@ -48,9 +48,13 @@ const layouts: Choice<boolean>[] = [
   ],
   templateUrl: './groups-page.html',
   styles: `
-    // On small screens the two look alike.
+    span {
+      color: var(--text-muted);
+      font-size: var(--text-sm);
+    }
+
     @media (width <= 768px) {
-      .groups-page__layouts {
+      .groups-page__wide {
         display: none;
       }
     }
