@@ -86,10 +86,9 @@ export class VlmGroupDetails implements OnInit {
     try {
       await this.api.updateContactGroup(id, name, notes);
     } catch (failure) {
-      // Stays until the name is typed into.
-      if (failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict) {
-        this.fields()[0]?.control.setErrors({ duplicate: true });
-      }
+      const isTaken = failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict;
+      // Stays until the name is typed into, as it may have been meanwhile.
+      if (isTaken && name === this.name()) this.fields()[0]?.control.setErrors({ duplicate: true });
       throw failure;
     }
   }

@@ -51,10 +51,14 @@ const layouts: Choice<boolean>[] = [
     span {
       color: var(--text-muted);
       font-size: var(--text-sm);
+
+      @media (width <= 1024px) {
+        display: none;
+      }
     }
 
     @media (width <= 768px) {
-      .groups-page__wide {
+      .groups-page__layouts {
         display: none;
       }
     }
