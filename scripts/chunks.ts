@@ -11,6 +11,9 @@ const groups: CodeSplittingGroup[] = [
   { name: 'thread', test: /[\\/]thread-[^\\/]+$/ },
 ];
 
+/** The texts' fonts: without them all texts would be laid out twice. */
+const fonts = /^lato-latin-(400|700)-/;
+
 /**
  * Puts what the first pages need into a file each: the compiler leaves some 60 small ones, since each piece that two
  * features share becomes one of its own. The page asks for the client's file while its entry is still on the way.
@@ -33,7 +36,12 @@ export async function joinChunks(page: string): Promise<void> {
   for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
 
   const client = chunks.find(({ name }) => name === 'client');
-  const preload = client ? `<link rel="modulepreload" href="${client.fileName}">` : '';
+  const preloads = [
+    ...(client ? [`<link rel="modulepreload" href="${client.fileName}">`] : []),
+    ...readdirSync(join(folder, 'media'))
+      .filter((file) => fonts.test(file))
+      .map((file) => `<link rel="preload" as="font" type="font/woff2" crossorigin href="media/${file}">`),
+  ];
   const main = chunks.find(({ isEntry }) => isEntry)!.fileName;
-  writeFileSync(page, html.replace(entry, main).replace('</head>', `${preload}</head>`));
+  writeFileSync(page, html.replace(entry, main).replace('</head>', `${preloads.join('')}</head>`));
 }

@@ -16,9 +16,9 @@ function createFinder(): LinkifyIt {
     .tlds(domains.split(' '), true);
 }
 
-/** It takes long to build, and few texts hold anything like an address. */
+/** It takes long to get ready, and few texts hold anything like a domain, a number of a machine or a scheme. */
 let finder: LinkifyIt | undefined;
-const candidate = /[^\s.][.@][^\s.]|:\/\/|mailto:/i;
+const candidate = /[^\s.]\.[a-z\u00a1-\uffff]{2}|\d\.\d+\.\d|@|:\/\/|mailto:/i;
 
 /** "See you then.It was fun" and "at 10.30.am" hold no addresses, although .it and .am are domains. */
 const sentence = /\.[A-Z][a-z]+$|^[\d.]+\.[a-z]+$/;
