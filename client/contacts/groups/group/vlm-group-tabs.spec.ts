@@ -103,8 +103,17 @@ describe('VlmGroupTabs', () => {
 
   it('shows the group that the address names now, and leaves with its dashboard or a deleted group', async () => {
     const { session, show, title, type, deleteGroup, onCancel } = await open();
-    await type('textarea', 'On Mondays');
-    await show(6);
+    let answerSave = (): void => undefined;
+    let answerLoad = (_group: ContactGroupDetails): void => undefined;
+    api.updateContactGroup.mockReturnValueOnce(new Promise<void>((resolve) => (answerSave = resolve)));
+    api.getGroupDetails.mockReturnValueOnce(new Promise((resolve) => (answerLoad = resolve)));
+    void type('textarea', 'On Mondays');
+    const isShown = show(6);
+    await vi.waitFor(() => expect(api.getGroupDetails).toHaveBeenLastCalledWith(6));
+    answerSave();
+    await vi.waitFor(() => expect(toasts.showSuccess).toHaveBeenCalled());
+    answerLoad(Object.assign(new ContactGroupDetails(), { id: 6, name: 'Group 6' }));
+    await isShown;
     expect(title()).toBe('Group 6');
     await type('input', 'Parents');
     expect(api.updateContactGroup).toHaveBeenLastCalledWith(6, 'Parents', null);
