@@ -16,7 +16,9 @@ class Page {}
 /** The table alone: the pages would take their time to load. */
 function withoutPages({ loadComponent, loadChildren, children, ...route }: Route): Route {
   if (children) return { ...route, children: children.map(withoutPages) };
-  return loadComponent || loadChildren ? { ...route, component: Page } : route;
+  // A feature has pages of its own below its address.
+  if (loadChildren) return { ...route, children: [{ matcher: (consumed) => ({ consumed }), component: Page }] };
+  return loadComponent ? { ...route, component: Page } : route;
 }
 
 const everyRight = {

@@ -106,6 +106,13 @@ export const portalRoutes: Routes = [
     Manager,
   ),
   feature(
+    'contacts/import-history/:id',
+    'Import',
+    async () =>
+      (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryDetailsModule,
+    Manager,
+  ),
+  feature(
     'contacts/export-history',
     'Export History',
     async () => (await import('./contacts/export/history/contacts-export-history-module')).ContactsExportHistoryModule,

@@ -9,6 +9,7 @@ import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeSendRequest, ComposeValidationResult } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
+import { DraftStore } from '../drafts/draft-store';
 import { DraftMessageService } from '../drafts/draft-message-service';
 import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
@@ -283,6 +284,22 @@ describe('the composer', () => {
     await press('Enter');
     const [first, second, third, next] = host.sent.map(({ part }) => part.uniqueIdentifier);
     expect([second, third, next === first]).toEqual([first, first, false]);
+  });
+
+  it('takes a failed message away when it has arrived after all, but not another one with the same beginning', async () => {
+    host.drafts.setCustomerId(1);
+    for (const [next, left] of [
+      [undefined, null],
+      ['Hi Dana', 'Hi Dana'],
+    ]) {
+      await type('Hi');
+      await press('Enter');
+      host.composer().onSentCallback(false);
+      await settle();
+      if (next) for (const text of ['', next]) host.composer().MessageToSend = text;
+      TestBed.inject(DraftStore).settle(host.sent.at(-1)!.part);
+      expect(message()).toBe(left);
+    }
   });
 
   it('leaves a reply whose send failed as the draft of its conversation', async () => {

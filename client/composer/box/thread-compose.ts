@@ -385,6 +385,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   private messageToSendChanged(): void {
+    this.sending.followText();
     if (!this.text.value()) {
       this.isConversationLocked = false;
       this.unlockConversation.emit();

@@ -44,6 +44,11 @@ export class ComposeSending {
     return this.part;
   }
 
+  /** Another text is another message, also when it happens to begin with the same words in the end. */
+  followText(): void {
+    if (!this.isWithHost && this.part && !this.text.value()?.startsWith(this.part.text)) this.part = undefined;
+  }
+
   /** Takes up a message that was sent from here before: the composer was left, or the page was loaded anew. */
   async resume(part: SentPart | undefined): Promise<void> {
     this.part = part;

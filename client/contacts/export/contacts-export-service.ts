@@ -1,6 +1,4 @@
-import { inject, Service } from '@angular/core';
-import { Subject } from 'rxjs';
-import { subscriberOf } from '../../core/lifecycle/subscriber-of';
+import { inject, Service, signal } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import type { ContactsExportStateChanged } from '../../session/events/server-event-records';
@@ -20,8 +18,9 @@ export class ContactsExportService {
   private readonly serverEventsService = inject(ServerEventsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  private readonly finished$ = new Subject<ContactsExportStateChanged['status']>();
-  readonly subscribeFinished = subscriberOf(this.finished$);
+  /** How far the last export is. It may end before its dialog is there. */
+  private readonly progress = signal<'progress' | ContactsExportStateChanged['status']>('progress');
+  readonly state = this.progress.asReadonly();
   private readonly job = jobFollower(({ status }) => this.finish(status));
 
   constructor() {
@@ -38,6 +37,7 @@ export class ContactsExportService {
   ): Promise<false | void> {
     const options = await this.showExportOptionsDialog();
     if (!options || !this.permissionsService.isManagerOf(this.permissionsService.getLocationById(locationId))) return;
+    this.progress.set('progress');
     void this.showExportDialog();
     try {
       await this.job.start(
@@ -77,6 +77,6 @@ export class ContactsExportService {
     else if (status === 'failed') this.vlmNotificationService.showError('The contact export has failed.');
     else return;
     this.job.stop();
-    this.finished$.next(status);
+    this.progress.set(status);
   }
 }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
+import { DateTimeService } from '../../core/time/date-time-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -12,10 +13,14 @@ import { GroupsApiService } from './api/groups-api-service';
 import { GroupEditService } from './group-edit-service';
 import type { NewGroupData } from './new-group-dialog';
 
+/** What has changed of a group. */
+type EditedGroup = Pick<ContactGroup, 'id' | 'lastEditedUTC' | 'lastEditedText'> & Partial<ContactGroup>;
+
 /** Opens, adds and deletes groups from any screen, and tells the others what became of them. */
 @Service()
 export class GroupsService {
   private readonly api = inject(GroupsApiService);
+  private readonly dateTimeService = inject(DateTimeService);
   private readonly dialogService = inject(DialogService);
   private readonly groupEditService = inject(GroupEditService);
   private readonly permissionsService = inject(PermissionsService);
@@ -24,21 +29,20 @@ export class GroupsService {
 
   private readonly groupAdded$ = new Subject<void>();
   private readonly groupDeleted$ = new Subject<number>();
-  private readonly membersChanged$ = new Subject<number>();
+  private readonly groupEdited$ = new Subject<EditedGroup>();
   readonly subscribeGroupAdded = subscriberOf(this.groupAdded$);
   readonly subscribeGroupDeleted = subscriberOf(this.groupDeleted$);
-  readonly subscribeMembersChanged = subscriberOf(this.membersChanged$);
+  readonly subscribeGroupEdited = subscriberOf(this.groupEdited$);
   readonly deleting = attempt();
 
-  /** Answers whether the group was shown over the caller's screen, where it may have been changed. */
-  openGroup(groupId: number): Promise<boolean> {
-    return this.groupEditService.openGroup(groupId);
+  async openGroup(groupId: number): Promise<void> {
+    await this.groupEditService.openGroup(groupId);
   }
 
-  /** Makes an empty group and opens it on its members, with the same answer as `openGroup`. */
-  async addGroup(locationId: number): Promise<boolean> {
+  /** Makes an empty group and opens it on its members. */
+  async addGroup(locationId: number): Promise<void> {
     const group = await this.askForGroup({ locationId });
-    return typeof group === 'object' && this.groupEditService.openGroup(group.id, true);
+    if (typeof group === 'object') await this.groupEditService.openGroup(group.id, true);
   }
 
   /** Makes a group of contacts. */
@@ -51,8 +55,9 @@ export class GroupsService {
     const locationId = this.permissionsService.currentLocation?.id;
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
       header: 'Delete Group?',
-      preText: 'This will permanently delete the group. Its members stay in your contacts.',
+      preText: 'This will permanently delete the group:',
       boldText: escapeMarkup(name),
+      postText: 'Its members stay in your contacts.',
       destructiveText: 'Delete Group',
     });
     if (!isConfirmed || !this.permissionsService.isManagerOfId(locationId)) return;
@@ -66,9 +71,11 @@ export class GroupsService {
     this.groupDeleted$.next(id);
   }
 
-  /** Contacts have joined or left a group. */
-  membersChanged(groupId: number): void {
-    this.membersChanged$.next(groupId);
+  /** A group has got another name or notes, or contacts have joined or left it. */
+  groupEdited(changes: Pick<ContactGroup, 'id'> & Partial<ContactGroup>): void {
+    const now = new Date();
+    const lastEditedText = this.dateTimeService.getDaysStringFromToday(now);
+    this.groupEdited$.next({ ...changes, lastEditedUTC: now, lastEditedText });
   }
 
   private async askForGroup(data: NewGroupData): Promise<ContactGroup | true | undefined> {

@@ -1,5 +1,5 @@
+import type { OnInit } from '@angular/core';
 import { Component, inject, input } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ContactStatus } from '../../business/contacts/contact-list-item';
 import { ContactListItem, contactStatus } from '../../business/contacts/contact-list-item';
@@ -8,7 +8,6 @@ import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import type { StatusTone } from '../../kit/displays/vlm-status';
 import { VlmStatus } from '../../kit/displays/vlm-status';
-import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import type { PagedList } from '../../kit/lists/paged-list';
 import { removeRow, updateRow } from '../../kit/lists/row-changes';
 import type { RowSelection } from '../../kit/lists/row-selection';
@@ -28,10 +27,10 @@ const tones: Record<ContactStatus, StatusTone> = {
 /** A page of contacts as a table, kept right while contacts are edited. */
 @Component({
   selector: 'vlm-contacts-list',
-  imports: [FormsModule, LocalDatePipe, TelPipe, VlmCheckbox, VlmContactEditDialog, VlmListTable, VlmSortBy, VlmStatus],
+  imports: [LocalDatePipe, TelPipe, VlmContactEditDialog, VlmListTable, VlmSortBy, VlmStatus],
   templateUrl: './contacts-list.html',
 })
-export class ContactsListComponent {
+export class ContactsListComponent implements OnInit {
   readonly list = input.required<PagedList<ContactListItem>>();
   readonly selection = input.required<RowSelection<ContactListItem>>();
   readonly locationId = input<number>();
@@ -39,39 +38,29 @@ export class ContactsListComponent {
   /** Takes a row's contact out of the group on show; without it there is no such button. */
   readonly removeFromGroup = input<(contact: ContactListItem) => void>();
 
+  private readonly contactService = inject(ContactService);
   private readonly subscriptions = unsubscribeAll();
   protected readonly statusOf = contactStatus;
   protected readonly tones = tones;
 
-  constructor() {
-    const contactService = inject(ContactService);
-    // What was saved last is told again to whoever listens anew. It may be another dashboard's.
-    let isRepeated = true;
-    const show = (totalChange: number) => (contact: ContactDetail) => this.show(contact, !isRepeated, totalChange);
-    this.subscriptions['added'] = contactService.subscribeContactAdded(show(1));
+  ngOnInit(): void {
+    // What happened last is told again at once, maybe of another dashboard. It changes nothing, as no rows have come yet.
+    this.subscriptions['added'] = this.contactService.subscribeContactAdded((contact) => this.show(contact, 1));
     // One that is not on show stands on another page.
-    this.subscriptions['changed'] = contactService.subscribeContactChanged(show(0));
-    isRepeated = false;
-    this.subscriptions['deleted'] = contactService.subscribeContactDeleted((id) => {
-      if (
-        this.list()
-          .rows()
-          .some((row) => row.id === id)
-      )
-        removeRow(this.list(), id);
+    this.subscriptions['changed'] = this.contactService.subscribeContactChanged((contact) => this.show(contact, 0));
+    this.subscriptions['deleted'] = this.contactService.subscribeContactDeleted((id) => {
+      if (this.has(id)) removeRow(this.list(), id);
     });
   }
 
-  private show(contact: ContactDetail, isNew: boolean, totalChange: number): void {
+  private show(contact: ContactDetail, totalChange: number): void {
     const { id, displayName, isActive, isBlocked, isSuppressed } = contact;
-    if (
-      this.list()
-        .rows()
-        .some((row) => row.id === id)
-    ) {
-      updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
-    } else if (isNew) {
-      this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
-    }
+    if (this.has(id)) updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
+    else this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
+  }
+
+  private has(id: number): boolean {
+    const rows = this.list().rows();
+    return rows.some((row) => row.id === id);
   }
 }

@@ -177,7 +177,7 @@ export class ContactsService {
   }
 
   private tellOf(groups: Named): void {
-    for (const { id } of groups) this.groupsService.membersChanged(id);
+    for (const { id } of groups) this.groupsService.groupEdited({ id });
   }
 
   private confirm(header: string, preText: string): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 
 export interface AreaTab {
@@ -12,6 +12,9 @@ export interface AreaTab {
   selector: 'vlm-area-header',
   imports: [RouterLink],
   template: `
+    @if (!hasTab()) {
+      <h1 class="vlm-visually-hidden">{{ name() }}</h1>
+    }
     <nav class="vlm-area-header__tabs" [attr.aria-label]="name()">
       @for (tab of tabs(); track tab.key) {
         @if (tab.key === selected()) {
@@ -33,6 +36,8 @@ export class VlmAreaHeader {
   readonly tabs = input.required<readonly AreaTab[]>();
   /** The key of the page's tab. */
   readonly selected = input.required<string>();
+  /** Some pages can be opened by people who are offered no tab for them. */
+  protected readonly hasTab = computed(() => this.tabs().some(({ key }) => key === this.selected()));
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

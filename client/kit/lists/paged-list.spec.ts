@@ -89,7 +89,7 @@ describe('pagedList', () => {
     owner.set({ id: 1 });
     await settle();
     expect(asked).toHaveLength(1);
-    list.reload();
+    list.ask({ page: 2 });
     await settle();
     owner.set({ id: 2 });
     expect([shown(), list.isLoaded(), list.hasFailed()]).toEqual([[[], 0, 1], false, false]);

@@ -15,7 +15,7 @@ export interface ListPage<T> extends PagedData<T> {
   pageSize?: number;
 }
 
-export interface PagedListOptions<T, O, F> {
+export interface PagedListOptions<T, O, F, A = unknown> {
   /**
    * Whose list it is, such as the id of the dashboard. Nothing is loaded before that is known; until then `ask` can set
    * what the first request asks for, such as the page size that the user had the last time.
@@ -23,17 +23,20 @@ export interface PagedListOptions<T, O, F> {
   owner: () => O | undefined;
   /** What else the rows depend on, such as a range of dates. */
   filter?: () => F;
-  load: (owner: O, query: ListQuery, filter: F) => Promise<ListPage<T>>;
+  /** May answer more than the rows, such as their sums or the range that they are of: see `answer`. */
+  load: (owner: O, query: ListQuery, filter: F) => Promise<ListPage<T> & A>;
   start: Omit<ListQuery, 'page' | 'search'>;
   /** The headline of the toast when rows cannot be loaded. */
   failure: string;
-  /** Another filter, order, search or page size leaves the number of the page alone, in place of going to the first. */
+  /** Another owner, filter, order, search or page size leaves the number of the page alone, in place of going to the first. */
   keepsPage?: boolean;
 }
 
-export interface PagedList<T> {
+export interface PagedList<T, A = unknown> {
   /** The page on show. */
   readonly rows: Signal<readonly T[]>;
+  /** All that `load` has answered with these rows. */
+  readonly answer: Signal<A | undefined>;
   /** Rows on all pages. */
   readonly total: Signal<number>;
   readonly page: Signal<number>;
@@ -57,7 +60,7 @@ export interface PagedList<T> {
  * A list that the server searches, sorts and pages. Its rows stay until others have come, also when their request fails,
  * but never those of another owner. Only the answer to the last question counts.
  */
-export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F>): PagedList<T> {
+export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOptions<T, O, F, A>): PagedList<T, A> {
   const { load, start, failure, keepsPage = false } = options;
   const vlmNotificationService = inject(VlmNotificationService);
   // Either may read more than it tells, and only what it tells is a reason to load.
@@ -65,11 +68,11 @@ export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F
   const filter = computed(() => options.filter?.() as F);
   const restart = (query: ListQuery) => (keepsPage ? query : { ...query, page: 1 });
 
-  const query = linkedSignal<F, ListQuery>({
-    source: filter,
+  const query = linkedSignal<unknown, ListQuery>({
+    source: () => [owner(), filter()],
     computation: (_, before) => (before ? restart(before.value) : { ...start, page: 1, search: '' }),
   });
-  const shown = linkedSignal<O | undefined, (PagedData<T> & { query: ListQuery }) | undefined>({
+  const shown = linkedSignal<O | undefined, (PagedData<T> & A & { query: ListQuery }) | undefined>({
     source: owner,
     computation: () => undefined,
   });
@@ -115,6 +118,7 @@ export function pagedList<T, O, F = undefined>(options: PagedListOptions<T, O, F
 
   return {
     rows: computed(() => shown()?.data ?? []),
+    answer: shown.asReadonly(),
     total: computed(() => shown()?.totalCount ?? 0),
     page: computed(() => query().page),
     query: query.asReadonly(),

@@ -4,7 +4,7 @@ import type { PagedList } from './paged-list';
 /**
  * The looks of a list's table, for rows that their page writes itself. Their classes: `vlm-wide` is left out on small
  * screens and `vlm-narrow` on all others, `vlm-selected` marks a row, `vlm-row-link` is the button that opens its record,
- * and `vlm-row-tool` a button that is its icon.
+ * and `vlm-row-tool` a button that is its icon. A native checkbox selects a row.
  */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector -- only a table may hold rows

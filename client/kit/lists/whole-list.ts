@@ -1,5 +1,5 @@
 import type { Signal } from '@angular/core';
-import { computed, signal } from '@angular/core';
+import { computed, linkedSignal } from '@angular/core';
 import type { ListQuery, PagedList, PagedListOptions } from './paged-list';
 import { lastPage, pagedList } from './paged-list';
 import { sortKey } from './table/table-order';
@@ -30,7 +30,10 @@ export function wholeList<T extends object, O>(options: WholeListOptions<T, O>):
       return { data, totalCount: data.length };
     },
   });
-  const asked = signal<ListQuery>({ ...start, page: 1, search: '' });
+  const asked = linkedSignal<O | undefined, ListQuery>({
+    source: computed(owner),
+    computation: (_, before) => ({ ...start, search: '', ...before?.value, page: 1 }),
+  });
   const found = computed(() => {
     const text = asked().search.trim().toLowerCase();
     return text

@@ -1,5 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
-import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { Component, inject } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
@@ -42,16 +41,8 @@ export class ContactsMessageWizardComponent extends DialogBase<undefined> {
   static readonly modalIdentifier = 'ContactsMessageWizardComponent_MODAL';
 
   private readonly navigationService = inject(NavigationService);
-  private readonly subscriptions = unsubscribeAll();
+  protected readonly state = inject(ContactsExportService).state;
   protected readonly buttonTexts = buttonTexts;
-  protected readonly state = signal<keyof typeof buttonTexts>('progress');
-
-  constructor() {
-    super();
-    this.subscriptions['finished'] = inject(ContactsExportService).subscribeFinished((status) =>
-      this.state.set(status),
-    );
-  }
 
   protected exportHistory(): void {
     this.answer();

@@ -1,5 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, model, signal, viewChildren } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChildren } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
@@ -36,11 +36,9 @@ import { GroupsService } from '../groups-service';
   styleUrl: './vlm-group-details.scss',
 })
 export class VlmGroupDetails implements OnInit {
-  /** As it was loaded or saved last. */
-  readonly group = model.required<ContactGroupDetails>();
+  readonly group = input.required<ContactGroupDetails>();
 
   private readonly api = inject(GroupsApiService);
-  private readonly destroyRef = inject(DestroyRef);
   protected readonly groupsService = inject(GroupsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -52,26 +50,30 @@ export class VlmGroupDetails implements OnInit {
   protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
+  /** What the server has. */
+  private saved = { name: '', notes: '' };
   private isLeftMeanwhile = false;
 
   ngOnInit(): void {
-    this.name.set(this.group().name);
-    this.notes.set(this.group().notes);
+    const { name, notes } = this.group();
+    this.name.set(name);
+    this.notes.set(notes);
+    this.saved = { name, notes: notes ?? '' };
   }
 
   protected async save(): Promise<void> {
     // A field that is left while a request runs has its turn after it.
     this.isLeftMeanwhile = this.saving.busy();
     const [name, notes] = [this.name(), this.notes()];
-    const saved = this.group();
-    const hasChanges = name !== saved.name || (notes ?? '') !== (saved.notes ?? '');
+    const hasChanges = name !== this.saved.name || (notes ?? '') !== this.saved.notes;
     if (this.isLeftMeanwhile || !hasChanges || this.fields().some(({ invalid }) => invalid)) return;
 
-    const isSaved = await this.saving.run('There was error update group.', () => this.send(saved.id, name, notes));
+    const { id } = this.group();
+    const isSaved = await this.saving.run('There was error update group.', () => this.send(id, name, notes));
     if (isSaved) {
+      this.saved = { name, notes: notes ?? '' };
       this.vlmNotificationService.showSuccess('The changes were saved.');
-      const edited = { name, notes, lastEditedUTC: new Date() };
-      if (!this.destroyRef.destroyed) this.group.update((group) => ({ ...group, ...edited }));
+      this.groupsService.groupEdited({ id, name, notes });
     }
     if (this.isLeftMeanwhile) await this.save();
   }
@@ -84,10 +86,9 @@ export class VlmGroupDetails implements OnInit {
     try {
       await this.api.updateContactGroup(id, name, notes);
     } catch (failure) {
-      // Stays until the name is typed into.
-      if (failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict) {
-        this.fields()[0]?.control.setErrors({ duplicate: true });
-      }
+      const isTaken = failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict;
+      // Stays until the name is typed into, as it may have been meanwhile.
+      if (isTaken && name === this.name()) this.fields()[0]?.control.setErrors({ duplicate: true });
       throw failure;
     }
   }

@@ -72,9 +72,11 @@ export class VlmGroupTabs {
     const leave = () => this.onCancel.emit();
     const groupsService = inject(GroupsService);
     this.subscriptions['deleted'] = groupsService.subscribeGroupDeleted(leave);
-    this.subscriptions['members'] = groupsService.subscribeMembersChanged((id) =>
-      this.group.update((group) => (group?.id === id ? { ...group, lastEditedUTC: new Date() } : group)),
-    );
+    this.subscriptions['edited'] = groupsService.subscribeGroupEdited((changes) => {
+      const group = this.group();
+      // Setting anything would end the load of another group.
+      if (group?.id === changes.id) this.group.set({ ...group, ...changes });
+    });
     const { selectedLocation } = this.permissionsService;
     // A group belongs to its dashboard.
     this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {

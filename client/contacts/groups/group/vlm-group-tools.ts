@@ -32,7 +32,7 @@ export class VlmGroupTools {
   protected async addContact(): Promise<void> {
     const { id } = this.group();
     const { result } = await this.contactService.editContact({ addMode: true, addToGroup: { id } });
-    if (result) this.groupsService.membersChanged(id);
+    if (result) this.groupsService.groupEdited({ id });
   }
 
   protected importList(): void {

@@ -1,13 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import type { ContactGroup } from '../../../business/contacts/contact-group';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import type { Choice } from '../../../kit/inputs/switches/vlm-choice-bar';
 import { VlmChoiceBar } from '../../../kit/inputs/switches/vlm-choice-bar';
 import { pagedList } from '../../../kit/lists/paged-list';
-import { removeRow } from '../../../kit/lists/row-changes';
+import { removeRow, updateRow } from '../../../kit/lists/row-changes';
 import type { SortOption } from '../../../kit/lists/sort/sort-option';
 import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
@@ -49,7 +48,15 @@ const layouts: Choice<boolean>[] = [
   ],
   templateUrl: './groups-page.html',
   styles: `
-    // On small screens the two look alike.
+    span {
+      color: var(--text-muted);
+      font-size: var(--text-sm);
+
+      @media (width <= 1024px) {
+        display: none;
+      }
+    }
+
     @media (width <= 768px) {
       .groups-page__layouts {
         display: none;
@@ -58,7 +65,7 @@ const layouts: Choice<boolean>[] = [
   `,
 })
 export class GroupsPageComponent {
-  private readonly groupsService = inject(GroupsService);
+  protected readonly groupsService = inject(GroupsService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly userService = inject(UserService);
@@ -85,21 +92,17 @@ export class GroupsPageComponent {
   });
 
   constructor() {
+    this.subscriptions['added'] = this.groupsService.subscribeGroupAdded(() => this.list.reload());
+    this.subscriptions['edited'] = this.groupsService.subscribeGroupEdited((changes) =>
+      updateRow(this.list, changes.id, changes),
+    );
     this.subscriptions['deleted'] = this.groupsService.subscribeGroupDeleted((id) => removeRow(this.list, id));
     void this.restoreState();
   }
 
-  protected async openGroup({ id }: ContactGroup): Promise<void> {
-    if (await this.groupsService.openGroup(id)) this.list.reload();
-  }
-
-  protected async addGroup(): Promise<void> {
+  protected addGroup(): void {
     const locationId = this.locationId();
-    if (locationId && (await this.groupsService.addGroup(locationId))) this.list.reload();
-  }
-
-  protected deleteGroup(group: ContactGroup): void {
-    void this.groupsService.deleteGroup(group);
+    if (locationId) void this.groupsService.addGroup(locationId);
   }
 
   private async restoreState(): Promise<void> {

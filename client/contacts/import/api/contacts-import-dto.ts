@@ -34,7 +34,7 @@ export interface StartImportDto {
 export interface ContactsImportHistoryDto {
   id: number;
   importStartedUTC: string;
-  /** "Complete", or how far it is. */
+  /** "Complete", "Failed", or how far it is. */
   importStatus: string;
   contactsCount: number;
 }

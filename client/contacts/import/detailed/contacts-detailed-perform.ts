@@ -33,6 +33,10 @@ import { ContactsImportPerformComponent } from '../wizard/contacts-import-perfor
       padding-left: var(--space-5);
     }
 
+    li {
+      padding-left: var(--space-2);
+    }
+
     vlm-radio-button {
       display: block;
     }

@@ -20,14 +20,14 @@ import type { ContactsImportHistory } from '../api/contacts-import-map-service';
 export class ContactsImportHistoryComponent {
   /** Part of another screen, without the area's header. */
   readonly embedMode = input(false);
-  /** A report is about to open. */
+  /** Another page is about to open. */
   readonly onDetails = output();
 
   private readonly api = inject(ContactsImportApiService);
   private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
   protected readonly list = pagedList({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => (this.permissionsService.isManagerOf() ? this.permissionsService.currentLocation?.id : undefined),
     load: (locationId, { page, pageSize }) => this.api.getImportHistory(locationId, page - 1, pageSize),
     start: { field: '', sort: 'asc', pageSize: 50 },
     failure: 'There was error loading contacts history.',
