@@ -67,11 +67,8 @@ export const topRoutes: Routes = [
  */
 export const portalRoutes: Routes = [
   feature('queue', 'Conversations', async () => (await import('./queue/queue-page-module')).QueuePageModule),
-  feature(
-    'thread/:contactId',
-    'Conversation',
-    async () => (await import('./thread/thread-page-module')).ThreadPageModule,
-  ),
+  // By the index, as the queue loads it before it is needed.
+  feature('thread/:contactId', 'Conversation', async () => (await import('./thread')).ThreadPageModule),
   feature(
     'templates',
     'Templates',

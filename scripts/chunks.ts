@@ -8,6 +8,7 @@ const groups: CodeSplittingGroup[] = [
   { name: 'main', tags: ['$initial'] },
   { name: 'client', test: /[\\/]web-client-[^\\/]+$/ },
   { name: 'portal', test: /[\\/](portal|portal-layout|queue-page-module)-[^\\/]+$/ },
+  { name: 'thread', test: /[\\/]thread-[^\\/]+$/ },
 ];
 
 /**
@@ -24,7 +25,7 @@ export async function joinChunks(page: string): Promise<void> {
     codeSplitting: { groups },
     entryFileNames: 'main-[hash].js',
     chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
-    minify: { mangle: false, compress: false },
+    minify: true,
   });
   await bundle.close();
   const chunks = output.filter((chunk) => chunk.type === 'chunk');

@@ -1,1 +1,2 @@
 export { ThreadBodyComponent } from './body/thread-body';
+export { ThreadPageModule } from './thread-page-module';

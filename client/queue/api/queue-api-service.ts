@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { remember } from '../../core/storage/page-storage';
-import { AheadService } from '../../session/ahead/ahead-service';
+import { AheadService } from '../../core/api/ahead-service';
 import { likelyUser } from '../../session/auth/public-session';
 import type { AdvancedSearchPageDto, QueuePageDto, ScheduledMessageDto } from './queue-dto';
 import { QueueMapService } from './queue-map-service';

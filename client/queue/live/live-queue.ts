@@ -1,6 +1,8 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, throttleTime } from 'rxjs';
+import { REACHED_THREAD } from '../../business/messages/thread-request-service';
+import { AheadService } from '../../core/api/ahead-service';
 import { MonitoringService } from '../../core/telemetry/monitoring-service';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -34,6 +36,7 @@ const largePage = 200;
 /** The conversations of the queue page: loaded page by page, and changed at once by whatever happens. */
 @Service({ autoProvided: false })
 export class LiveQueue {
+  private readonly aheadService = inject(AheadService);
   private readonly queueApiService = inject(QueueApiService);
   private readonly monitoringService = inject(MonitoringService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -153,6 +156,8 @@ export class LiveQueue {
   /** Applies what has happened to the rows, also to those that are on their way from the server. */
   change<T>(apply: (rows: QueueRows) => T, about?: QueueChange['about']): T | undefined {
     const { list, rows } = this;
+    // A conversation that was asked for at the press may lack this.
+    this.aheadService.drop(REACHED_THREAD);
     if (!list) return undefined;
     this.changes?.push({ apply, about });
     if (!rows) return apply(new QueueRows(list.filter));

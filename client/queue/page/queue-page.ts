@@ -15,6 +15,7 @@ import { NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
+import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -258,6 +259,13 @@ export class QueuePageComponent {
     }
     const isInfinite = this.selectedView() !== 'CLASSIC';
     await this.queue.show({ locationId, filter: this.filter(), isInfinite }, start);
+    void this.prepareThread();
+  }
+
+  /** A conversation is to open without a wait for its code. */
+  private async prepareThread(): Promise<void> {
+    await whenIdle();
+    await import('../../thread');
   }
 
   private saveVisit(): void {

@@ -1,6 +1,8 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../business/messages/message-tag';
+import { ThreadRequestService } from '../../business/messages/thread-request-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ContactService } from '../../contacts';
 import { whenIdle } from '../../core/lifecycle/when-idle';
@@ -22,6 +24,7 @@ export class QueueRowActions {
   private readonly messagingService = inject(MessagingService);
   private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly threadRequestService = inject(ThreadRequestService);
   private readonly resolving = attempt();
 
   readonly currentLocation = signal<Location | undefined>(undefined);
@@ -45,6 +48,23 @@ export class QueueRowActions {
   /** Whether a click or key was meant for a control on a row rather than for the row. */
   isForControl({ target }: Event): boolean {
     return (target as Element).closest('a, button, footer, vlm-row-buttons') !== null;
+  }
+
+  /** Has the conversation on its way by the time the click is complete. A finger may only want to scroll. */
+  reachForThread(event: PointerEvent, row: QueueMessage): void {
+    if (event.pointerType !== 'mouse' || event.button !== 0 || this.isForControl(event)) return;
+    const contact = Object.assign(new ThreadContact(), {
+      id: row.contactId,
+      customerDetailsId: row.customerId,
+      displayName: row.displayName,
+      phoneNumber: row.phoneNumber,
+      isResolved: row.isResolved,
+      isSuppressed: row.isSuppressed,
+      optedOutUTC: row.optedOutUTC,
+      tags: row.contactTags,
+    });
+    contact.recalcTags();
+    this.threadRequestService.reachFor(contact);
   }
 
   /** Opens the conversation. */

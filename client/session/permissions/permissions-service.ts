@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, firstValueFrom, map, merge, of } from 'rxjs';
+import { AheadService } from '../../core/api/ahead-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import type { UserRole } from '../../core/navigation/user-role';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -33,6 +34,7 @@ interface DashboardSettings {
 /** The one owner of who the signed-in user is, which dashboards the user may open, and which one is current. */
 @Service()
 export class PermissionsService extends SignedInUser {
+  private readonly aheadService = inject(AheadService);
   private readonly apiService = inject(PermissionsApiService);
   private readonly featureFlagsService = inject(FeatureFlagsService);
   private readonly sessionService = inject(SessionService);
@@ -68,6 +70,7 @@ export class PermissionsService extends SignedInUser {
     this.vlmSpinnerService.showGlobalSpinner(true);
     void this.initPermissions();
     this.bus.onLogin$.subscribe(() => {
+      this.aheadService.dropAll();
       // Whoever signs in again does not wait for what the last logout still had to release.
       if (this.logoutInProcess) this.endLogout();
       this.loadState.set('loading');
@@ -263,6 +266,7 @@ export class PermissionsService extends SignedInUser {
 
   /** Lets go of all that belonged to the last user; who keeps more of it hears `onLogout`. */
   private forgetUser(): void {
+    this.aheadService.dropAll();
     this.setPermissions(undefined);
     this.setLocation(undefined);
     this.lastAccessRole = undefined;

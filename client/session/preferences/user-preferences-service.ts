@@ -3,7 +3,7 @@ import type { Subscription } from 'rxjs';
 import { defer, EMPTY, merge, of, Subject } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { AheadService } from '../ahead/ahead-service';
+import { AheadService } from '../../core/api/ahead-service';
 import { likelyUser } from '../auth/public-session';
 import { AppBusService } from '../bus/app-bus-service';
 import { PermissionsService } from '../permissions/permissions-service';

@@ -7,6 +7,7 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../business/messages/message-tag';
 import type { IMessageSentEvent } from '../../business/messages/message-send-result';
+import { firstPageSize, ThreadRequestService } from '../../business/messages/thread-request-service';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';
@@ -21,7 +22,6 @@ import { Conversation } from '../messages/conversation';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { ThreadMapService } from '../messages/thread-map-service';
 
-const firstPageSize = 30;
 /** How long the spinner stays after an answer, while the list takes its shape. */
 const spinnerRest = 1000;
 const minute = 60_000;
@@ -38,6 +38,7 @@ export class ConversationService {
   private readonly permissionsService = inject(PermissionsService);
   private readonly threadApiService = inject(ThreadApiService);
   private readonly threadMapService = inject(ThreadMapService);
+  private readonly threadRequestService = inject(ThreadRequestService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly destroyRef = inject(DestroyRef);
@@ -45,7 +46,7 @@ export class ConversationService {
 
   readonly conversation = new Conversation();
   readonly state = signal<'loading' | 'open' | 'failed'>('loading');
-  /** None before the conversation has loaded. */
+  /** Before the conversation has loaded what the queue knows, if the user comes from there. */
   readonly customerDetails = signal<ThreadContact | undefined>(undefined);
   readonly tagsForCurrentLocation = signal<MessageTag[]>([]);
   /** Changes with each hour: a conversation can stay open for days, and what it calls today must not. */
@@ -90,6 +91,7 @@ export class ConversationService {
   /** Loads the conversation once a dashboard is current. */
   open(contactId: string): void {
     this.contactId = contactId;
+    this.customerDetails.set(this.threadRequestService.takeReached(contactId));
     this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
       if (id === this.currentLocationId) return;
       const isExpected = this.currentLocationId === undefined || id === this.requestedLocationId;

@@ -1,3 +1,4 @@
+import type { OnInit } from '@angular/core';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, ReplaySubject, Subject } from 'rxjs';
@@ -26,11 +27,18 @@ import { ThreadConversationComponent } from './thread-conversation';
 import { ThreadListComponent } from './thread-list';
 import { ThreadReplyComponent } from './thread-reply';
 
-const frame = 20;
+/** By then all parts of a conversation are drawn, one after the other. */
+const drawing = 100;
 const names: Record<string, string> = { 1: 'Luis Prado', 2: 'Dana Okafor' };
 
 @Component({ selector: 'vlm-thread-list', template: '' })
-class FakeList {}
+class FakeList implements OnInit {
+  readonly onReady = output();
+
+  ngOnInit(): void {
+    this.onReady.emit();
+  }
+}
 
 /** Hands over and keeps what the test wants. */
 @Component({
@@ -145,10 +153,10 @@ function setUp() {
   const fixture = TestBed.createComponent(ThreadBodyComponent);
   const open = async (contactId: number) => {
     fixture.componentRef.setInput('contactId', contactId);
-    await vi.advanceTimersByTimeAsync(frame);
+    await vi.advanceTimersByTimeAsync(drawing);
   };
   const text = async () => {
-    await vi.advanceTimersByTimeAsync(frame);
+    await vi.advanceTimersByTimeAsync(drawing);
     return (fixture.nativeElement as HTMLElement).textContent;
   };
   return { fixture, open, text, threads, sends, hub, session, setCurrentLocationId, contactService };

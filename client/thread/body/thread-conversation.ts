@@ -1,10 +1,11 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, model, output, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, model, output, signal, viewChild } from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ThreadContact } from '../../business/contacts/thread-contact';
 import { fromNowOn } from '../../core/lifecycle/from-now-on';
+import { nextPaint } from '../../core/lifecycle/next-paint';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
@@ -45,6 +46,10 @@ export class ThreadConversationComponent implements OnInit {
   readonly showContactPanel = model(false);
   readonly onQueue = output();
 
+  // One part after the other is drawn, so that nobody waits with an empty screen for the last one.
+  protected readonly isHeaderShown = signal(false);
+  protected readonly isListShown = signal(false);
+
   protected readonly conversationService = inject(ConversationService);
   private readonly composeMessageService = inject(ComposeMessageService);
   private readonly contactService = inject(ContactService);
@@ -77,8 +82,15 @@ export class ThreadConversationComponent implements OnInit {
     inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
   }
 
-  ngOnInit(): void {
+  async ngOnInit(): Promise<void> {
     this.conversationService.open(this.contactId());
+    await nextPaint();
+    this.isHeaderShown.set(true);
+  }
+
+  protected async showReply(): Promise<void> {
+    await nextPaint();
+    this.isListShown.set(true);
   }
 
   protected async editRecepient(): Promise<void> {

@@ -1,5 +1,15 @@
 import type { ElementRef } from '@angular/core';
-import { afterNextRender, Component, DestroyRef, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  effect,
+  inject,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { Datasource, Routines, UiScrollModule } from 'ngx-ui-scroll';
 import { filter, firstValueFrom } from 'rxjs';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -73,6 +83,8 @@ class ThreadListRoutines extends Routines {
   styleUrl: './thread-list.scss',
 })
 export class ThreadListComponent {
+  readonly onReady = output();
+
   private readonly conversationService = inject(ConversationService);
   private readonly viewport = viewChild.required<ElementRef<HTMLElement>>('viewport');
   private readonly conversation = this.conversationService.conversation;
@@ -138,6 +150,7 @@ export class ThreadListComponent {
     await firstValueFrom(this.datasource.adapter.isLoading$.pipe(filter((isLoading) => !isLoading)));
     this.scrollToBottomOfPage();
     this.viewportInitialized.set(true);
+    this.onReady.emit();
   }
 
   /** Answers at once with what is there: the list can show nothing else before it has its answer. */
