@@ -78,6 +78,7 @@ async function open({ ofGroup = false, saved }: { ofGroup?: boolean; saved?: Con
       [...page.querySelectorAll('tbody tr')].map((row) =>
         [row.querySelector('.vlm-narrow'), row.querySelector('vlm-status')].map((cell) => cell!.textContent).join(' '),
       ),
+    isBusy: () => !!page.querySelector('[role="progressbar"]'),
     selected: () => page.querySelector('vlm-selection-bar b')?.textContent.replace(/\s/, ' '),
     asked: () => api.getContacts.mock.lastCall as [locationId: number, filter: ContactsFilter, search: string | null],
   };
@@ -106,6 +107,17 @@ describe('ContactsBrowser', () => {
     });
     await press('Suppress');
     expect(api.supressContacts).toHaveBeenCalledTimes(1);
+  });
+
+  it('holds up no other dashboard while a request runs', async () => {
+    const { session, press, tick, settle, isBusy } = await open();
+    await tick('Ann');
+    api.supressContacts.mockReturnValueOnce(new Promise(() => undefined));
+    await press('Suppress');
+    expect(isBusy()).toBe(true);
+    session.show({ id: 2, hasManagerPermissions: true });
+    await settle();
+    expect(isBusy()).toBe(false);
   });
 
   it.each([
