@@ -120,6 +120,26 @@ describe('ContactsBrowser', () => {
     expect(isBusy()).toBe(false);
   });
 
+  it('opens a picker once its groups have come, unless another dashboard has come first', async () => {
+    const { session, press, tick, settle } = await open();
+    const load = vi.spyOn(TestBed.inject(LookupApiService), 'getContactGroups');
+    await tick('Ann');
+    load.mockRejectedValueOnce(answered(500));
+    await press('Add to group');
+    expect([ask.mock.calls.length, toasts.showFailure.mock.calls.length]).toEqual([0, 1]);
+    await press('Add to group');
+    expect(ask.mock.lastCall![1]).toMatchObject({ allGroups: [group] });
+
+    let answer!: (page: Awaited<ReturnType<typeof load>>) => void;
+    load.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    await press('Add to group');
+    session.show({ id: 2, hasManagerPermissions: true });
+    await settle();
+    answer({ data: [], totalCount: 0 });
+    await settle();
+    expect(ask).toHaveBeenCalledTimes(1);
+  });
+
   it.each([
     { what: 'deleted', answer: answered(202), left: ['Ben Active', 'Cat Active', 'Dan Active'] },
     {
