@@ -72,6 +72,7 @@ export class VlmContactAdd {
     // Whoever has closed the form meanwhile has a new contact all the same.
     this.vlmNotificationService.showSuccess(isExisting ? 'This contact already exists.' : 'The changes were saved.');
     if (!isExisting) this.contactService.contactAdded(contact);
+    else if (addToGroup) this.contactService.contactChanged(contact);
     if (!this.destroyRef.destroyed) this.onCreate.emit(contact);
   }
 }

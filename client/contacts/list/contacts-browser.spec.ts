@@ -120,6 +120,26 @@ describe('ContactsBrowser', () => {
     expect(isBusy()).toBe(false);
   });
 
+  it('opens a picker once its groups have come, unless another dashboard has come first', async () => {
+    const { session, press, tick, settle } = await open();
+    const load = vi.spyOn(TestBed.inject(LookupApiService), 'getContactGroups');
+    await tick('Ann');
+    load.mockRejectedValueOnce(answered(500));
+    await press('Add to group');
+    expect([ask.mock.calls.length, toasts.showFailure.mock.calls.length]).toEqual([0, 1]);
+    await press('Add to group');
+    expect(ask.mock.lastCall![1]).toMatchObject({ allGroups: [group] });
+
+    let answer!: (page: Awaited<ReturnType<typeof load>>) => void;
+    load.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    await press('Add to group');
+    session.show({ id: 2, hasManagerPermissions: true });
+    await settle();
+    answer({ data: [], totalCount: 0 });
+    await settle();
+    expect(ask).toHaveBeenCalledTimes(1);
+  });
+
   it.each([
     { what: 'deleted', answer: answered(202), left: ['Ben Active', 'Cat Active', 'Dan Active'] },
     {
@@ -160,11 +180,13 @@ describe('ContactsBrowser', () => {
   });
 
   it('shows what is saved meanwhile, but adds no row for what was saved before', async () => {
-    const eve = new ContactDetail().with({ id: 9, displayName: 'Eve' });
+    const eve = new ContactDetail().with({ id: 9, locationId: 1, displayName: 'Eve' });
     const { contactService, settle, rows } = await open({ saved: eve });
     expect(rows()).toHaveLength(4);
     contactService.contactChanged(new ContactDetail().with({ id: 2, displayName: 'Bea', isSuppressed: true }));
     contactService.contactAdded(eve);
+    // Its request was sent before another dashboard was chosen.
+    contactService.contactAdded(new ContactDetail().with({ id: 10, locationId: 2, displayName: 'Fay' }));
     await settle();
     expect(rows().slice(0, 3)).toEqual(['Eve Active', 'Ann Active', 'Bea Suppressed']);
   });
