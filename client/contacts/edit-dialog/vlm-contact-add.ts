@@ -71,8 +71,8 @@ export class VlmContactAdd {
     const { contact, isExisting } = created;
     // Whoever has closed the form meanwhile has a new contact all the same.
     this.vlmNotificationService.showSuccess(isExisting ? 'This contact already exists.' : 'The changes were saved.');
-    // The request alone has put a contact into the group, new or not.
-    if (!isExisting || addToGroup) this.contactService.contactAdded(contact);
+    if (!isExisting) this.contactService.contactAdded(contact);
+    else if (addToGroup) this.contactService.contactChanged(contact);
     if (!this.destroyRef.destroyed) this.onCreate.emit(contact);
   }
 }

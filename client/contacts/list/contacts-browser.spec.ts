@@ -180,11 +180,13 @@ describe('ContactsBrowser', () => {
   });
 
   it('shows what is saved meanwhile, but adds no row for what was saved before', async () => {
-    const eve = new ContactDetail().with({ id: 9, displayName: 'Eve' });
+    const eve = new ContactDetail().with({ id: 9, locationId: 1, displayName: 'Eve' });
     const { contactService, settle, rows } = await open({ saved: eve });
     expect(rows()).toHaveLength(4);
     contactService.contactChanged(new ContactDetail().with({ id: 2, displayName: 'Bea', isSuppressed: true }));
     contactService.contactAdded(eve);
+    // Its request was sent before another dashboard was chosen.
+    contactService.contactAdded(new ContactDetail().with({ id: 10, locationId: 2, displayName: 'Fay' }));
     await settle();
     expect(rows().slice(0, 3)).toEqual(['Eve Active', 'Ann Active', 'Bea Suppressed']);
   });
