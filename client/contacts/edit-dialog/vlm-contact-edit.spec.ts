@@ -143,6 +143,17 @@ describe('VlmContactEdit', () => {
     expect([questions.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
   });
 
+  it.each([
+    { addToGroup: { id: 9 }, told: 1 },
+    { addToGroup: undefined, told: 0 },
+  ])('tells of a contact who existed only when it has joined a group: $addToGroup', async ({ addToGroup, told }) => {
+    const { press, type } = await open({ locationId: 2, addMode: true, addToGroup });
+    await type('Phone Number', '(202) 555-0131');
+    api.createContact.mockResolvedValue({ contact: contact(7), isExisting: true });
+    await press('Create Contact');
+    expect(contactService.contactChanged).toHaveBeenCalledTimes(told);
+  });
+
   it('tells of a new contact also when its form was closed before the answer', async () => {
     const { fixture, press, type } = await open({ locationId: 2, addMode: true });
     await type('Phone Number', '(202) 555-0131');
