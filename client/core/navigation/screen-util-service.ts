@@ -9,13 +9,16 @@ const NO_SCROLL = 'vlm-main-content__no-scroll';
 @Service()
 export class ScreenUtilService {
   private hasTabletMarker = false;
-  /** Kept, since for each answer the browser would first lay out what has been drawn so far. */
+  /** Kept from a time when there is little on the page: for each answer the browser first lays out all that is drawn. */
   private width?: number;
+  private height?: number;
 
   constructor() {
-    const forget = () => (this.width = undefined);
+    const forget = () => (this.width = this.height = undefined);
     window.visualViewport?.addEventListener('resize', forget);
     window.addEventListener('resize', forget, true);
+    this.getWidth();
+    this.getHeight();
   }
 
   isMobile(): boolean {
@@ -53,7 +56,7 @@ export class ScreenUtilService {
   }
 
   getHeight(): number {
-    return window.visualViewport?.height ?? window.innerHeight;
+    return (this.height ??= window.visualViewport?.height ?? window.innerHeight);
   }
 
   disableMainContentScroll(renderer: Renderer2): void {

@@ -1,6 +1,17 @@
 import { DOCUMENT } from '@angular/common';
 import type { EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
-import { Directive, effect, ElementRef, inject, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
+import {
+  Directive,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  TemplateRef,
+  untracked,
+  ViewContainerRef,
+} from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import type { Modifier, PanelOffsetFunction, Placement, Strategy } from './anchored-panel';
 import { AnchoredPanel } from './anchored-panel';
@@ -50,8 +61,8 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly screenUtilService = inject(ScreenUtilService);
-  private readonly viewContainer = inject(ViewContainerRef);
   private readonly vlmPopperService = inject(VlmPopperService);
+  private readonly injector = inject(Injector);
   private readonly inner: HTMLElement = this.document.createElement('div');
   private wrapper?: HTMLElement;
   private panel?: AnchoredPanel;
@@ -59,25 +70,13 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   private described?: HTMLElement;
   private waiting?: ReturnType<typeof setTimeout>;
 
-  constructor() {
-    inject(StyleLoader).load(PopupStyles);
-    effect(() => {
-      if (this.tooltipDisable()) this.hide();
-    });
-  }
-
   ngOnInit(): void {
     const content = this.vlmPopperTooltip();
     if (content instanceof HTMLElement) content.hidden = true;
     if (this.suppressMouseTriggers()) return;
     this.host.addEventListener('mouseenter', () => this.isEnabled() && this.show());
-    this.host.addEventListener('mouseleave', () => this.isEnabled() && this.leave());
     this.host.addEventListener('focusin', (event) => {
       if (this.isEnabled() && (event.target as Element).matches(':focus-visible')) this.show();
-    });
-    this.host.addEventListener('focusout', ({ relatedTarget }) => {
-      // The keyboard may go on to a link in the tooltip.
-      if (!this.host.contains(relatedTarget as Node | null)) this.hide();
     });
   }
 
@@ -119,7 +118,12 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     return !this.tooltipMobileDisable() || !this.screenUtilService.isMobileOrSmallTablet();
   }
 
+  /** All that only a tooltip in sight needs: a long list has hundreds that nobody ever sees. */
   private createPanel(): AnchoredPanel {
+    this.injector.get(StyleLoader).load(PopupStyles);
+    const hideDisabled = () => this.tooltipDisable() && this.hide();
+    untracked(() => effect(() => void hideDisabled(), { injector: this.injector }));
+    if (!this.suppressMouseTriggers()) this.listenToLeave();
     const wrapper = this.document.createElement('div');
     wrapper.className = `vlm-tooltip ${this.tooltipCustomClass() ?? ''}`.trim();
     wrapper.setAttribute('role', 'tooltip');
@@ -142,6 +146,14 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
       () => ({ placement: this.currentPlacement(), strategy: this.position(), modifiers: this.modifiers() }),
       arrow,
     );
+  }
+
+  private listenToLeave(): void {
+    this.host.addEventListener('mouseleave', () => this.isEnabled() && this.leave());
+    this.host.addEventListener('focusout', ({ relatedTarget }) => {
+      // The keyboard may go on to a link in the tooltip.
+      if (!this.host.contains(relatedTarget as Node | null)) this.hide();
+    });
   }
 
   private display(): void {
@@ -167,7 +179,7 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     const content = this.vlmPopperTooltip();
     if (content instanceof TemplateRef) {
       this.view?.destroy();
-      this.view = this.viewContainer.createEmbeddedView(content, this.tooltipContext());
+      this.view = this.injector.get(ViewContainerRef).createEmbeddedView(content, this.tooltipContext());
       this.view.detectChanges();
       this.inner.replaceChildren(...(this.view.rootNodes as Node[]));
     } else if (content instanceof HTMLElement) {

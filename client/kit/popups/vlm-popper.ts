@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import type { AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
-import { Directive, ElementRef, inject, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
+import { Directive, ElementRef, inject, Injector, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { Modifier, Placement, Strategy } from './anchored-panel';
@@ -56,17 +56,13 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   private readonly tooltip = inject(VlmPopperTooltip, { optional: true, self: true });
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly subscriptions = unsubscribeAll<'show' | 'position'>();
-  private readonly viewContainer = inject(ViewContainerRef);
+  private readonly injector = inject(Injector);
   private panel?: AnchoredPanel;
   private view?: EmbeddedViewRef<unknown>;
   private opening?: ReturnType<typeof setTimeout>;
   private closing?: ReturnType<typeof setTimeout>;
   private pageEvents?: AbortController;
   private pressed?: EventTarget | null;
-
-  constructor() {
-    inject(StyleLoader).load(PopupStyles);
-  }
 
   ngOnInit(): void {
     const content = this.vlmPopper();
@@ -152,6 +148,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   }
 
   private createPanel(parent: Node | null): AnchoredPanel {
+    this.injector.get(StyleLoader).load(PopupStyles);
     const { wrapper } = this;
     wrapper.className = `vlm-popper ${this.customClass() ?? ''}`.trim();
     wrapper.classList.toggle('vlm-mobile-full-width', this.mobileFullWidth());
@@ -171,7 +168,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     const content = this.vlmPopper();
     // It is still there when the pop-up opens again while it closes.
     if (!(content instanceof TemplateRef) || this.view) return;
-    this.view = this.viewContainer.createEmbeddedView(content);
+    this.view = this.injector.get(ViewContainerRef).createEmbeddedView(content);
     this.view.detectChanges();
     this.wrapper.firstElementChild!.replaceChildren(...(this.view.rootNodes as Node[]));
   }

@@ -1,12 +1,13 @@
 import { Component, inject, input } from '@angular/core';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { LiveQueue } from '../live/live-queue';
 import type { QueueMessage } from '../queue-message';
 import { ConversationListComponent } from '../rows/conversation-list';
 import { fewAtOnce } from '../rows/few-at-once';
 import { QueueCardComponent } from './queue-card';
 
-/** The others are drawn once these can be read. */
-const cardsInSight = 12;
+/** Of the window a card takes about so many square pixels, its share of the frame around the cards included. */
+const cardArea = 100_000;
 
 /** One page of the queue as cards, in as many columns as there is room for. */
 @Component({
@@ -27,7 +28,13 @@ export class QueueClassicComponent {
   readonly messages = input.required<QueueMessage[]>();
   /** All cards are wanted at once. */
   readonly isWhole = input(false);
+  private readonly screenUtilService = inject(ScreenUtilService);
   protected readonly rows = fewAtOnce(this.messages, inject(LiveQueue).loads, () =>
-    this.isWhole() ? Infinity : cardsInSight,
+    this.isWhole() ? Infinity : this.cardsInSight(),
   );
+
+  /** The others are drawn once these can be read. */
+  private cardsInSight(): number {
+    return Math.ceil((this.screenUtilService.getWidth() * this.screenUtilService.getHeight()) / cardArea);
+  }
 }

@@ -45,8 +45,8 @@ function openLocalStorage(name: string): KeyValueStore {
 export async function openKeyValueStore(name: string): Promise<KeyValueStore> {
   try {
     const store = openIndexedDb(name);
-    await store.change('probe', () => true);
-    await store.change('probe', () => undefined);
+    // Some browsers let it be read, but not written. Where it was written once, the start need not wait for that again.
+    if (!(await store.get('probe'))) await store.change('probe', () => true);
     return store;
   } catch (error) {
     console.warn('IndexedDB cannot be used.', error);

@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, firstValueFrom, map, merge, of } from 'rxjs';
 import { AheadService } from '../../core/api/ahead-service';
+import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import type { UserRole } from '../../core/navigation/user-role';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -144,8 +145,7 @@ export class PermissionsService extends SignedInUser {
       this.signalRService.joinGroup(`account_${accountId}`);
       void this.signalRService.joinAllGroups();
     });
-    // Not awaited: who has loaded something by the time the hub is there makes up for what was missed.
-    void this.signalRService.start();
+    void this.startHub(load);
     const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
     if (load !== this.loads) return;
 
@@ -255,6 +255,12 @@ export class PermissionsService extends SignedInUser {
     this.bus.onResourseWasDisposed('logout');
     // Last, so that nothing keeps the session.
     await this.signalRService.stop();
+  }
+
+  /** The first page comes first: it makes up for what it has missed by the time the hub is there. */
+  private async startHub(load: number): Promise<void> {
+    await whenIdle();
+    if (load === this.loads) await this.signalRService.start();
   }
 
   private endLogout(): void {

@@ -1,16 +1,17 @@
 import type { OnInit } from '@angular/core';
 import {
-  afterRenderEffect,
   booleanAttribute,
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
   model,
   signal,
 } from '@angular/core';
+import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { VlmSpinner } from './vlm-spinner';
 import { VlmSpinnerService } from './vlm-spinner-service';
 
@@ -48,11 +49,7 @@ export class VlmContentSpinner implements OnInit {
   protected readonly backdropHeight = signal<number | undefined>(undefined);
 
   constructor() {
-    // Once all around is drawn: the browser would have to lay it out twice otherwise.
-    afterRenderEffect(() => {
-      const area = this.isShown() ? this.element.offsetParent : null;
-      this.backdropHeight.set(area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined);
-    });
+    effect(() => void this.coverArea(this.isShown()));
   }
 
   ngOnInit(): void {
@@ -70,5 +67,12 @@ export class VlmContentSpinner implements OnInit {
 
   hideSpinner(): void {
     this.show.set(false);
+  }
+
+  private async coverArea(isShown: boolean): Promise<void> {
+    // Asked earlier, the browser would have to lay out the page twice.
+    await nextPaint();
+    const area = isShown ? this.element.offsetParent : null;
+    this.backdropHeight.set(area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined);
   }
 }
