@@ -35,5 +35,7 @@ test('toasts cover no pager, no composer and no field of a dialog', async (t) =>
     await page.reload();
     await page.locator('vlm-thread-compose3').waitFor();
     await covered('vlm-thread-compose3');
+    await page.getByRole('button', { name: 'Attachments' }).click();
+    await covered('vlm-compose-panel');
   }
 });

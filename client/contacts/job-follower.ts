@@ -18,6 +18,9 @@ export interface JobFollower {
   stop(): void;
 }
 
+/** In milliseconds. The job does not wait longer for the history: without it, the hub alone tells how the job ends. */
+const longestLook = 3000;
+
 /**
  * Looks after the job that the user has started last. The hub tells how a job ended, but not what happened while the client
  * did not hear it. The history does, and the job is surely the one when no other has come since.
@@ -43,7 +46,8 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
   return {
     async start(history, request) {
       job = undefined;
-      const rows = await history().catch(() => undefined);
+      const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestLook));
+      const rows = await Promise.race([history().catch(() => undefined), isLate]);
       const own = { history, isStarted: request(), earlier: rows && new Set(rows.map(({ id }) => id)) };
       job = own;
       try {

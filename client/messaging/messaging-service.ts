@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
-import { injectLate } from '../core/lifecycle/load-late';
+import { injectLate } from '../core/lifecycle/inject-late';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { MessageComposer } from '../session/navigation/message-composer';

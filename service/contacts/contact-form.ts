@@ -20,10 +20,12 @@ export function addContactForm({ router, business }: Parts): void {
   const contactByCustomer = finder(business, business.contactsByCustomer, 'contact');
 
   function detailDto(contact: Contact): ContactDetailDto {
-    const { id, displayName, firstName, lastName, phoneNumber, isActive, isBlocked, isSuppressed, notes } = contact;
+    const { id, locationId, displayName, firstName, lastName, phoneNumber, notes } = contact;
+    const { isActive, isBlocked, isSuppressed } = contact;
     const messages = business.thread(id);
     return {
       id,
+      locationId,
       displayName,
       firstName,
       lastName,

@@ -14,6 +14,8 @@ export interface ContactCustomFieldValue {
 /** A contact as its form loads, edits and saves it. */
 export class ContactDetail {
   id!: number;
+  /** The contact's dashboard. */
+  locationId?: number;
   displayName = '';
   firstName = '';
   lastName = '';

@@ -1,6 +1,7 @@
 import type { OutputEmitterRef, Type } from '@angular/core';
 import { DestroyRef, inject, Service } from '@angular/core';
-import { injectLate, loadLate } from '../../core/lifecycle/load-late';
+import { injectLate } from '../../core/lifecycle/inject-late';
+import { loadLate } from '../../core/lifecycle/load-late';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import type { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogService } from '../../kit/dialogs/dialog-service';

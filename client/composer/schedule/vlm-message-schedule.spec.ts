@@ -56,6 +56,12 @@ describe('VlmMessageSchedule', () => {
     expect(panel.scheduledTime()?.getHours()).toBe(9);
   });
 
+  it('proposes the next full hour of the clocks in the dashboard’s zone', async () => {
+    const { panel, press } = await setUp('Pacific Standard Time');
+    await press('Time');
+    expect(panel.scheduledTime()?.getHours()).toBe(8);
+  });
+
   const today = new Date(2027, 2, 12);
   const cases: [string, Partial<MessageRecurrence> | undefined, hour: number | null, error: string | undefined][] = [
     ['a day without a time', undefined, null, 'Please choose both a date and a time.'],

@@ -88,6 +88,7 @@ export class VlmMessageSchedule implements OnInit {
   readonly isSubmitted = signal(false);
 
   private readonly now = signal(new Date());
+  protected readonly here = computed(() => this.dateTimeService.inZone(this.now(), this.locationTimeZoneId()));
   /** The last day that can't be chosen. */
   readonly yesterday = computed(() => subDays(this.dayOf(this.now()), 1), { equal: isEqual });
   protected readonly dateOptions = computed(() => {

@@ -1,34 +1,25 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
-import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, inject } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
-import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { attempt } from '../../kit/requests/attempt';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
 import { leaveWithoutRights, managedList } from '../managed-list';
+import { ManagedRowTools } from '../managed-row-tools';
 import type { EditedCustomField } from './api/custom-fields-dto';
 import { CustomFieldsApiService } from './api/custom-fields-api-service';
 
 /** What the current dashboard wants to know of its contacts, for its managers to name, order and delete. */
 @Component({
   selector: 'vlm-custom-fields-page',
-  imports: [
-    CdkDrag,
-    CdkDragHandle,
-    CdkDropList,
-    ContactsHeaderComponent,
-    SortByKeys,
-    VlmButton2,
-    VlmListFrame,
-    VlmListTable,
-  ],
+  imports: [CdkDrag, CdkDropList, ContactsHeaderComponent, ManagedRowTools, VlmButton2, VlmListFrame, VlmListTable],
   templateUrl: './custom-fields-page.html',
 })
 export class CustomFieldsPageComponent {

@@ -1,14 +1,16 @@
-import { Component, inject, input, model, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, model, output, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
-import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmEditInput } from '../../kit/inputs/text/vlm-edit-input';
 import { VlmPhone } from '../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../kit/requests/attempt';
 import type { ContactEditRequest } from '../contact-edit-request';
+import { ContactService } from '../contact-service';
 
 /** Makes a contact of a telephone number. */
 @Component({
@@ -47,10 +49,13 @@ import type { ContactEditRequest } from '../contact-edit-request';
 export class VlmContactAdd {
   readonly data = input.required<ContactEditRequest>();
   readonly phoneNumber = model.required<string>();
-  readonly onCreate = output<ContactCreateResult>();
+  readonly onCreate = output<ContactDetail>();
   readonly onCancel = output();
 
   private readonly contactApiService = inject(ContactApiService);
+  private readonly contactService = inject(ContactService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly control = viewChild.required(NgModel);
   protected readonly isSubmitted = signal(false);
   protected readonly creating = attempt();
@@ -62,6 +67,12 @@ export class VlmContactAdd {
     const created = await this.creating.run('There was error create contact.', () =>
       this.contactApiService.createContact(locationId, this.phoneNumber(), addToGroup?.id),
     );
-    if (created) this.onCreate.emit(created);
+    if (!created) return;
+    const { contact, isExisting } = created;
+    // Whoever has closed the form meanwhile has a new contact all the same.
+    this.vlmNotificationService.showSuccess(isExisting ? 'This contact already exists.' : 'The changes were saved.');
+    if (!isExisting) this.contactService.contactAdded(contact);
+    else if (addToGroup) this.contactService.contactChanged(contact);
+    if (!this.destroyRef.destroyed) this.onCreate.emit(contact);
   }
 }

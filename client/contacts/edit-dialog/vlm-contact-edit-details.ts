@@ -11,6 +11,7 @@ import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { MessagingService } from '../../messaging';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import { VlmContactEditCustomFields } from './vlm-contact-edit-custom-fields';
 import { VlmContactEditGroups } from './vlm-contact-edit-groups';
 import { VlmContactEditTags } from './vlm-contact-edit-tags';
@@ -47,6 +48,7 @@ export class VlmContactEditDetails {
 
   private readonly messagingService = inject(MessagingService);
   private readonly navigationService = inject(NavigationService);
+  private readonly permissionsService = inject(PermissionsService);
 
   protected readonly isCustomFields = signal(false);
   protected readonly isTagsExpanded = signal(false);
@@ -74,6 +76,10 @@ export class VlmContactEditDetails {
 
   protected async sendMessage(): Promise<void> {
     const { id, phoneNumber } = this.contact();
+    // A message goes out from the current dashboard, and that may have changed under the form.
+    if (this.permissionsService.currentLocation?.id !== this.locationId()) {
+      await this.permissionsService.setCurrentLocationId(this.locationId());
+    }
     await this.messagingService.composeMessage({ contactId: id, phoneNumber });
   }
 }

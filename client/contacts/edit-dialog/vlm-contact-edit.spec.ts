@@ -9,6 +9,7 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import { TestSession } from '../../testing/test-session';
 import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
@@ -32,6 +33,7 @@ describe('VlmContactEdit', () => {
   const toasts = { showError: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
   const questions = { confirmAction: vi.fn(), mainDialog2Info: vi.fn(), showDestructiveDialog: vi.fn() };
   const ask = vi.fn();
+  const composeMessage = vi.fn();
   const selected$ = new Subject<unknown>();
 
   beforeEach(() => {
@@ -52,7 +54,7 @@ describe('VlmContactEdit', () => {
           provide: LookupApiService,
           useValue: { getContactTags: async () => [recall, vip], getCustomFields: async () => [] },
         },
-        { provide: MessagingService, useValue: {} },
+        { provide: MessagingService, useValue: { composeMessage } },
         { provide: StandardDialogService, useValue: questions },
         { provide: VlmNotificationService, useValue: toasts },
         {
@@ -139,6 +141,39 @@ describe('VlmContactEdit', () => {
     expect(page.querySelector('h2')!.textContent).toBe('Contact 7');
     await press('Cancel');
     expect([questions.showDestructiveDialog.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  it.each([
+    { addToGroup: { id: 9 }, told: 1 },
+    { addToGroup: undefined, told: 0 },
+  ])('tells of a contact who existed only when it has joined a group: $addToGroup', async ({ addToGroup, told }) => {
+    const { press, type } = await open({ locationId: 2, addMode: true, addToGroup });
+    await type('Phone Number', '(202) 555-0131');
+    api.createContact.mockResolvedValue({ contact: contact(7), isExisting: true });
+    await press('Create Contact');
+    expect(contactService.contactChanged).toHaveBeenCalledTimes(told);
+  });
+
+  it('tells of a new contact also when its form was closed before the answer', async () => {
+    const { fixture, press, type } = await open({ locationId: 2, addMode: true });
+    await type('Phone Number', '(202) 555-0131');
+    let answerLate = (_created: object): void => undefined;
+    api.createContact.mockReturnValue(new Promise((resolve) => (answerLate = resolve)));
+    await press('Create Contact');
+    fixture.destroy();
+    const created = contact(7);
+    answerLate({ contact: created, isExisting: false });
+    await vi.waitFor(() => expect(contactService.contactAdded).toHaveBeenCalledExactlyOnceWith(created));
+    expect(toasts.showSuccess).toHaveBeenCalledOnce();
+  });
+
+  it('writes to the contact from its own dashboard, whichever is current by then', async () => {
+    const permissionsService = TestBed.inject(PermissionsService);
+    const { press } = await open();
+    await permissionsService.setCurrentLocationId(1);
+    composeMessage.mockImplementation(() => expect(permissionsService.currentLocation?.id).toBe(2));
+    await press('Send Message');
+    expect(composeMessage).toHaveBeenCalledExactlyOnceWith({ contactId: 5, phoneNumber: '2025550131' });
   });
 
   it('tells others what it saved, and keeps the changes when saving fails', async () => {

@@ -2,7 +2,6 @@ import type { OnInit } from '@angular/core';
 import { Component, computed, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
@@ -94,7 +93,8 @@ export class VlmContactEdit implements OnInit {
     this.vlmNotificationService.showSuccess('The changes were saved.');
     if (this.isShown(contact)) {
       this.edited.store(contact);
-      this.onSave.emit(contact);
+      // What was typed while it was being saved is still to be saved.
+      if (!this.edited.isChanged()) this.onSave.emit(contact);
     }
     this.contactService.contactChanged(contact);
   }
@@ -114,12 +114,10 @@ export class VlmContactEdit implements OnInit {
     if (!question || (await this.standardDialogService.showDestructiveDialog(question))) this.onCancel.emit(null);
   }
 
-  protected created({ contact, isExisting }: ContactCreateResult): void {
+  protected created(contact: ContactDetail): void {
     this.addMode.set(false);
     this.contactId.set(contact.id);
     this.edited.store(contact);
-    this.vlmNotificationService.showSuccess(isExisting ? 'This contact already exists.' : 'The changes were saved.');
-    if (!isExisting) this.contactService.contactAdded(contact);
   }
 
   protected async deleteContact(): Promise<void> {

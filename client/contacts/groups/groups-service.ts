@@ -78,10 +78,8 @@ export class GroupsService {
     this.groupEdited$.next({ ...changes, lastEditedUTC: now, lastEditedText });
   }
 
-  private async askForGroup(data: NewGroupData): Promise<ContactGroup | true | undefined> {
+  private askForGroup(data: Omit<NewGroupData, 'onCreated'>): Promise<ContactGroup | true | undefined> {
     const load = async () => (await import('./new-group-dialog')).NewGroupDialogComponent;
-    const group = await this.dialogService.ask(load, data, { size: 's' });
-    if (group) this.groupAdded$.next();
-    return group;
+    return this.dialogService.ask(load, { ...data, onCreated: () => this.groupAdded$.next() }, { size: 's' });
   }
 }

@@ -15,6 +15,8 @@ export interface NewGroupData {
   locationId: number;
   /** Those who join the group at once. */
   contactIds?: number[];
+  /** Called once the group is there, also when the user has closed the dialog by then. */
+  onCreated: () => void;
 }
 
 /** Asks for the name of a new group and creates it; answers the group, or true when contacts have joined it. */
@@ -46,13 +48,15 @@ export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGro
 
   protected async create(): Promise<void> {
     const name = this.name();
-    const { locationId, contactIds } = this.data;
+    const { locationId, contactIds, onCreated } = this.data;
     if (!name || !this.permissionsService.isManagerOfId(locationId)) return;
     const group = await this.creating.run('There was error creating group.', async () => {
       if (!contactIds) return this.api.addContactGroup(locationId, name);
       await this.api.createGroupAddContacts(locationId, contactIds, name);
       return true;
     });
-    if (group) this.answer(group);
+    if (!group) return;
+    onCreated();
+    this.answer(group);
   }
 }

@@ -31,8 +31,6 @@ export interface UploadedDetailedImportColumn extends UploadedDetailedImportColu
 /** What the import's steps fill in one after the other. */
 export interface ContactsImportRequest {
   locationId: number;
-  /** The group that the import was opened for. */
-  groupId?: number;
   groups: ContactGroup[];
   tags: ContactTag[];
   updateDuplicates: boolean;

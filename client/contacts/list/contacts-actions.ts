@@ -1,7 +1,8 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -15,6 +16,9 @@ import { ContactService } from '../contact-service';
 import { ContactGroupDetails } from '../groups/contact-group-details';
 import { GroupsService } from '../groups/groups-service';
 import { ContactsService } from './contacts-service';
+
+/** Does something to contacts with what a picker has given. */
+type Act<T> = (locationId: number, contacts: readonly ContactListItem[], chosen: T[]) => Promise<boolean>;
 
 /** What can be done to the selected contacts of a list. */
 @Component({
@@ -33,15 +37,14 @@ export class ContactsActions {
   readonly selection = input.required<RowSelection<ContactListItem>>();
   /** The group whose members are listed. */
   readonly group = input<ContactGroupDetails>();
-  /** All groups and tags of the dashboard. */
-  readonly groups = input<readonly ContactGroup[]>([]);
-  readonly tags = input<readonly ContactTag[]>([]);
   /** The whole list is to be exported, as the other button for it does. */
   readonly onExport = output();
 
   private readonly contactService = inject(ContactService);
   private readonly contactsService = inject(ContactsService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly groupsService = inject(GroupsService);
+  private readonly lookupApiService = inject(LookupApiService);
   private readonly standardDialogService = inject(StandardDialogService);
 
   protected archive(): Promise<void> {
@@ -74,37 +77,31 @@ export class ContactsActions {
     await this.groupsService.createGroup(this.location().id, contactIds);
   }
 
-  protected async addGroups(): Promise<void> {
-    await this.choose(this.contactService.showContactGroupsSelectorDialog(this.groups(), []), (id, contacts, groups) =>
+  protected addGroups(): Promise<void> {
+    return this.chooseGroups((id, contacts, groups) =>
       this.contactsService.addGroupsToContactsMass(id, contacts, groups),
     );
   }
 
-  protected async addTags(): Promise<void> {
-    await this.choose(this.contactService.showContactTagsSelectorDialog(this.tags(), []), (id, contacts, tags) =>
-      this.contactsService.addTagsToContacts(id, contacts, tags),
-    );
+  protected addTags(): Promise<void> {
+    return this.chooseTags((id, contacts, tags) => this.contactsService.addTagsToContacts(id, contacts, tags));
   }
 
-  protected async removeTags(): Promise<void> {
-    const chosen = this.contactService.showContactTagsSelectorDialog(this.tags(), [], 'Remove contact tags', 'Remove');
-    await this.choose(chosen, (id, contacts, tags) => this.contactsService.removeTagsFromContacts(id, contacts, tags));
-  }
-
-  protected async removeGroups(): Promise<void> {
-    const group = this.group();
-    if (group) {
-      await this.removeFromGroup(group);
-      return;
-    }
-    const chosen = this.contactService.showContactGroupsSelectorDialog(
-      this.groups(),
-      [],
-      'Remove from groups',
+  protected removeTags(): Promise<void> {
+    return this.chooseTags(
+      (id, contacts, tags) => this.contactsService.removeTagsFromContacts(id, contacts, tags),
+      'Remove contact tags',
       'Remove',
     );
-    await this.choose(chosen, (id, contacts, groups) =>
-      this.contactsService.removeGroupsFromContacts(id, contacts, groups),
+  }
+
+  protected removeGroups(): Promise<void> {
+    const group = this.group();
+    if (group) return this.removeFromGroup(group);
+    return this.chooseGroups(
+      (id, contacts, groups) => this.contactsService.removeGroupsFromContacts(id, contacts, groups),
+      'Remove from groups',
+      'Remove',
     );
   }
 
@@ -122,14 +119,37 @@ export class ContactsActions {
     if (await this.contactsService.removeGroupsFromContacts(id, contacts, groups)) this.drop(contacts);
   }
 
-  /** Does something with what a picker has given; the contacts are those that were selected when it opened. */
+  private chooseGroups(act: Act<ContactGroup>, header?: string, submitText?: string): Promise<void> {
+    return this.choose(
+      'There was error loading groups.',
+      async (id) => (await this.lookupApiService.getContactGroups(id)).data,
+      (groups) => this.contactService.showContactGroupsSelectorDialog(groups, [], header, submitText),
+      act,
+    );
+  }
+
+  private chooseTags(act: Act<ContactTag>, header?: string, submitText?: string): Promise<void> {
+    return this.choose(
+      'There was error loading tags.',
+      (id) => this.lookupApiService.getContactTags(id),
+      (tags) => this.contactService.showContactTagsSelectorDialog(tags, [], header, submitText),
+      act,
+    );
+  }
+
+  /** The contacts are those that were selected when the picker was asked for. */
   private async choose<T>(
-    picked: Promise<T[] | undefined>,
-    act: (locationId: number, contacts: readonly ContactListItem[], chosen: T[]) => Promise<boolean>,
+    failure: string,
+    load: (locationId: number) => Promise<T[]>,
+    pick: (all: T[]) => Promise<T[] | undefined>,
+    act: Act<T>,
   ): Promise<void> {
     const contacts = this.selection().rows();
     const { id } = this.location();
-    const chosen = await picked;
+    const all = await this.contactsService.acting.run(failure, () => load(id), id);
+    // The user may have left these contacts meanwhile.
+    if (!all || this.destroyRef.destroyed || this.location().id !== id) return;
+    const chosen = await pick(all);
     if (chosen?.length) await act(id, contacts, chosen);
   }
 

@@ -78,6 +78,7 @@ async function open({ ofGroup = false, saved }: { ofGroup?: boolean; saved?: Con
       [...page.querySelectorAll('tbody tr')].map((row) =>
         [row.querySelector('.vlm-narrow'), row.querySelector('vlm-status')].map((cell) => cell!.textContent).join(' '),
       ),
+    isBusy: () => !!page.querySelector('[role="progressbar"]'),
     selected: () => page.querySelector('vlm-selection-bar b')?.textContent.replace(/\s/, ' '),
     asked: () => api.getContacts.mock.lastCall as [locationId: number, filter: ContactsFilter, search: string | null],
   };
@@ -106,6 +107,37 @@ describe('ContactsBrowser', () => {
     });
     await press('Suppress');
     expect(api.supressContacts).toHaveBeenCalledTimes(1);
+  });
+
+  it('holds up no other dashboard while a request runs', async () => {
+    const { session, press, tick, settle, isBusy } = await open();
+    await tick('Ann');
+    api.supressContacts.mockReturnValueOnce(new Promise(() => undefined));
+    await press('Suppress');
+    expect(isBusy()).toBe(true);
+    session.show({ id: 2, hasManagerPermissions: true });
+    await settle();
+    expect(isBusy()).toBe(false);
+  });
+
+  it('opens a picker once its groups have come, unless another dashboard has come first', async () => {
+    const { session, press, tick, settle } = await open();
+    const load = vi.spyOn(TestBed.inject(LookupApiService), 'getContactGroups');
+    await tick('Ann');
+    load.mockRejectedValueOnce(answered(500));
+    await press('Add to group');
+    expect([ask.mock.calls.length, toasts.showFailure.mock.calls.length]).toEqual([0, 1]);
+    await press('Add to group');
+    expect(ask.mock.lastCall![1]).toMatchObject({ allGroups: [group] });
+
+    let answer!: (page: Awaited<ReturnType<typeof load>>) => void;
+    load.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    await press('Add to group');
+    session.show({ id: 2, hasManagerPermissions: true });
+    await settle();
+    answer({ data: [], totalCount: 0 });
+    await settle();
+    expect(ask).toHaveBeenCalledTimes(1);
   });
 
   it.each([
@@ -148,11 +180,13 @@ describe('ContactsBrowser', () => {
   });
 
   it('shows what is saved meanwhile, but adds no row for what was saved before', async () => {
-    const eve = new ContactDetail().with({ id: 9, displayName: 'Eve' });
+    const eve = new ContactDetail().with({ id: 9, locationId: 1, displayName: 'Eve' });
     const { contactService, settle, rows } = await open({ saved: eve });
     expect(rows()).toHaveLength(4);
     contactService.contactChanged(new ContactDetail().with({ id: 2, displayName: 'Bea', isSuppressed: true }));
     contactService.contactAdded(eve);
+    // Its request was sent before another dashboard was chosen.
+    contactService.contactAdded(new ContactDetail().with({ id: 10, locationId: 2, displayName: 'Fay' }));
     await settle();
     expect(rows().slice(0, 3)).toEqual(['Eve Active', 'Ann Active', 'Bea Suppressed']);
   });

@@ -18,7 +18,6 @@ import { ContactsExportService } from '../export/contacts-export-service';
 import { ContactsFilter, filterChips } from '../filter/contacts-filter';
 import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
-import { GroupsService } from '../groups/groups-service';
 import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsActions } from './contacts-actions';
@@ -106,17 +105,21 @@ export class ContactsBrowser {
       } catch (error) {
         const headline = 'There was error loading groups and contact tags.';
         if (!abortSignal.aborted) this.vlmNotificationService.showFailure(headline, error);
-        return { groups: [], tags: [] };
+        return undefined;
       }
     },
   });
   protected readonly groups = computed(() => this.lookups.value()?.groups ?? []);
   protected readonly tags = computed(() => this.lookups.value()?.tags ?? []);
+  /** The address of a group may have been kept while another dashboard was current. */
+  protected readonly isForeignGroup = computed(() => {
+    const lookups = this.lookups.value();
+    return !!this.groupId() && !!lookups && !lookups.groups.some(({ id }) => id === this.groupId());
+  });
   private readonly filterPopper = viewChild(VlmPopper);
 
   constructor() {
     const subscriptions = unsubscribeAll();
-    subscriptions['groups'] = inject(GroupsService).subscribeGroupAdded(() => this.lookups.reload());
     subscriptions['import'] = inject(ContactsImportService).subscribeFinished(() => this.list.reload());
     void this.restorePageSize();
   }
@@ -128,6 +131,12 @@ export class ContactsBrowser {
     if (locationId) {
       void this.contactsExportService.exportContacts(locationId, this.filter(), search || null, field, sort);
     }
+  }
+
+  /** Others may have added groups and tags, or the last request for them has failed. */
+  protected renewFilter(panel: ContactsFilterComponent): void {
+    panel.recalc();
+    this.lookups.reload();
   }
 
   protected onFilterChanged(filter: ContactsFilter): void {

@@ -56,7 +56,9 @@ export class ContactsListComponent implements OnInit {
   private show(contact: ContactDetail, totalChange: number): void {
     const { id, displayName, isActive, isBlocked, isSuppressed } = contact;
     if (this.has(id)) updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
-    else this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
+    else if (contact.locationId === this.locationId()) {
+      this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
+    }
   }
 
   private has(id: number): boolean {

@@ -31,6 +31,7 @@ export class ContactsService {
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  /** One at a time for each dashboard, by its id. */
   readonly acting = attempt();
 
   /** Answers what became of the contacts: those with messages can be archived instead. */
@@ -46,7 +47,7 @@ export class ContactsService {
       destructiveText: plural('Delete Contact', contacts),
     });
     if (!isConfirmed || !this.permissionsService.isManagerOfId(id)) return undefined;
-    const answer = await this.acting.run('There was error delete contacts.', async () => {
+    const request = async () => {
       try {
         return await this.api.deleteContacts(id, idsOf(contacts));
       } catch (failure) {
@@ -54,7 +55,8 @@ export class ContactsService {
         if (failure instanceof ApiResponse && failure.status === HttpStatusCode.preconditionFailed) return failure;
         throw failure;
       }
-    });
+    };
+    const answer = await this.acting.run('There was error delete contacts.', request, id);
     if (!answer) return undefined;
     if (answer.status === HttpStatusCode.preconditionFailed) {
       const isWanted = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
@@ -141,7 +143,7 @@ export class ContactsService {
         () => ({ isRemoved: true }),
         () => ({ isRemoved: false }),
       );
-    const answer = await this.acting.run('', request, contactId);
+    const answer = await this.acting.run('', request, locationId);
     const isRemoved = answer && answer.isRemoved;
     if (isRemoved) this.tellOf([{ id: groupId }]);
     return isRemoved;
@@ -192,7 +194,7 @@ export class ContactsService {
   ): Promise<boolean> {
     const isDone =
       this.permissionsService.isManagerOfId(locationId) &&
-      (await this.acting.run(failure, async () => void (await request())));
+      (await this.acting.run(failure, async () => void (await request()), locationId));
     if (isDone && success) this.vlmNotificationService.showSuccess(success);
     return isDone;
   }

@@ -14,11 +14,12 @@ import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
   template: `
     <vlm-dropdown-menu [caption]="caption()" (onToggle)="toggled($event)">
       <ng-template vlmItemsSlot>
-        <div class="picker-menu">
+        <div #panel class="picker-menu" tabindex="-1">
           @if (entries.hasValue()) {
             <ng-container [ngTemplateOutlet]="picker()" [ngTemplateOutletContext]="{ $implicit: entries.value() }" />
           } @else if (entries.error()) {
-            <vlm-load-failed (onRetry)="entries.reload()">{{ failure() }}</vlm-load-failed>
+            <!-- The keyboard stays in the menu when this button goes. -->
+            <vlm-load-failed (onRetry)="panel.focus(); entries.reload()">{{ failure() }}</vlm-load-failed>
           } @else {
             <vlm-spinner class="vlm-wide" [show]="true" />
           }
@@ -32,6 +33,7 @@ import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
       flex-direction: column;
       width: 320px;
       max-height: min(420px, var(--vlm-popper-room) - var(--space-6));
+      outline: none;
 
       @media (width <= 768px) {
         width: auto;

@@ -1,5 +1,5 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
-import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
 import { afterNextRender, Component, inject, Injector, linkedSignal } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
@@ -13,13 +13,13 @@ import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmLineColorPicker2 } from '../../kit/inputs/pickers/color/vlm-line-color-picker2';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
-import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
 import { leaveWithoutRights, managedList } from '../managed-list';
+import { ManagedRowTools } from '../managed-row-tools';
 import { ContactTagsApiService } from './api/contact-tags-api-service';
 import type { ManagedContactTag } from './managed-contact-tag';
 import type { EditedTag } from './contact-tag-edit-dialog';
@@ -29,11 +29,10 @@ import type { EditedTag } from './contact-tag-edit-dialog';
   selector: 'vlm-contact-tags-page',
   imports: [
     CdkDrag,
-    CdkDragHandle,
     CdkDropList,
     ContactsHeaderComponent,
     FormsModule,
-    SortByKeys,
+    ManagedRowTools,
     VlmButton2,
     VlmErrorsSlot,
     VlmExternal,

@@ -1,6 +1,3 @@
-import type { Type } from '@angular/core';
-import { inject, Injector } from '@angular/core';
-
 /** Before each further try, in milliseconds. */
 const pauses = [300, 1000, 3000];
 
@@ -17,10 +14,4 @@ export async function loadLate<T>(load: () => Promise<T>): Promise<T> {
     }
   }
   return load();
-}
-
-/** A service whose file is loaded when it is first asked for. Angular's `injectAsync` would remember a failure for good. */
-export function injectLate<T>(load: () => Promise<Type<T>>): () => Promise<T> {
-  const injector = inject(Injector);
-  return async () => injector.get(await loadLate(load));
 }

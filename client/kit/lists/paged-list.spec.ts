@@ -103,6 +103,19 @@ describe('pagedList', () => {
     expect([list.isLoaded(), list.hasFailed()]).toEqual([true, false]);
   });
 
+  it('keeps the rows of another filter only until its own have failed to load', async () => {
+    const { list, shown, filter, asked } = await open();
+    filter.set('b');
+    await settle();
+    expect(list.rows()).toHaveLength(2);
+    await asked[1].fail();
+    expect([shown(), list.hasFailed()]).toEqual([[[], 0, 1], true]);
+    list.reload();
+    await settle();
+    await asked[2].answer(1, 1);
+    expect(shown()).toEqual([['1b 1.0'], 1, 1]);
+  });
+
   it('goes to the last page when its own is gone', async () => {
     const { list, shown, asked } = await open();
     list.ask({ page: 3 });

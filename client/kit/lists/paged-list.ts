@@ -30,6 +30,8 @@ export interface PagedListOptions<T, O, F, A = unknown> {
   failure: string;
   /** Another owner, filter, order, search or page size leaves the number of the page alone, in place of going to the first. */
   keepsPage?: boolean;
+  /** The rows that another filter has let through stay when those of the new one cannot be loaded. */
+  keepsRows?: boolean;
 }
 
 export interface PagedList<T, A = unknown> {
@@ -58,10 +60,11 @@ export interface PagedList<T, A = unknown> {
 
 /**
  * A list that the server searches, sorts and pages. Its rows stay until others have come, also when their request fails,
- * but never those of another owner. Only the answer to the last question counts.
+ * but never those of another owner, nor after a failure those of another filter. Only the answer to the last question
+ * counts.
  */
 export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOptions<T, O, F, A>): PagedList<T, A> {
-  const { load, start, failure, keepsPage = false } = options;
+  const { load, start, failure, keepsPage = false, keepsRows = false } = options;
   const vlmNotificationService = inject(VlmNotificationService);
   // Either may read more than it tells, and only what it tells is a reason to load.
   const owner = computed(options.owner);
@@ -76,6 +79,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
     source: owner,
     computation: () => undefined,
   });
+  let filterOfShown: F | undefined;
   const hasFailed = linkedSignal({ source: owner, computation: () => false });
   const questions = signal(0);
   const question = computed(() => {
@@ -100,9 +104,12 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
         if (!isWanted()) return;
         query.set(wanted);
         shown.set({ ...answer, query: wanted });
+        filterOfShown = asked.filter;
         hasFailed.set(false);
       } catch (error) {
         if (!isWanted()) return;
+        // They would pass for what the new filter lets through.
+        if (!keepsRows && filterOfShown !== asked.filter) shown.set(undefined);
         // The pager and the sign of the order go back to what the rows are.
         query.set(shown()?.query ?? wanted);
         hasFailed.set(true);

@@ -21,6 +21,7 @@ interface Choice {
         <div class="select-all__selected">
           <vlm-checkbox
             className="vlm-inline"
+            [caption]="caption()"
             [aria-label]="isPartial() ? 'Select All, partly selected' : 'Select All'"
             [ngModel]="innerValue"
             (ngModelChange)="innerValue = $event; toggleChecked()"
@@ -55,6 +56,7 @@ interface Choice {
 export class VlmSelectAll extends ValueAccessorBase<boolean> {
   /** Some rows are selected, but not all. Changes only the look. */
   readonly isPartial = input(false, { transform: booleanAttribute });
+  readonly caption = input<string>();
   readonly showDropdown = input(true, { transform: booleanAttribute });
   /** Also when the value stays the same: the rows may have changed since. */
   readonly onToggle = output<boolean>();

@@ -13,6 +13,7 @@ import { VlmSelectAll } from './vlm-select-all';
     <vlm-select-all
       [isPartial]="selected.isPartial()"
       [showDropdown]="false"
+      [caption]="selected.rows().length ? undefined : 'Select all'"
       [ngModel]="selected.isAll()"
       (onToggle)="selected.selectAll($event)"
     />
@@ -20,8 +21,6 @@ import { VlmSelectAll } from './vlm-select-all';
       <b role="status">{{ count | vlmNumber }}<span>&nbsp;selected</span></b>
       <ng-content />
       <button type="button" class="vlm-selection__clear" (click)="selected.selectAll(false)">Clear</button>
-    } @else {
-      Select all
     }
   `,
   styleUrl: './vlm-selection-bar.scss',

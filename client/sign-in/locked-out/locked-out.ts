@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
-import { injectLate } from '../../core/lifecycle/load-late';
+import { injectLate } from '../../core/lifecycle/inject-late';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NavigationService } from '../../core/navigation/navigation-service';

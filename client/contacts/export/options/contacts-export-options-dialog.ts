@@ -53,15 +53,13 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
   template: `
     <vlm-dialog3-header header="Select Export Options" />
     <vlm-dialog3-body>
-      <div class="all">
-        <vlm-select-all
-          [showDropdown]="false"
-          [isPartial]="isPartial()"
-          [ngModel]="!isPartial()"
-          (onToggle)="selectAllChanged()"
-        />
-        Select All
-      </div>
+      <vlm-select-all
+        caption="Select All"
+        [showDropdown]="false"
+        [isPartial]="isPartial()"
+        [ngModel]="!isPartial()"
+        (onToggle)="selectAllChanged()"
+      />
       @for (section of sections; track section) {
         <details open>
           <summary>{{ section.name }}</summary>
@@ -81,10 +79,7 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
     <vlm-dialog3-footer primaryText="Export" (onSumbit)="submit()" />
   `,
   styles: `
-    .all {
-      display: flex;
-      align-items: center;
-      gap: var(--space-2);
+    vlm-select-all {
       font-weight: 700;
     }
 

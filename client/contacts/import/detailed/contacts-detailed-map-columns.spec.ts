@@ -8,18 +8,25 @@ import { ContactsDetailedMapColumnsComponent } from './contacts-detailed-map-col
 it('fills each field from one column, and knows standard fields from custom ones of the same name', async () => {
   const columns = ['Given', 'Nick', 'Pet'].map((header, index) => ({ index: index * 2, header, value: 'x' }));
   const request = signal({ locationId: 1, columns } as Partial<ContactsImportRequest> as ContactsImportRequest);
-  const customFields = [{ id: 5, fieldName: 'First Name' }];
+  const getCustomFields = vi.fn(async () => [{ id: 5, fieldName: 'First Name' }]);
+  getCustomFields.mockRejectedValueOnce(new Error('Offline'));
   TestBed.configureTestingModule({
-    providers: [
-      new TestSession().providers,
-      { provide: LookupApiService, useValue: { getCustomFields: async () => customFields } },
-    ],
+    providers: [new TestSession().providers, { provide: LookupApiService, useValue: { getCustomFields } }],
   });
   const fixture = TestBed.createComponent(ContactsDetailedMapColumnsComponent, {
     bindings: [twoWayBinding('request', request)],
   });
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
+  const press = async (name: string) => {
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === name)!.click();
+    await fixture.whenStable();
+  };
+  // Without the fields, confirming would drop all columns.
+  await press('Confirm Mapping');
+  expect(request().columnMappings).toBeUndefined();
+  await press('Try again');
+
   const open = async (column: number) => {
     page.querySelectorAll<HTMLElement>('vlm-dropdown .picker__button')[column].click();
     await fixture.whenStable();
@@ -40,7 +47,7 @@ it('fills each field from one column, and knows standard fields from custom ones
   expect(others).toContain('Last Name');
   expect(others).not.toContain('First Name');
 
-  [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'Confirm Mapping')!.click();
+  await press('Confirm Mapping');
   expect(request().columnMappings).toEqual([
     { columnIndex: 0, customFieldId: null, standardField: 'FirstName' },
     { columnIndex: 2, customFieldId: 5, standardField: null },

@@ -6,6 +6,7 @@ import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer'
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmDropdown } from '../../../kit/inputs/dropdowns/vlm-dropdown';
+import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import type { ContactsImportRequest, UploadedDetailedImportColumn } from '../contacts-import-request';
 import { ContactsImportField, DO_NOT_IMPORT } from '../contacts-import-request';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
@@ -23,7 +24,7 @@ const standardFields = Object.entries({
 /** Asks which field of contacts each column of the file fills. */
 @Component({
   selector: 'vlm-contacts-detailed-map-columns',
-  imports: [FormsModule, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDropdown],
+  imports: [FormsModule, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDropdown, VlmLoadFailed],
   templateUrl: './contacts-detailed-map-columns.html',
   styleUrl: './contacts-detailed-map-columns.scss',
 })
@@ -46,7 +47,7 @@ export class ContactsDetailedMapColumnsComponent {
         return [...standardFields, ...customFields.map((field) => new ContactsImportField(field))];
       } catch (error) {
         this.vlmNotificationService.showFailure('There was error loading custom fields.', error);
-        return [];
+        throw error;
       }
     },
   });
@@ -54,7 +55,7 @@ export class ContactsDetailedMapColumnsComponent {
   protected readonly columns = computed(() => {
     const { columns } = this.request();
     const taken = new Set(columns.map(({ customField }) => customField?.key));
-    const fields = this.originCustomFields.value() ?? [];
+    const fields = this.originCustomFields.hasValue() ? this.originCustomFields.value() : [];
     return columns.map((column) => {
       const free = fields.filter(({ key }) => !taken.has(key) || key === column.customField?.key);
       return { ...column, customFields: fields.length ? [this.notImport, ...free] : [] };

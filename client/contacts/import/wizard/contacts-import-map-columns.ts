@@ -18,13 +18,9 @@ import { ContactsImportMembership } from './contacts-import-membership';
           We found <b>{{ count | vlmNumber }}</b> {{ count | vlmPlural: 'phone number' }}.<br />Would you like to:
         </p>
       }
-      <vlm-contacts-import-membership #membership [(request)]="request" />
+      <vlm-contacts-import-membership [(request)]="request" />
     </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Import"
-      [primaryLoading]="membership.loading.busy('groups')"
-      (onSumbit)="import()"
-    />
+    <vlm-dialog3-footer primaryText="Import" (onSumbit)="import()" />
   `,
   styles: `
     :host {

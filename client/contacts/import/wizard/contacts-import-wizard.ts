@@ -75,8 +75,7 @@ export class ContactsImportWizardComponent extends DialogBase<ContactsImportData
   private readonly data = this.getData();
   protected readonly request = signal<ContactsImportRequest>({
     locationId: this.data.locationId,
-    groupId: this.data.groupId,
-    groups: [],
+    groups: this.data.groupId ? [{ id: this.data.groupId, name: this.data.groupName ?? '' }] : [],
     tags: [],
     updateDuplicates: true,
     contactCount: 0,

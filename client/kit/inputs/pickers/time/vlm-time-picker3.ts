@@ -37,6 +37,8 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
   readonly emptyCaption = input('Select Time');
   readonly options = input<readonly Modifier[]>([{ name: 'offset', options: { offset: [0, 4] } }]);
   readonly position = input<Strategy>('absolute');
+  /** The present time where the chosen one will count; without it that of the computer. */
+  readonly now = input<Date>();
   readonly toggleEvent = output<boolean>();
 
   readonly items = computed(() => timesOfDay(this.incrementMin(), this.listPattern()));
@@ -75,7 +77,7 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
 
   /** Chooses the next full hour. */
   emptyTimeClick(): void {
-    this.setTime(addHours(startOfHour(new Date()), 1));
+    this.setTime(addHours(startOfHour(this.now() ?? new Date()), 1));
     this.valueChanged();
     // The caption that was clicked goes.
     afterNextRender(() => this.box().nativeElement.focus(), { injector: this.injector });
