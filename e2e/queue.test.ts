@@ -61,7 +61,8 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   isDown = false;
   await isBack;
   await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'One more' });
-  await conversations.filter({ hasText: 'Text 40 of 40' }).waitFor();
+  // The rows are drawn a few at a time.
+  await conversations.filter({ hasText: 'Text 38 of 40' }).waitFor();
   const shown = await conversations.allInnerTexts();
   assert.match(shown[0], /One more/);
   for (const number of [40, 39, 38]) assert.match(shown[41 - number], new RegExp(`Text ${number} of 40`));

@@ -48,6 +48,7 @@ test('a forgotten password is set anew, signs in, and lasts over a reload', asyn
   await page.getByText('There was a problem loading your account.').first().waitFor();
   // Whoever changes the user here leaves no session for the next one to find.
   await page.getByRole('button', { name: 'Change user' }).click();
+  await page.getByLabel('Email', { exact: true }).and(page.locator(':focus')).waitFor();
   await page.goto(new URL('/app/queue', page.url()).href);
   await giveName(page, 'max');
   await enter(page, 'Password', 'harbor-2027');

@@ -5,10 +5,13 @@ import { scriptSize } from '../scripts/script-size.ts';
 import { openClient } from './client.ts';
 
 test('the sign-in page and the queue need little JavaScript', async (t) => {
-  const { page, openAs } = await openClient(t);
+  const { page, openAs, service } = await openClient(t);
+  const { address } = service;
   const load = async (at: Page, path: string, element: string) => {
+    // What the page still loads does not count, and could not be read once it is left.
+    await at.goto('about:blank');
     const size = scriptSize(at);
-    await at.goto(new URL(path, page.url()).href);
+    await at.goto(address + path);
     await at.locator(element).first().waitFor();
     return size();
   };

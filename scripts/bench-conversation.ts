@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { median, runs, slowDown } from './bench-start.ts';
 
 const keys = 60;
 /** So often the template with a merge field stands in the long text. */
@@ -56,10 +57,48 @@ export async function measureTyping(page: Page): Promise<void> {
   console.log(`    ${await typeInto(page)} ms in a bare text area`);
 }
 
+/** Tells after a click how long the contact's name and the messages take to the screen. */
+const openTimes = `new Promise((resolve) => {
+  const begin = () => {
+    const start = performance.now();
+    let name;
+    const look = () => {
+      if (document.querySelector('vlm-thread-header .vlm-who')) name ??= performance.now() - start;
+      if (!document.querySelector('.vlm-ready vlm-thread-message')) return requestAnimationFrame(look);
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => resolve([name, performance.now() - start]);
+      port2.postMessage(undefined);
+    };
+    requestAnimationFrame(look);
+  };
+  window.addEventListener('click', begin, { capture: true, once: true });
+})`;
+
+/** Clicks conversations of the queue, each as the first one since the page was loaded. */
+export async function measureClick(page: Page): Promise<void> {
+  const address = page.url();
+  const times: number[][] = [];
+  for (let run = 0; run < runs; run++) {
+    await page.goto(address);
+    const text = page.locator('vlm-queue-card vlm-message-text').nth(run);
+    await text.hover();
+    // The queue has become quiet by then.
+    await page.waitForTimeout(3000);
+    const devTools = await slowDown(page);
+    const opened = page.evaluate<number[]>(openTimes);
+    await text.click({ delay: 80 });
+    times.push(await opened);
+    await devTools.detach();
+  }
+  const [name, messages] = [0, 1].map((part) => median(times.map((each) => each[part])));
+  console.log(`  from a click to the conversation: its contact after ${name} ms, its messages after ${messages} ms`);
+  await page.goto(address);
+}
+
 /** Opens a conversation from its address: the time until its messages are there. */
 export async function measureOpening(page: Page, address: string, name: string): Promise<void> {
   const times: number[] = [];
-  for (let run = 0; run < 5; run++) {
+  for (let run = 0; run < runs; run++) {
     const loaded = page.waitForResponse(/webservices\/thread\//);
     await page.goto(address);
     await loaded;
@@ -67,7 +106,7 @@ export async function measureOpening(page: Page, address: string, name: string):
     await page.locator('vlm-thread-message').first().waitFor();
     times.push(performance.now() - start);
   }
-  console.log(`  ${name}: on screen ${Math.round(times.sort((a, b) => a - b)[2])} ms after the answer`);
+  console.log(`  ${name}: on screen ${median(times)} ms after the answer`);
 }
 
 /** Scrolls up through the open conversation and tells the longest frame on the way. */

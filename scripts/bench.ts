@@ -1,56 +1,13 @@
-import { gzipSync } from 'node:zlib';
-import type { Browser, BrowserContextOptions, CDPSession, Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { launchBrowser, signIn } from '../e2e/client.ts';
 import { startService } from '../service/main.ts';
-import { measureOpening, measureScrolling, measureTyping } from './bench-conversation.ts';
+import { measureClick, measureOpening, measureScrolling, measureTyping } from './bench-conversation.ts';
+import type { Session } from './bench-start.ts';
+import { measureSizes, measureStarts, runs, slowdown, slowDown } from './bench-start.ts';
 import { build } from './build.ts';
 
-/** How many times slower than this machine the figures are taken. */
-const slowdown = 4;
-const runs = 5;
 const burst = { count: 5000, seconds: 10 };
 const switches = 200;
-
-type Session = BrowserContextOptions['storageState'];
-
-interface Figures {
-  scriptKB: number;
-  milliseconds: number;
-}
-
-async function slowDown(page: Page): Promise<CDPSession> {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  return devTools;
-}
-
-/** Opens a page with nothing in the cache: its compressed scripts, and the time until the element is on screen. */
-async function loadOnce(browser: Browser, address: string, element: string, storageState?: Session): Promise<Figures> {
-  const context = await browser.newContext({ storageState });
-  const page = await context.newPage();
-  await slowDown(page);
-  const scripts: Promise<number>[] = [];
-  page.on('response', (response) => {
-    if (response.request().resourceType() !== 'script') return;
-    scripts.push(response.body().then((body) => gzipSync(body).length));
-  });
-  const start = performance.now();
-  await page.goto(address);
-  await page.locator(element).first().waitFor();
-  const milliseconds = Math.round(performance.now() - start);
-  await page.waitForLoadState('networkidle');
-  const bytes = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0);
-  await context.close();
-  return { scriptKB: Math.round(bytes / 1000), milliseconds };
-}
-
-async function measureLoad(name: string, ...load: Parameters<typeof loadOnce>): Promise<void> {
-  const figures: Figures[] = [];
-  for (let run = 0; run < runs; run++) figures.push(await loadOnce(...load));
-  const median = figures.sort((a, b) => a.milliseconds - b.milliseconds)[Math.floor(runs / 2)];
-  const { scriptKB, milliseconds } = median;
-  console.log(`  ${name}  ${scriptKB} kB of compressed JavaScript, on screen after ${milliseconds} ms`);
-}
 
 async function openSession(browser: Browser, address: string): Promise<Session> {
   const page = await browser.newPage();
@@ -118,15 +75,17 @@ async function measureSwitches(page: Page): Promise<void> {
   console.log(`  ${switches} changes of the dashboard: heap ${await heapMB()} MB, before ${before} MB`);
 }
 
-await build('web');
+for (const program of ['web', 'desktop', 'admin'] as const) await build(program);
 const service = await startService({ port: 0, pages: 'out/web', log: () => undefined });
 const browser = await launchBrowser();
-console.log(`\nProduction build, processor slowed ${slowdown} times, loading times as the median of ${runs}:`);
-await measureLoad('sign-in page', browser, `${service.address}/app/login`, 'vlm-md-input');
 const session = await openSession(browser, service.address);
-await measureLoad('queue', browser, `${service.address}/app/queue`, 'vlm-queue-card', session);
-const page = await (await browser.newContext({ storageState: session })).newPage();
+console.log('\nWhat a start loads:');
+await measureSizes(browser, service.address, session);
+console.log(`\nProduction build, processor slowed ${slowdown} times, loading times as the median of ${runs}:`);
+await measureStarts(browser, service.address, session);
+const page = await browser.newPage({ storageState: session });
 await page.goto(`${service.address}/app/queue`);
+await measureClick(page);
 await measureSwitches(page);
 for (const view of ['Condensed', 'Combined']) await measureBurst(page, view);
 const laboratory = `${service.address}/app/thread/1007`;
