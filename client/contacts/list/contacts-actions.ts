@@ -37,6 +37,7 @@ export class ContactsActions {
   readonly selection = input.required<RowSelection<ContactListItem>>();
   /** The group whose members are listed. */
   readonly group = input<ContactGroupDetails>();
+  readonly canExport = input(false);
   /** The whole list is to be exported, as the other button for it does. */
   readonly onExport = output();
 

@@ -85,6 +85,8 @@ export class ContactsBrowser {
     owner: () => (this.isSizeKnown() ? this.locationId() : undefined),
     filter: this.filter,
     load: (locationId, { search, page, pageSize, field, sort }, filter) => {
+      // What is done to many is done to those that their user has seen and ticked.
+      this.selection.selectAll(false);
       void this.userService.updateContactsState({ size: pageSize });
       return this.api.getContacts(locationId, filter, search || null, page - 1, pageSize, field, sort);
     },
