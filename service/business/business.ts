@@ -7,13 +7,16 @@ import type {
   Group,
   Message,
   MessageTag,
+  PaymentRequest,
   ReviewCampaign,
   ScheduledMessage,
   Signature,
+  SignIn,
   StoredFile,
   Template,
   TemplateFolder,
   User,
+  WebsiteChat,
 } from './records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
@@ -32,6 +35,10 @@ export class Business {
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  /** The oldest first, as the chats and payments below. */
+  readonly signIns: SignIn[] = [];
+  readonly websiteChats: WebsiteChat[] = [];
+  readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
 
