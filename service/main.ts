@@ -18,6 +18,7 @@ import { addMessaging } from './messaging/messages.ts';
 import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
+import { addReports } from './reports/reports.ts';
 import { addTemplates } from './templates.ts';
 import { addThread } from './thread.ts';
 import { addUnread } from './unread.ts';
@@ -102,6 +103,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addThread(parts);
   addTemplates(parts);
   addAutomation(parts);
+  addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);
