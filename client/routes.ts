@@ -128,6 +128,9 @@ export const portalRoutes: Routes = [
 
   later('settings/keywords', 'Keywords'),
   later('settings/autoresponder', 'Autoresponders'),
+  later('settings/escalation', 'Escalation'),
+  later('settings/receptionist', 'Receptionist'),
+  later('settings/message-tags', 'Message Tags'),
   later('payments', 'Payments History'),
   later('payments-settings', 'Payments Settings'),
 

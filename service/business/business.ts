@@ -5,6 +5,7 @@ import type {
   CustomField,
   Dashboard,
   Group,
+  Keyword,
   Message,
   MessageTag,
   PaymentRequest,
@@ -31,6 +32,7 @@ export class Business {
   readonly messageTags: MessageTag[] = [];
   readonly customFields: CustomField[] = [];
   readonly groups: Group[] = [];
+  readonly keywords: Keyword[] = [];
   readonly templateFolders: TemplateFolder[] = [];
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];

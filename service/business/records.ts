@@ -175,6 +175,20 @@ export interface Group {
   lastMessageSentUTC?: string;
 }
 
+/** A word that contacts text to join a group, with the answer that they get. */
+export interface Keyword {
+  id: number;
+  locationId: number;
+  key: string;
+  response: string;
+  /** The answer says which list the contact has joined, and how to leave it. */
+  sendResponse: boolean;
+  groupId: number;
+  dateCreatedUTC: string;
+  createdByUserId: number;
+  attachments: StoredAttachment[];
+}
+
 export interface TemplateFolder {
   id: number;
   locationId: number;
@@ -189,8 +203,14 @@ export interface Template {
   name: string;
   response: string;
   sortKey: number;
-  /** The ids of stored files, each under an id of its own. */
-  attachments: { id: number; file: string }[];
+  attachments: StoredAttachment[];
+}
+
+/** A file that belongs to a record, under an id of its own. */
+export interface StoredAttachment {
+  id: number;
+  /** The stored file's id. */
+  file: string;
 }
 
 export interface Signature {

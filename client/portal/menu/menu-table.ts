@@ -98,6 +98,9 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
       true,
       page('Keywords', 'settings/keywords', 'fa-key'),
       page('Autoresponders', 'settings/autoresponder', 'fa-reply'),
+      page('Escalation', 'settings/escalation', 'fa-arrow-up-right-dots'),
+      page('Receptionist', 'settings/receptionist', 'fa-phone'),
+      page('Message Tags', 'settings/message-tags', 'fa-tag'),
     ),
     page('Integrations', 'integrations', 'fa-plug', userLogged, 'integrations'),
     area(

@@ -166,6 +166,19 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       dateCreatedUTC: daysAgo(now, 400 - i * 60),
     };
     business.groups.push(i % 2 ? group : { ...group, lastMessageSentUTC: daysAgo(now, i + 1) });
+    if (group.isKeyword) {
+      business.keywords.push({
+        id: id(),
+        locationId,
+        key: name,
+        response: 'Welcome! Once a month we will text you how to keep your smile bright.',
+        sendResponse: true,
+        groupId: group.id,
+        dateCreatedUTC: group.dateCreatedUTC,
+        createdByUserId: business.users.find((each) => each.accountId === accountId && each.isAdministrator)!.id,
+        attachments: [],
+      });
+    }
   });
   Object.entries(templates).forEach(([folderName, entries], folderKey) => {
     const folder = { id: id(), locationId, name: folderName, sortKey: folderKey };

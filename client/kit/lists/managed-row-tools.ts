@@ -1,6 +1,6 @@
 import { CdkDragHandle } from '@angular/cdk/drag-drop';
 import { Component, input, output } from '@angular/core';
-import { SortByKeys } from '../kit/lists/sort/sort-by-keys';
+import { SortByKeys } from './sort/sort-by-keys';
 
 /** The end of a row that managers delete, or put at another place by its handle. */
 @Component({
