@@ -15,6 +15,7 @@ import { Texts } from './messaging/texts.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
+import { addPayments } from './payments/payments.ts';
 import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
@@ -102,6 +103,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
+  addPayments(parts);
   addAutomation(parts);
   addReports(parts);
 

@@ -11,6 +11,7 @@ import type {
   PaymentRequest,
   ReviewCampaign,
   ScheduledMessage,
+  ScheduledPayment,
   Signature,
   SignIn,
   StoredFile,
@@ -41,6 +42,7 @@ export class Business {
   readonly signIns: SignIn[] = [];
   readonly websiteChats: WebsiteChat[] = [];
   readonly payments: PaymentRequest[] = [];
+  readonly scheduledPayments = new Map<number, ScheduledPayment>();
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
 

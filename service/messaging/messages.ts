@@ -20,7 +20,7 @@ import { recurrence } from './recurrence.ts';
 const minute = 60_000;
 const year = 366 * 24 * 60 * minute;
 
-function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
+export function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
   if (optedOutUTC) throw new HttpError(400, 'This contact has opted out of your messages.');
   if (isSuppressed) throw new HttpError(400, 'This contact has been suppressed.');
   if (isBlocked) throw new HttpError(400, 'This contact has been blocked.');
