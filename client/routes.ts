@@ -131,8 +131,16 @@ export const portalRoutes: Routes = [
   later('settings/escalation', 'Escalation'),
   later('settings/receptionist', 'Receptionist'),
   later('settings/message-tags', 'Message Tags'),
-  later('payments', 'Payments History'),
-  later('payments-settings', 'Payments Settings'),
+  feature(
+    'payments',
+    'Payments',
+    async () => (await import('./payments/page/payments-page-module')).PaymentsPageModule,
+  ),
+  feature(
+    'payments-settings',
+    'Payment Settings',
+    async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
+  ),
 
   later('reviews/requests-sent', 'Requests Sent', CSR),
   later('reviews/campaigns', 'Review Campaigns', Manager),
