@@ -8,13 +8,16 @@ import type {
   Keyword,
   Message,
   MessageTag,
+  PaymentRequest,
   ReviewCampaign,
   ScheduledMessage,
   Signature,
+  SignIn,
   StoredFile,
   Template,
   TemplateFolder,
   User,
+  WebsiteChat,
 } from './records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
@@ -34,6 +37,10 @@ export class Business {
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  /** The oldest first, as the chats and payments below. */
+  readonly signIns: SignIn[] = [];
+  readonly websiteChats: WebsiteChat[] = [];
+  readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
 

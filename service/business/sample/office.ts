@@ -87,6 +87,7 @@ export const dashboard = (
   authViaEnabled: true,
   unreadReviews: 0,
   stopMessage: 'Reply STOP to opt out.',
+  isChatRouted: false,
   settings: {
     autoresponderMessage: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
     useAutoResponder: true,
@@ -102,7 +103,11 @@ export const dashboard = (
 });
 
 const dashboards: Dashboard[] = [
-  dashboard(northId, 'Harbor Dental North', '2025550142', { isHighVolume: true, unreadReviews: 3 }),
+  dashboard(northId, 'Harbor Dental North', '2025550142', {
+    isHighVolume: true,
+    unreadReviews: 3,
+    isChatRouted: true,
+  }),
   dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',

@@ -25,7 +25,7 @@ interface Line {
 }
 
 /** The given moment, or the earlier one of its day at which the practice was open: 8 AM to 6 PM on the east coast. */
-function whileOpen(time: number): number {
+export function whileOpen(time: number): number {
   const sinceOpening = (time - 13 * hour) % day;
   return time - sinceOpening + (sinceOpening % (10 * hour));
 }
