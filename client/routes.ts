@@ -128,7 +128,11 @@ export const portalRoutes: Routes = [
 
   later('settings/keywords', 'Keywords'),
   later('settings/autoresponder', 'Autoresponders'),
-  later('settings/escalation', 'Escalation'),
+  feature(
+    'settings/escalation',
+    'Escalation',
+    async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
+  ),
   later('settings/receptionist', 'Receptionist'),
   later('settings/message-tags', 'Message Tags'),
   later('payments', 'Payments History'),

@@ -177,7 +177,8 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
   return (contact) => {
     const dashboard = business.dashboards.find(({ id }) => id === contact.locationId)!;
     const due = listFor(dashboard.id).find((each) => each.isEnabled && isDue(each, dashboard));
-    if (!due || !isEligible(contact)) return;
+    const isIgnored = dashboard.autoresponder.isIgnoreEscalatedMessages && contact.isEscalated;
+    if (!due || isIgnored || !isEligible(contact)) return;
     const key = `${due.id}:${contact.id}`;
     const rest = dashboard.autoresponder.cooldownTimerInMinutes * minute;
     if (Date.now() < (answered.get(key) ?? -Infinity) + rest) return;

@@ -81,6 +81,8 @@ export interface Contact {
   isResolved: boolean;
   lastResolvedByUserId?: number;
   lastResolvedUTC?: string;
+  /** A text was forwarded, and nobody has resolved the conversation since. */
+  isEscalated?: boolean;
 }
 
 export interface Message {
