@@ -127,7 +127,11 @@ export const portalRoutes: Routes = [
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
   later('settings/keywords', 'Keywords'),
-  later('settings/autoresponder', 'Autoresponders'),
+  feature(
+    'settings/autoresponder',
+    'Autoresponders',
+    async () => (await import('./automation/autoresponders/autoresponder2-module')).Autoresponder2Module,
+  ),
   feature(
     'settings/escalation',
     'Escalation',

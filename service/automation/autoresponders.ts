@@ -121,9 +121,12 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
     found.forEach((each, sortKey) => (each.sortKey = sortKey));
   });
 
-  /** Copies of files that other autoresponses of the dashboard have. */
-  function copied(user: User, locationId: number, ids: string) {
-    const all = listFor(dashboardFor(business, user, locationId).id).flatMap(({ attachments }) => attachments);
+  /** Copies of files that other autoresponses have. */
+  function copied(user: User, ids: string) {
+    const dashboards = business.dashboardsOf(user).map(({ id }) => id);
+    const all = business.autoresponses.flatMap((each) =>
+      dashboards.includes(each.locationId) ? each.attachments : [],
+    );
     return ids.split(',').flatMap((id) => {
       const file = all.find((each) => each.id === Number(id))?.file;
       return file ? [{ id: business.newId(), file }] : [];
@@ -154,7 +157,7 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
       wanted.name,
       others.map((each) => each.name),
     );
-    const before = known?.attachments ?? copied(call.user, locationId, call.form.get('copiedAttachmentIds') ?? '');
+    const before = known?.attachments ?? copied(call.user, call.form.get('copiedAttachmentIds') ?? '');
     const changed = {
       name,
       message: wanted.message,

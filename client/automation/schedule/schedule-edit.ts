@@ -1,9 +1,12 @@
 import {
+  afterNextRender,
   booleanAttribute,
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   output,
@@ -45,6 +48,8 @@ export class ScheduleEditComponent {
   readonly onChange = output<ScheduleChange>();
 
   private readonly dialogService = inject(DialogService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   protected readonly weekdays = weekdays;
   private readonly nameLength = inject(ScreenUtilService).isMobileOrSmallTablet() ? 3 : undefined;
   readonly days = linkedSignal(() => this.mapDays(this.schedule()));
@@ -89,6 +94,7 @@ export class ScheduleEditComponent {
       day.items.filter((item) => item !== period),
     );
     this.change();
+    this.focusPeriod(day.dayNumber, 0);
   }
 
   protected async duplicate(day: ScheduleDay, period: SchedulePeriod): Promise<void> {
@@ -113,6 +119,16 @@ export class ScheduleEditComponent {
     const period = { dayNumber, periodStart: timeAt(start), periodEnd: timeAt(Math.min(end, lastMinute)) };
     this.setItems(dayNumber, [...items, period]);
     this.change();
+    this.focusPeriod(dayNumber, items.length);
+  }
+
+  /** What was clicked has gone, and the focus with it. */
+  private focusPeriod(dayNumber: number, index: number): void {
+    const focus = () => {
+      const periods = this.element.children[dayNumber].querySelectorAll('.schedule__period');
+      periods[index].querySelector<HTMLElement>('input, button')?.focus();
+    };
+    afterNextRender(focus, { injector: this.injector });
   }
 
   private setItems(dayNumber: number, items: readonly SchedulePeriod[]): void {
