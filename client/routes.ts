@@ -153,7 +153,11 @@ export const portalRoutes: Routes = [
   later('reports/opted-out', 'Opt-outs Report'),
   later('reports/keywords', 'Keyword Report'),
   later('reports/tags', 'Message Tags Report'),
-  later('reports/payments-history', 'Payments Report'),
+  feature(
+    'reports/payments-history',
+    'Payments Report',
+    async () => (await import('./reports/payments-history/payments-history-report-module')).PaymentsHistoryReportModule,
+  ),
   later('reports/sms-chat-messages', 'Website Chat Report'),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
