@@ -152,7 +152,11 @@ export const portalRoutes: Routes = [
   later('reports/login-audit', 'Logins Report'),
   later('reports/opted-out', 'Opt-outs Report'),
   later('reports/keywords', 'Keyword Report'),
-  later('reports/tags', 'Message Tags Report'),
+  feature(
+    'reports/tags',
+    'Message Tags Report',
+    async () => (await import('./reports/tags/message-tags-report-module')).MessageTagsReportModule,
+  ),
   feature(
     'reports/payments-history',
     'Payments Report',
