@@ -148,7 +148,11 @@ export const portalRoutes: Routes = [
     'Usage Report',
     async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
   ),
-  later('reports/users', 'Users Report'),
+  feature(
+    'reports/users',
+    'Users Report',
+    async () => (await import('./reports/users/users-report-module')).UsersReportModule,
+  ),
   later('reports/login-audit', 'Logins Report'),
   later('reports/opted-out', 'Opt-outs Report'),
   later('reports/keywords', 'Keyword Report'),
