@@ -17,11 +17,9 @@ test('a contact is asked for money once, pays by the link once the account is li
   assert.equal((await ask('POST', 'payments', wanted)).status, 204);
   // The answer was lost.
   await ask('POST', 'payments', wanted);
-  const { body } = await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0`);
-  assert.equal(
-    body.paymentRequests.filter((item: typeof wanted) => item.description === 'Cleaning' && !isOld(item)).length,
-    1,
-  );
+  const { body } = await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=2`);
+  const [, before] = body.paymentRequests as { requestDate: string }[];
+  assert.ok(Date.parse(before.requestDate) < Date.now() - 60_000);
 
   const sent = await latest();
   assert.deepEqual([sent.amountRequested, sent.velmoraPaymentStatusId], [85.5, 2]);
@@ -36,8 +34,6 @@ test('a contact is asked for money once, pays by the link once the account is li
   assert.equal((await latest()).velmoraPaymentStatusId, 3);
   assert.equal((await ask('POST', `payments/${sent.authviaConversationId}/cancel`)).status, 409);
 });
-
-const isOld = ({ requestDate }: { requestDate?: string }) => Date.parse(requestDate ?? '') < Date.now() - 60_000;
 
 test('only what can be paid is asked for', async (t) => {
   const { request, signIn } = await openService(t);
