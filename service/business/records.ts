@@ -110,6 +110,8 @@ export interface Draft {
   isLocationRequest: boolean;
   /** Those of a scheduled message, which can be tagged already. */
   tagIds?: number[];
+  /** What this contact reads in place of tokens, before what its own record says. */
+  values?: Record<string, string>;
 }
 
 /** A message that goes out later, once or again and again. */
