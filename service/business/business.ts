@@ -5,9 +5,12 @@ import type {
   CustomField,
   Dashboard,
   Group,
+  GroupMessage,
+  MergeSheet,
   Message,
   MessageTag,
   ReviewCampaign,
+  ScheduledGroupMessage,
   ScheduledMessage,
   Signature,
   StoredFile,
@@ -34,6 +37,9 @@ export class Business {
   readonly reviewCampaigns: ReviewCampaign[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
+  readonly groupMessages = new Map<number, GroupMessage>();
+  readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly threads = new Map<number, Message[]>();

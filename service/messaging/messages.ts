@@ -6,7 +6,7 @@ import type {
 } from '../../client/business/messages/messaging-dto.ts';
 import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import { dashboardFor, finder } from '../business/access.ts';
-import { tenDigits } from '../business/phone-number.ts';
+import { textableNumber } from '../business/phone-number.ts';
 import type { Contact, Message, ScheduledMessage } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text } from '../http/checks.ts';
 import type { Call } from '../http/router.ts';
@@ -15,7 +15,7 @@ import { dashboardGroup } from '../hub/methods.ts';
 import type { Parts } from '../parts.ts';
 import { clicksOn } from './clicks.ts';
 import { fullName, messageTagsOf, sendResult } from './message-event.ts';
-import { mediaCheck, storedMedia } from './request-media.ts';
+import { mediaCheck, storedMedia } from './attached-media.ts';
 import { scheduleChecks, scheduleIn } from './schedule.ts';
 
 function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
@@ -81,8 +81,7 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
   }
 
   function contactWith(locationId: number, phoneNumber: string): Contact {
-    const digits = phoneNumber.replace(/\D/g, '');
-    const known = tenDigits(digits) ?? (/^[02-9]\d{4,5}$/.test(digits) ? digits : undefined);
+    const known = textableNumber(phoneNumber);
     if (!known) throw new HttpError(400, 'This is not a telephone number that can be texted.');
     return business.contactByPhone(locationId, known) ?? business.newContact(locationId, known);
   }

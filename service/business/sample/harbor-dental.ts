@@ -1,4 +1,5 @@
 import { Business } from '../business.ts';
+import { addGroupMessages } from './group-messages.ts';
 import { addOffice } from './office.ts';
 import { People } from './people.ts';
 
@@ -13,6 +14,7 @@ export function harborDental(now = Date.now()): Business {
   people.addOthers(north, 2100 - business.contacts.size);
   people.addOthers(south, 220);
   people.addOthers(kids, 80);
+  addGroupMessages(business, people, north, now);
   people.finish();
   return business;
 }

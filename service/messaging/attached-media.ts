@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { AttachmentDto } from '../../client/business/media/media-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { User } from '../business/records.ts';
 import { flag, listOf, optional, record, text } from '../http/checks.ts';
@@ -22,5 +23,13 @@ export function storedMedia(
     const id = randomUUID() + file.id.slice(file.id.lastIndexOf('.'));
     business.files.set(id, { id, mimeType: file.mimeType, data: file.data });
     return id;
+  });
+}
+
+/** The attachments of a message that waits, as answers carry them. */
+export function attachmentsOf(business: Business, addresses: MediaAddresses, media: string[]): AttachmentDto[] {
+  return media.map((id) => {
+    const { mimeType, data } = business.files.get(id)!;
+    return { MediaURL: addresses.of(id), MimeType: mimeType, ShouldBeCopied: false, Size: data.length };
   });
 }
