@@ -1,5 +1,6 @@
 import type {
   Account,
+  Autoresponse,
   Contact,
   ContactTag,
   CustomField,
@@ -7,16 +8,20 @@ import type {
   Group,
   GroupMessage,
   MergeSheet,
+  Keyword,
   Message,
   MessageTag,
+  PaymentRequest,
   ReviewCampaign,
   ScheduledGroupMessage,
   ScheduledMessage,
   Signature,
+  SignIn,
   StoredFile,
   Template,
   TemplateFolder,
   User,
+  WebsiteChat,
 } from './records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
@@ -31,10 +36,16 @@ export class Business {
   readonly messageTags: MessageTag[] = [];
   readonly customFields: CustomField[] = [];
   readonly groups: Group[] = [];
+  readonly autoresponses: Autoresponse[] = [];
+  readonly keywords: Keyword[] = [];
   readonly templateFolders: TemplateFolder[] = [];
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  /** The oldest first, as the chats and payments below. */
+  readonly signIns: SignIn[] = [];
+  readonly websiteChats: WebsiteChat[] = [];
+  readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
   readonly groupMessages = new Map<number, GroupMessage>();

@@ -55,9 +55,8 @@ test('a message goes once to everybody who is meant, and tells why others were l
   for (const phoneNumber of [named, optedOut, nameless, excluded]) {
     const { contact } = (await ws('POST', 'contact', { locationId, phoneNumber, groupId: group.id })).body;
     if (phoneNumber !== named) continue;
-    const { tags: _, groups: __, ...rest } = contact;
     const changes = { firstName: '$& Noa', displayName: 'Noa', tagIds: [], groupIds: [group.id] };
-    assert.equal((await ws('PUT', `contacts/${locationId}/${contact.id}`, { ...rest, ...changes })).status, 204);
+    assert.equal((await ws('PUT', `contacts/${locationId}/${contact.id}`, { ...contact, ...changes })).status, 204);
   }
   await play('text', { from: optedOut, to: '303-555-0144', text: 'STOP' });
 

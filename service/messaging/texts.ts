@@ -1,14 +1,23 @@
 import { randomUUID } from 'node:crypto';
+import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Dashboard, Draft, Message, ScheduledMessage, User } from '../business/records.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import type { Hub } from '../hub/hub.ts';
 import { at, later } from '../later.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
-import { messageEvent } from './message-event.ts';
+import { fullName, messageEvent } from './message-event.ts';
 import { outgoingText } from './outgoing-text.ts';
 import type { Schedule } from './schedule.ts';
 import { firstTime, followingTime } from './schedule.ts';
+
+const optOutWord = 'STOP';
+const optInWords = ['START', 'YES', 'UNSTOP'];
+
+export const isOptIn = (text: string) => optInWords.includes(text.trim().toUpperCase());
+
+/** Whether a text only says that its sender wants to hear from the business no more, or again. */
+export const isOptWord = (text: string) => isOptIn(text) || text.trim().toUpperCase() === optOutWord;
 
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;
@@ -49,8 +58,8 @@ export class Texts {
       this.business.contactByPhone(dashboard.id, phoneNumber) ?? this.business.newContact(dashboard.id, phoneNumber);
     contact.isResolved = false;
     const word = text.trim().toUpperCase();
-    if (word === 'STOP') contact.optedOutUTC = new Date().toISOString();
-    if (['START', 'YES', 'UNSTOP'].includes(word)) delete contact.optedOutUTC;
+    if (word === optOutWord) contact.optedOutUTC = new Date().toISOString();
+    if (optInWords.includes(word)) delete contact.optedOutUTC;
     const message = this.add(contact, {
       direction: 'R',
       status: 'delivered',
@@ -62,14 +71,14 @@ export class Texts {
     return message;
   }
 
-  /** A text to a contact: sent at once, delivered after a moment. */
+  /** A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. */
   send(
     contact: Contact,
-    user: User,
+    user: User | undefined,
     draft: Draft,
     known: Partial<Pick<Message, 'id' | 'uniqueIdentifier'>> = {},
   ): Message {
-    if (user.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
+    if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
     later(deliveryTime, () => {
       // The contact can have been deleted with its messages, as below.
@@ -116,11 +125,27 @@ export class Texts {
     return { id, uniqueIdentifier, contactId, timeUTC, ...this.contentOf(contact, user, scheduled) };
   }
 
-  resolve(contact: Contact, user: User, isResolved: boolean): void {
+  resolve(contact: Contact, user: User | undefined, isResolved: boolean): void {
     contact.isResolved = isResolved;
     if (!isResolved) return;
-    contact.lastResolvedByUserId = user.id;
+    if (user) {
+      contact.lastResolvedByUserId = user.id;
+      delete contact.isEscalated;
+    } else delete contact.lastResolvedByUserId;
     contact.lastResolvedUTC = new Date().toISOString();
+  }
+
+  /** Without a user it was done by the service. */
+  tellResolved(contact: Contact, user?: User): void {
+    const event: ContactResolvedServerEvent = {
+      ContactId: contact.id,
+      CustomerDetailsId: contact.customerId,
+      IsResolved: contact.isResolved,
+      ResolveTimeUTC: contact.lastResolvedUTC ?? null,
+      ResolveUserId: user?.id ?? 0,
+      ResolveUserName: fullName(user) ?? '',
+    };
+    this.hub.send(dashboardGroup(contact.locationId), 'contactResolved', event);
   }
 
   tell(event: 'newMessage' | 'messageStatusUpdated', message: Message, isScheduled = false): void {
@@ -131,13 +156,13 @@ export class Texts {
     this.hub.send(dashboardGroup(contact.locationId), event, record);
   }
 
-  private contentOf(contact: Contact, user: User, draft: Draft): Content {
+  private contentOf(contact: Contact, user: User | undefined, draft: Draft): Content {
     return {
       direction: 'S',
       status: 'sent',
       text: outgoingText(this.business, contact, user, draft),
       media: draft.media,
-      userId: user.id,
+      ...(user ? { userId: user.id } : {}),
       isLocationRequest: draft.isLocationRequest,
       tagIds: draft.tagIds,
     };

@@ -1,7 +1,11 @@
 import { Business } from '../business.ts';
 import { addGroupMessages } from './group-messages.ts';
+import { tagMessages } from './message-tags.ts';
 import { addOffice } from './office.ts';
+import { addPayments } from './payments.ts';
 import { People } from './people.ts';
+import { addSignIns } from './sign-ins.ts';
+import { addWebsiteChats } from './website-chats.ts';
 
 /** The sample business, the same every time but for the date. */
 export function harborDental(now = Date.now()): Business {
@@ -16,5 +20,9 @@ export function harborDental(now = Date.now()): Business {
   people.addOthers(kids, 80);
   addGroupMessages(business, people, north, now);
   people.finish();
+  tagMessages(business);
+  addSignIns(business, now);
+  addWebsiteChats(business, now);
+  addPayments(business, now);
   return business;
 }
