@@ -177,8 +177,11 @@ export const portalRoutes: Routes = [
   later('reports/sms-chat-messages', 'Website Chat Report'),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  later('profile/:id', 'Profile'),
-  later('profile', 'Profile'),
+  feature(
+    'profile',
+    'Profile',
+    async () => (await import('./account/profile/user-profile-module')).UserProfileModule,
+  ),
   later('account/tendlc', '10DLC Registration', Manager),
   later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
