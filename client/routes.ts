@@ -127,8 +127,16 @@ export const portalRoutes: Routes = [
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
   later('settings/keywords', 'Keywords'),
-  later('settings/autoresponder', 'Autoresponders'),
-  later('settings/escalation', 'Escalation'),
+  feature(
+    'settings/autoresponder',
+    'Autoresponders',
+    async () => (await import('./automation/autoresponders/autoresponder2-module')).Autoresponder2Module,
+  ),
+  feature(
+    'settings/escalation',
+    'Escalation',
+    async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
+  ),
   later('settings/receptionist', 'Receptionist'),
   later('settings/message-tags', 'Message Tags'),
   later('payments', 'Payments History'),

@@ -1,5 +1,6 @@
 import type {
   Account,
+  Autoresponse,
   Contact,
   ContactTag,
   CustomField,
@@ -32,6 +33,7 @@ export class Business {
   readonly messageTags: MessageTag[] = [];
   readonly customFields: CustomField[] = [];
   readonly groups: Group[] = [];
+  readonly autoresponses: Autoresponse[] = [];
   readonly keywords: Keyword[] = [];
   readonly templateFolders: TemplateFolder[] = [];
   readonly templates: Template[] = [];

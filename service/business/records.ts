@@ -1,3 +1,6 @@
+import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
+import type { AutoresponderType } from '../../client/automation/autoresponders/autoresponder-type.ts';
+import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
 import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
@@ -50,6 +53,7 @@ export interface Dashboard {
   /** Visitors of the website choose the dashboard that their message goes to. */
   isChatRouted: boolean;
   settings: DashboardSettings;
+  autoresponder: AutoresponderSettingsDto;
 }
 
 export type DashboardSettings = Omit<LocationSettings, 'locationId' | 'locationName'>;
@@ -77,6 +81,8 @@ export interface Contact {
   isResolved: boolean;
   lastResolvedByUserId?: number;
   lastResolvedUTC?: string;
+  /** A text was forwarded, and nobody has resolved the conversation since. */
+  isEscalated?: boolean;
 }
 
 export interface Message {
@@ -173,6 +179,21 @@ export interface Group {
   dateCreatedUTC: string;
   lastEditedUTC?: string;
   lastMessageSentUTC?: string;
+}
+
+/** A text that a dashboard answers by itself. */
+export interface Autoresponse {
+  id: number;
+  locationId: number;
+  name: string;
+  message: string;
+  type: AutoresponderType;
+  isEnabled: boolean;
+  /** Its own times, if it goes by any. */
+  schedule: SchedulePeriodDto[];
+  /** The first that may answer does. */
+  sortKey: number;
+  attachments: StoredAttachment[];
 }
 
 /** A word that contacts text to join a group, with the answer that they get. */

@@ -4,7 +4,6 @@ import type {
   MessageSendResultDto,
   MessageTagDto,
 } from '../../client/business/messages/messaging-dto.ts';
-import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import { dashboardFor, finder } from '../business/access.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import type { Contact, Message, ScheduledMessage, User } from '../business/records.ts';
@@ -12,9 +11,8 @@ import { Random } from '../business/sample/random.ts';
 import { flag, listOf, number, optional, read, record, text, time } from '../http/checks.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
-import { dashboardGroup } from '../hub/methods.ts';
 import type { Parts } from '../parts.ts';
-import { fullName, messageTagsOf, sendResult } from './message-event.ts';
+import { messageTagsOf, sendResult } from './message-event.ts';
 import { recurrence } from './recurrence.ts';
 
 const minute = 60_000;
@@ -28,7 +26,7 @@ function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Cont
 }
 
 /** Sending texts, and all that can be done with one that exists. */
-export function addMessaging({ router, business, hub, texts, addresses }: Parts): void {
+export function addMessaging({ router, business, texts, addresses }: Parts): void {
   const contactOf = finder(business, business.contacts, 'contact');
   const conversationOf = finder(business, business.contactsByCustomer, 'conversation');
 
@@ -191,14 +189,6 @@ export function addMessaging({ router, business, hub, texts, addresses }: Parts)
   router.on('PUT', 'webservices/contacts/:locationId/:id/resolved', ({ user, path, body }) => {
     const contact = contactOf(user, path.id, path.locationId);
     texts.resolve(contact, user, read(body, { isResolved: flag }).isResolved);
-    const event: ContactResolvedServerEvent = {
-      ContactId: contact.id,
-      CustomerDetailsId: contact.customerId,
-      IsResolved: contact.isResolved,
-      ResolveTimeUTC: contact.lastResolvedUTC ?? null,
-      ResolveUserId: user.id,
-      ResolveUserName: fullName(user) ?? '',
-    };
-    hub.send(dashboardGroup(contact.locationId), 'contactResolved', event);
+    texts.tellResolved(contact, user);
   });
 }

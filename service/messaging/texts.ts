@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Dashboard, Draft, Message, ScheduledMessage, User } from '../business/records.ts';
 import { timeZones } from '../business/time-zones.ts';
@@ -7,7 +8,7 @@ import type { Hub } from '../hub/hub.ts';
 import { HttpError } from '../http/router.ts';
 import { later } from '../later.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
-import { messageEvent } from './message-event.ts';
+import { fullName, messageEvent } from './message-event.ts';
 import { outgoingText } from './outgoing-text.ts';
 import { nextSending } from './recurrence.ts';
 
@@ -131,11 +132,27 @@ export class Texts {
     return { id, uniqueIdentifier, contactId, timeUTC, ...this.contentOf(contact, user, scheduled) };
   }
 
-  resolve(contact: Contact, user: User, isResolved: boolean): void {
+  resolve(contact: Contact, user: User | undefined, isResolved: boolean): void {
     contact.isResolved = isResolved;
     if (!isResolved) return;
-    contact.lastResolvedByUserId = user.id;
+    if (user) {
+      contact.lastResolvedByUserId = user.id;
+      delete contact.isEscalated;
+    } else delete contact.lastResolvedByUserId;
     contact.lastResolvedUTC = new Date().toISOString();
+  }
+
+  /** Without a user it was done by the service. */
+  tellResolved(contact: Contact, user?: User): void {
+    const event: ContactResolvedServerEvent = {
+      ContactId: contact.id,
+      CustomerDetailsId: contact.customerId,
+      IsResolved: contact.isResolved,
+      ResolveTimeUTC: contact.lastResolvedUTC ?? null,
+      ResolveUserId: user?.id ?? 0,
+      ResolveUserName: fullName(user) ?? '',
+    };
+    this.hub.send(dashboardGroup(contact.locationId), 'contactResolved', event);
   }
 
   tell(event: 'newMessage' | 'messageStatusUpdated', message: Message, isScheduled = false): void {
