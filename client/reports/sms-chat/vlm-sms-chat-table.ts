@@ -30,7 +30,7 @@ import type { SmsChatReportItem } from './sms-chat-report';
         </tr>
       </thead>
       <tbody>
-        @for (message of list().rows(); track message) {
+        @for (message of list().rows(); track $index) {
           <tr [vlmReportRow]="opened.has(message)" (onToggle)="opened.toggle(message)">
             <td class="sms-chat__line" data-caption="DATE">
               <span
