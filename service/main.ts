@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAttachments } from './attachments.ts';
+import { addAutomation } from './automation/automation.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
 import { harborDental } from './business/sample/harbor-dental.ts';
 import { samplePassword, signIns } from './business/sample/office.ts';
@@ -101,6 +102,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
+  addAutomation(parts);
   addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
