@@ -2,15 +2,19 @@ import { Component, computed } from '@angular/core';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { GroupMessageCompose } from './group-message-compose';
+import { SentMessage } from './sent/sent-message';
 import { WizardBase, wizardProviders } from './wizard-base';
 
 /** Writes one message to groups and single numbers, or changes a scheduled one. */
 @Component({
   selector: 'vlm-group-messages-wizard',
-  imports: [GroupMessageCompose, VlmContentSpinner, VlmDialog3Header],
+  imports: [GroupMessageCompose, SentMessage, VlmContentSpinner, VlmDialog3Header],
   template: `
     <vlm-dialog3-header [header]="header()" />
     <vlm-group-message-compose [hidden]="mode() !== 'compose'" [groupMessage]="request" />
+    @if (mode() === 'message-sent') {
+      <vlm-gm-sent-message [groupMessage]="request" [startMode]="data.startMode" />
+    }
     <vlm-content-spinner local [show]="isLoading()" />
   `,
   providers: wizardProviders,
