@@ -12,6 +12,11 @@ import { GmMergeFieldEditorComponent } from './gm-merge-field-editor';
     <vlm-dialog3-header [header]="header" />
     <vlm-gm-merge-field-editor [request]="request" (onSubmit)="answer($event)" (onCancel)="answer()" />
   `,
+  styles: `
+    vlm-gm-merge-field-editor {
+      padding: 0 var(--space-2) var(--space-2);
+    }
+  `,
   providers: [DialogLocalService],
 })
 export class GmMergeFieldEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
