@@ -21,10 +21,9 @@ import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import type { WizardStep } from '../wizard-steps';
 
-/** The server has understood, and says why it will not take the message. */
+/** The server says why it will not take the message: another try would end in the same way. */
 const isRefusal = (error: unknown) =>
-  error instanceof ApiResponse &&
-  (error.status === HttpStatusCode.conflict || error.status === HttpStatusCode.notFound);
+  error instanceof ApiResponse && error.status >= HttpStatusCode.badRequest && error.status < HttpStatusCode.exception;
 
 /** Shows what will go out, to how many and when, and sends it. */
 @Component({
