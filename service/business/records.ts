@@ -53,6 +53,7 @@ export interface Dashboard {
   /** A Windows time-zone id. */
   timeZoneId: string;
   dateCreatedUTC: string;
+  deletedUTC?: string;
   isHighVolume: boolean;
   authViaEnabled: boolean;
   unreadReviews: number;
