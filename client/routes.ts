@@ -117,10 +117,23 @@ export const portalRoutes: Routes = [
   ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
-  later('groupmessages', 'Group Messages'),
+  feature(
+    'groupmessages',
+    'Group Messages',
+    async () => (await import('./group-messages/pages/list/group-messages-page-module')).GroupMessagesPageModule,
+  ),
   later('groupmessage/:id', 'Group Message'),
-  later('scheduled-messages', 'Scheduled Messages'),
-  later('scheduled-group-messages', 'Scheduled Group Messages'),
+  feature(
+    'scheduled-messages',
+    'Scheduled Messages',
+    async () => (await import('./queue/scheduled/scheduled-messages-module')).ScheduledMessagesModule,
+  ),
+  feature(
+    'scheduled-group-messages',
+    'Scheduled Group Messages',
+    async () =>
+      (await import('./group-messages/pages/scheduled/scheduled-group-messages-module')).ScheduledGroupMessagesModule,
+  ),
   later('p2p-campaigns', 'Campaigns'),
   later('p2p-campaigns-completed', 'Completed Campaigns'),
   later('p2p-campaign/:campaignId', 'Campaign'),
