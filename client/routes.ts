@@ -122,7 +122,11 @@ export const portalRoutes: Routes = [
     'Group Messages',
     async () => (await import('./group-messages/pages/list/group-messages-page-module')).GroupMessagesPageModule,
   ),
-  later('groupmessage/:id', 'Group Message'),
+  feature(
+    'groupmessage/:id',
+    'Group Message',
+    async () => (await import('./group-messages/pages/details/group-message-page-module')).GroupMessagePageModule,
+  ),
   feature(
     'scheduled-messages',
     'Scheduled Messages',

@@ -9,16 +9,19 @@ import { VlmReviewFieldsPipe } from '../fields/pipes/vlm-review-fields-pipe';
   selector: 'vlm-message-with-fields',
   imports: [AsyncPipe, VlmLinksFieldsPipe, VlmMergeFieldsPipe, VlmReviewFieldsPipe],
   template: `
-    <span
-      [innerHTML]="
-        text()
-          | vlmLinksFields: false
-          | vlmMergeFields: locationId() : false
-          | async
-          | vlmReviewFields: locationId()
-          | async
-      "
-    ></span>
+    @let markup =
+      text()
+        | vlmLinksFields: false
+        | vlmMergeFields: locationId() : false
+        | async
+        | vlmReviewFields: locationId()
+        | async;
+    @if (markup) {
+      <span [innerHTML]="markup"></span>
+    } @else {
+      <!-- The names of the fields may take a moment. -->
+      {{ text() }}
+    }
   `,
   styles: `
     :host {
