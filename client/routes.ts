@@ -133,8 +133,16 @@ export const portalRoutes: Routes = [
     'Escalation',
     async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
   ),
-  later('settings/receptionist', 'Receptionist'),
-  later('settings/message-tags', 'Message Tags'),
+  feature(
+    'settings/receptionist',
+    'Receptionist',
+    async () => (await import('./automation/receptionist/receptionist-module')).ReceptionistModule,
+  ),
+  feature(
+    'settings/message-tags',
+    'Message Tags',
+    async () => (await import('./automation/message-tags/message-tags-module')).MessageTagsModule,
+  ),
   later('payments', 'Payments History'),
   later('payments-settings', 'Payments Settings'),
 

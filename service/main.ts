@@ -2,6 +2,8 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAttachments } from './attachments.ts';
 import { addEscalation } from './automation/escalation.ts';
+import { addMessageTags } from './automation/message-tags.ts';
+import { addReceptionist } from './automation/receptionist.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
 import { harborDental } from './business/sample/harbor-dental.ts';
 import { samplePassword, signIns } from './business/sample/office.ts';
@@ -102,6 +104,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addThread(parts);
   addTemplates(parts);
   addEscalation(parts);
+  addReceptionist(parts);
+  addMessageTags(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

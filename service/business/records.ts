@@ -1,3 +1,4 @@
+import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
@@ -46,6 +47,9 @@ export interface Dashboard {
   authViaEnabled: boolean;
   unreadReviews: number;
   stopMessage: string;
+  /** Hosted numbers take calls elsewhere. */
+  isSmsHosted?: boolean;
+  receptionist: Receptionist;
   settings: DashboardSettings;
 }
 

@@ -87,6 +87,10 @@ export const dashboard = (
   authViaEnabled: true,
   unreadReviews: 0,
   stopMessage: 'Reply STOP to opt out.',
+  receptionist: {
+    mode: 'standardMessage',
+    settings: { phoneNumber: '202-555-0100', organizationName: description, callForwardingPhoneNumber: '' },
+  },
   settings: {
     autoresponderMessage: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
     useAutoResponder: true,
@@ -107,6 +111,7 @@ const dashboards: Dashboard[] = [
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',
     authViaEnabled: false,
+    isSmsHosted: true,
   }),
   dashboard(104, 'Harbor Kayaks', '2025550145', { accountId: 2 }),
 ];
