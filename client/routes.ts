@@ -155,7 +155,11 @@ export const portalRoutes: Routes = [
   later('reviews/leaderboard', 'Review Leaderboard'),
   later('reviews', 'Reviews', CSR),
 
-  later('reports/usage', 'Usage Report'),
+  feature(
+    'reports/usage',
+    'Usage Report',
+    async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
+  ),
   later('reports/users', 'Users Report'),
   later('reports/login-audit', 'Logins Report'),
   later('reports/opted-out', 'Opt-outs Report'),
@@ -163,6 +167,7 @@ export const portalRoutes: Routes = [
   later('reports/tags', 'Message Tags Report'),
   later('reports/payments-history', 'Payments Report'),
   later('reports/sms-chat-messages', 'Website Chat Report'),
+  feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
   later('profile/:id', 'Profile'),
   later('profile', 'Profile'),

@@ -1,9 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAttachments } from './attachments.ts';
-import { addEscalation } from './automation/escalation.ts';
-import { addMessageTags } from './automation/message-tags.ts';
-import { addReceptionist } from './automation/receptionist.ts';
+import { addAutomation } from './automation/automation.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
 import { harborDental } from './business/sample/harbor-dental.ts';
 import { samplePassword, signIns } from './business/sample/office.ts';
@@ -20,6 +18,7 @@ import { addMessaging } from './messaging/messages.ts';
 import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
+import { addReports } from './reports/reports.ts';
 import { addTemplates } from './templates.ts';
 import { addThread } from './thread.ts';
 import { addUnread } from './unread.ts';
@@ -103,9 +102,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
-  addEscalation(parts);
-  addReceptionist(parts);
-  addMessageTags(parts);
+  addAutomation(parts);
+  addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

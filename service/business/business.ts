@@ -5,15 +5,19 @@ import type {
   CustomField,
   Dashboard,
   Group,
+  Keyword,
   Message,
   MessageTag,
+  PaymentRequest,
   ReviewCampaign,
   ScheduledMessage,
   Signature,
+  SignIn,
   StoredFile,
   Template,
   TemplateFolder,
   User,
+  WebsiteChat,
 } from './records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
@@ -28,10 +32,15 @@ export class Business {
   readonly messageTags: MessageTag[] = [];
   readonly customFields: CustomField[] = [];
   readonly groups: Group[] = [];
+  readonly keywords: Keyword[] = [];
   readonly templateFolders: TemplateFolder[] = [];
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  /** The oldest first, as the chats and payments below. */
+  readonly signIns: SignIn[] = [];
+  readonly websiteChats: WebsiteChat[] = [];
+  readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
 

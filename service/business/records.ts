@@ -1,5 +1,6 @@
 import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
+import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 
@@ -50,6 +51,8 @@ export interface Dashboard {
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
   receptionist: Receptionist;
+  /** Visitors of the website choose the dashboard that their message goes to. */
+  isChatRouted: boolean;
   settings: DashboardSettings;
 }
 
@@ -176,6 +179,20 @@ export interface Group {
   lastMessageSentUTC?: string;
 }
 
+/** A word that contacts text to join a group, with the answer that they get. */
+export interface Keyword {
+  id: number;
+  locationId: number;
+  key: string;
+  response: string;
+  /** The answer says which list the contact has joined, and how to leave it. */
+  sendResponse: boolean;
+  groupId: number;
+  dateCreatedUTC: string;
+  createdByUserId: number;
+  attachments: StoredAttachment[];
+}
+
 export interface TemplateFolder {
   id: number;
   locationId: number;
@@ -190,8 +207,14 @@ export interface Template {
   name: string;
   response: string;
   sortKey: number;
-  /** The ids of stored files, each under an id of its own. */
-  attachments: { id: number; file: string }[];
+  attachments: StoredAttachment[];
+}
+
+/** A file that belongs to a record, under an id of its own. */
+export interface StoredAttachment {
+  id: number;
+  /** The stored file's id. */
+  file: string;
 }
 
 export interface Signature {
@@ -205,4 +228,44 @@ export interface ReviewCampaign {
   id: number;
   locationId: number;
   name: string;
+}
+
+/** An attempt to sign in, from wherever it was made. */
+export interface SignIn {
+  userId: number;
+  timeUTC: string;
+  ipAddress: string;
+  device: string;
+  isSuccessful: boolean;
+}
+
+/** A message from the chat window that a dashboard has on the website. */
+export interface WebsiteChat {
+  locationId: number;
+  /** The dashboard that got it. */
+  toLocationId: number;
+  fromName: string;
+  fromPhone: string;
+  text: string;
+  timeUTC: string;
+  pageUrl: string;
+  isFirst: boolean;
+}
+
+/** A payment that a contact was asked for by text. */
+export interface PaymentRequest {
+  /** The payment provider's id of the conversation about it. */
+  conversationId: string;
+  locationId: number;
+  contactId: number;
+  /** The contact's name, or else the number. */
+  recipient: string;
+  amount: number;
+  description: string;
+  reference: string;
+  status: PaymentStatus;
+  timeUTC: string;
+  isReminded: boolean;
+  /** What happened to it, the first thing first. */
+  events: { timeUTC: string; text: string }[];
 }

@@ -12,6 +12,14 @@ import { fullName, messageEvent } from './message-event.ts';
 import { outgoingText } from './outgoing-text.ts';
 import { nextSending } from './recurrence.ts';
 
+const optOutWord = 'STOP';
+const optInWords = ['START', 'YES', 'UNSTOP'];
+
+export const isOptIn = (text: string) => optInWords.includes(text.trim().toUpperCase());
+
+/** Whether a text only says that its sender wants to hear from the business no more, or again. */
+export const isOptWord = (text: string) => isOptIn(text) || text.trim().toUpperCase() === optOutWord;
+
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;
 /** Timers do not reach further. */
@@ -52,8 +60,8 @@ export class Texts {
       this.business.contactByPhone(dashboard.id, phoneNumber) ?? this.business.newContact(dashboard.id, phoneNumber);
     contact.isResolved = false;
     const word = text.trim().toUpperCase();
-    if (word === 'STOP') contact.optedOutUTC = new Date().toISOString();
-    if (['START', 'YES', 'UNSTOP'].includes(word)) delete contact.optedOutUTC;
+    if (word === optOutWord) contact.optedOutUTC = new Date().toISOString();
+    if (optInWords.includes(word)) delete contact.optedOutUTC;
     const message = this.add(contact, {
       direction: 'R',
       status: 'delivered',
@@ -65,14 +73,14 @@ export class Texts {
     return message;
   }
 
-  /** A text to a contact: sent at once, delivered after a moment. */
+  /** A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. */
   send(
     contact: Contact,
-    user: User,
+    user: User | undefined,
     draft: Draft,
     known: Partial<Pick<Message, 'id' | 'uniqueIdentifier'>> = {},
   ): Message {
-    if (user.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
+    if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
     later(deliveryTime, () => {
       // The contact can have been deleted with its messages, as below.
@@ -153,13 +161,13 @@ export class Texts {
     this.hub.send(dashboardGroup(contact.locationId), event, record);
   }
 
-  private contentOf(contact: Contact, user: User, draft: Draft): Content {
+  private contentOf(contact: Contact, user: User | undefined, draft: Draft): Content {
     return {
       direction: 'S',
       status: 'sent',
       text: outgoingText(this.business, contact, user, draft),
       media: draft.media,
-      userId: user.id,
+      ...(user ? { userId: user.id } : {}),
       isLocationRequest: draft.isLocationRequest,
       tagIds: draft.tagIds,
     };

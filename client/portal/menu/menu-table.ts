@@ -83,6 +83,7 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
       'Reports',
       'fa-chart-column',
       true,
+      page('All Reports', 'reports', 'fa-table-cells-large'),
       page('Usage', 'reports/usage', 'fa-gauge'),
       page('Users', 'reports/users', 'fa-users'),
       page('Logins', 'reports/login-audit', 'fa-right-to-bracket'),

@@ -1,6 +1,10 @@
 import { Business } from '../business.ts';
+import { tagMessages } from './message-tags.ts';
 import { addOffice } from './office.ts';
+import { addPayments } from './payments.ts';
 import { People } from './people.ts';
+import { addSignIns } from './sign-ins.ts';
+import { addWebsiteChats } from './website-chats.ts';
 
 /** The sample business, the same every time but for the date. */
 export function harborDental(now = Date.now()): Business {
@@ -14,5 +18,9 @@ export function harborDental(now = Date.now()): Business {
   people.addOthers(south, 220);
   people.addOthers(kids, 80);
   people.finish();
+  tagMessages(business);
+  addSignIns(business, now);
+  addWebsiteChats(business, now);
+  addPayments(business, now);
   return business;
 }

@@ -91,6 +91,7 @@ export const dashboard = (
     mode: 'standardMessage',
     settings: { phoneNumber: '202-555-0100', organizationName: description, callForwardingPhoneNumber: '' },
   },
+  isChatRouted: false,
   settings: {
     autoresponderMessage: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
     useAutoResponder: true,
@@ -106,7 +107,11 @@ export const dashboard = (
 });
 
 const dashboards: Dashboard[] = [
-  dashboard(northId, 'Harbor Dental North', '2025550142', { isHighVolume: true, unreadReviews: 3 }),
+  dashboard(northId, 'Harbor Dental North', '2025550142', {
+    isHighVolume: true,
+    unreadReviews: 3,
+    isChatRouted: true,
+  }),
   dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',
@@ -166,6 +171,19 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       dateCreatedUTC: daysAgo(now, 400 - i * 60),
     };
     business.groups.push(i % 2 ? group : { ...group, lastMessageSentUTC: daysAgo(now, i + 1) });
+    if (group.isKeyword) {
+      business.keywords.push({
+        id: id(),
+        locationId,
+        key: name,
+        response: 'Welcome! Once a month we will text you how to keep your smile bright.',
+        sendResponse: true,
+        groupId: group.id,
+        dateCreatedUTC: group.dateCreatedUTC,
+        createdByUserId: business.users.find((each) => each.accountId === accountId && each.isAdministrator)!.id,
+        attachments: [],
+      });
+    }
   });
   Object.entries(templates).forEach(([folderName, entries], folderKey) => {
     const folder = { id: id(), locationId, name: folderName, sortKey: folderKey };

@@ -1,5 +1,5 @@
 import type { Business } from '../business.ts';
-import type { Contact, Dashboard, Message } from '../records.ts';
+import type { Contact, Dashboard, Keyword, Message } from '../records.ts';
 import { dialogues, featured, laboratoryDialogues } from './dialogues.ts';
 import { pictures } from './files.ts';
 import { areaCodes, firstNames, lastNames } from './names.ts';
@@ -20,10 +20,12 @@ interface Line {
   time: number;
   text: string;
   media?: string[];
+  /** Sent by the system. */
+  isAutomatic?: boolean;
 }
 
 /** The given moment, or the earlier one of its day at which the practice was open: 8 AM to 6 PM on the east coast. */
-function whileOpen(time: number): number {
+export function whileOpen(time: number): number {
   const sinceOpening = (time - 13 * hour) % day;
   return time - sinceOpening + (sinceOpening % (10 * hour));
 }
@@ -77,6 +79,7 @@ export class People {
     const tagIds = idsOf(this.business.contactTags);
     const groupIds = idsOf(this.business.groups);
     const [birthField, insuranceField] = idsOf(this.business.customFields);
+    const keywords = this.business.keywords.filter(({ locationId }) => locationId === dashboard.id);
     for (let i = 0; i < count; i++) {
       const name = random.chance(0.04) ? '' : `${random.of(firstNames)} ${random.of(lastNames)}`;
       const [phoneNumber] = this.freeNumbers.splice(random.below(this.freeNumbers.length), 1);
@@ -94,6 +97,7 @@ export class People {
       // Somebody new, taken over from a list, has no conversation yet.
       if (random.chance(0.05)) continue;
       const end = whileOpen(this.now - 4 * hour - 540 * day * random.next() ** 2);
+      for (const keyword of keywords) if (contact.groupIds.includes(keyword.groupId)) this.join(contact, keyword, end);
       contact.isResolved = random.chance(this.now - end < 2 * day ? 0.5 : 0.95);
       if (random.chance(0.02)) {
         this.lines.push({ contact, time: end + minute, text: 'STOP' });
@@ -115,9 +119,10 @@ export class People {
         business.users.filter((user) => user.managerOf.includes(id) || user.csrOf.includes(id)).map((user) => user.id),
       ]),
     );
-    this.lines.forEach(({ contact, time, text, media }, i) => {
+    this.lines.forEach(({ contact, time, text, media, isAutomatic }, i) => {
       const isSent = text.startsWith('> ');
-      const isLost = isSent && random.chance(0.004);
+      const isByUser = isSent && !isAutomatic;
+      const isLost = isByUser && random.chance(0.004);
       const message: Message = {
         id: i + 1,
         contactId: contact.id,
@@ -128,14 +133,22 @@ export class People {
         status: isLost ? 'undelivered' : 'delivered',
       };
       if (isLost) message.errorCode = '30003';
-      if (isSent) message.userId = random.of(teams.get(contact.locationId)!);
+      if (isByUser) message.userId = random.of(teams.get(contact.locationId)!);
       if (media) message.media = media;
       business.addMessage(message);
-      if (contact.isResolved && isSent) {
+      if (contact.isResolved && isByUser) {
         contact.lastResolvedByUserId = message.userId!;
         contact.lastResolvedUTC = message.timeUTC;
       }
     });
+  }
+
+  /** Whoever follows a keyword has texted it, some days before the latest dialogue. */
+  private join(contact: Contact, { key, response, dateCreatedUTC }: Keyword, latest: number): void {
+    const time = whileOpen(latest - (1 + (contact.id % 9)) * day);
+    if (time < Date.parse(dateCreatedUTC)) return;
+    this.lines.push({ contact, time, text: key });
+    this.lines.push({ contact, time: time + 1000, text: `> ${response}`, isAutomatic: true });
   }
 
   /** Dialogues on different days, the last one ending at the given time. */

@@ -11,7 +11,7 @@ const record = (mode: ReceptionistMode): Receptionist => ({
   settings: { phoneNumber: '2025550100', organizationName: 'Harbor', callForwardingPhoneNumber: '2025550188' },
 });
 
-it('gives up call forwarding only after a yes, and moves the switches back without one', async () => {
+async function open(mode: ReceptionistMode) {
   const questions: ((answer?: unknown) => void)[] = [];
   const ask = () => new Promise((resolve) => questions.push(resolve));
   TestBed.configureTestingModule({
@@ -36,8 +36,13 @@ it('gives up call forwarding only after a yes, and moves the switches back witho
     await vi.waitFor(() => expect(questions).toHaveLength(1));
     questions.pop()!(answer);
   };
-  (await next('GET')).flush(record('callForwarding'));
-  await shows(false, true);
+  (await next('GET')).flush(record(mode));
+  await shows(mode === 'automatedGreeting', mode === 'callForwarding');
+  return { next, switches, shows, flip, answer };
+}
+
+it('gives up call forwarding only after a yes, and moves the switches back without one', async () => {
+  const { shows, flip, answer } = await open('callForwarding');
 
   await flip(1);
   await shows(false, false);
@@ -56,10 +61,14 @@ it('gives up call forwarding only after a yes, and moves the switches back witho
   await answer(true);
   await answer(record('automatedGreeting'));
   await shows(true, false);
+});
 
+it('keeps a switch on that could not be switched off', async () => {
+  const { next, switches, shows } = await open('automatedGreeting');
   switches()[0].click();
   const sent = await next('PUT');
   expect(sent.request.url).toMatch(/receptionist\/standardMessage$/);
+  await shows(false, false);
   sent.flush({ message: 'No' }, { status: 500, statusText: 'Error' });
   await shows(true, false);
 });
