@@ -194,10 +194,19 @@ export const portalRoutes: Routes = [
   later('integrations/quickbooks', 'QuickBooks', Manager),
   later('integrations/sharp-spring', 'SharpSpring', Manager),
   later('integrations/shift4shop', 'Shift4Shop', Manager),
-  later('integrations/sms-chat', 'Website Chat', Manager),
+  feature(
+    'integrations/sms-chat',
+    'Website Chat',
+    async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
+    Manager,
+  ),
   later('integrations/votebuilder', 'VoteBuilder', Manager),
   later('integrations/sugarcrm', 'SugarCRM'),
-  later('integrations', 'Integrations'),
+  feature(
+    'integrations',
+    'Integrations',
+    async () => (await import('./integrations/integrations-module')).IntegrationsModule,
+  ),
 
   {
     path: 'unauthorized',

@@ -3,6 +3,7 @@ import type { LocationSettings } from '../../client/business/lookups/lookup-reco
 import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
+import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
@@ -51,10 +52,12 @@ export interface Dashboard {
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
   receptionist: Receptionist;
-  /** Visitors of the website choose the dashboard that their message goes to. */
-  isChatRouted: boolean;
+  smsChat: StoredSmsChat;
   settings: DashboardSettings;
 }
+
+/** The chat window on the business's website; its fixed texts are the same for everybody. */
+export type StoredSmsChat = Omit<SmsChatSettingsDto, 'accountId' | 'langTranslations'>;
 
 export type DashboardSettings = Omit<LocationSettings, 'locationId' | 'locationName'>;
 
