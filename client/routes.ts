@@ -126,8 +126,16 @@ export const portalRoutes: Routes = [
   later('p2p-campaign/:campaignId', 'Campaign'),
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
-  later('settings/keywords', 'Keywords'),
-  later('settings/autoresponder', 'Autoresponders'),
+  feature(
+    'settings/keywords',
+    'Keywords',
+    async () => (await import('./automation/keywords/keywords-page-module')).KeywordsPageModule,
+  ),
+  feature(
+    'settings/autoresponder',
+    'Autoresponders',
+    async () => (await import('./automation/autoresponders/autoresponder2-module')).Autoresponder2Module,
+  ),
   feature(
     'settings/escalation',
     'Escalation',
@@ -160,13 +168,29 @@ export const portalRoutes: Routes = [
     'Usage Report',
     async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
   ),
-  later('reports/users', 'Users Report'),
+  feature(
+    'reports/users',
+    'Users Report',
+    async () => (await import('./reports/users/users-report-module')).UsersReportModule,
+  ),
   later('reports/login-audit', 'Logins Report'),
   later('reports/opted-out', 'Opt-outs Report'),
   later('reports/keywords', 'Keyword Report'),
-  later('reports/tags', 'Message Tags Report'),
-  later('reports/payments-history', 'Payments Report'),
-  later('reports/sms-chat-messages', 'Website Chat Report'),
+  feature(
+    'reports/tags',
+    'Message Tags Report',
+    async () => (await import('./reports/tags/message-tags-report-module')).MessageTagsReportModule,
+  ),
+  feature(
+    'reports/payments-history',
+    'Payments Report',
+    async () => (await import('./reports/payments-history/payments-history-report-module')).PaymentsHistoryReportModule,
+  ),
+  feature(
+    'reports/sms-chat-messages',
+    'Website Chat Report',
+    async () => (await import('./reports/sms-chat/sms-chat-report-module')).SmsChatReportModule,
+  ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
   later('profile/:id', 'Profile'),

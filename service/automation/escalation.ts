@@ -42,6 +42,7 @@ export function addEscalation({ router, business, texts, log }: Parts): void {
   function forward(message: Message, contact: Contact, { description, settings }: Dashboard): void {
     const sender = contact.displayName || formatted(contact.phoneNumber);
     log(`Text to ${settings.escalationPhoneNumber}: ${sender} wrote to ${description}: ${message.text}`);
+    contact.isEscalated = true;
     // Resolved earlier, the conversation's later texts would not be forwarded any more.
     if (!settings.isAutoResolveEscalatedMessages || [...waiting.values()].includes(contact)) return;
     texts.resolve(contact, undefined, true);
