@@ -193,8 +193,11 @@ export const portalRoutes: Routes = [
   ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  later('profile/:id', 'Profile'),
-  later('profile', 'Profile'),
+  feature(
+    'profile',
+    'Profile',
+    async () => (await import('./account/profile/user-profile-module')).UserProfileModule,
+  ),
   later('account/tendlc', '10DLC Registration', Manager),
   later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },

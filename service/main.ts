@@ -28,6 +28,7 @@ import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
+import { addProfile } from './session/profile.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
@@ -94,6 +95,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addIdentityProvider(parts);
   addUser(parts);
   addPreferences(parts);
+  addProfile(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);

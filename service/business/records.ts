@@ -39,6 +39,11 @@ export interface User {
   isMFARequired: boolean;
   signInWith: ('password' | 'google' | 'microsoft')[];
   preferences: UserPreferencesSaveRequest;
+  /** The tags by which the queue of each dashboard is filtered at first. */
+  queueTags: { locationId: number; contactTagIds: number[] }[];
+  /** Every message gets the user's signature. */
+  signsAll: boolean;
+  passwordChangedUTC?: string;
 }
 
 /** A text-enabled number of an account, with the settings that belong to it. */

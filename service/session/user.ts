@@ -55,7 +55,7 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     enabledFeatures,
     planId: 1,
     isMfaSetupRequired: user.isMFARequired && !user.mfaPhoneNumber,
-    setAutoSignatureToAllMessages: false,
+    setAutoSignatureToAllMessages: user.signsAll,
   };
 }
 

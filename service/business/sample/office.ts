@@ -44,6 +44,8 @@ export const user = (id: number, name: string, rest: Partial<User>): User => {
     isMFARequired: false,
     signInWith: ['password'],
     preferences: structuredClone(preferences),
+    queueTags: [],
+    signsAll: false,
     ...rest,
   };
 };
