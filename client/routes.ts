@@ -127,8 +127,16 @@ export const portalRoutes: Routes = [
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
   later('settings/keywords', 'Keywords'),
-  later('settings/autoresponder', 'Autoresponders'),
-  later('settings/escalation', 'Escalation'),
+  feature(
+    'settings/autoresponder',
+    'Autoresponders',
+    async () => (await import('./automation/autoresponders/autoresponder2-module')).Autoresponder2Module,
+  ),
+  feature(
+    'settings/escalation',
+    'Escalation',
+    async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
+  ),
   later('settings/receptionist', 'Receptionist'),
   later('settings/message-tags', 'Message Tags'),
   later('payments', 'Payments History'),
@@ -148,12 +156,24 @@ export const portalRoutes: Routes = [
     'Usage Report',
     async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
   ),
-  later('reports/users', 'Users Report'),
+  feature(
+    'reports/users',
+    'Users Report',
+    async () => (await import('./reports/users/users-report-module')).UsersReportModule,
+  ),
   later('reports/login-audit', 'Logins Report'),
   later('reports/opted-out', 'Opt-outs Report'),
   later('reports/keywords', 'Keyword Report'),
-  later('reports/tags', 'Message Tags Report'),
-  later('reports/payments-history', 'Payments Report'),
+  feature(
+    'reports/tags',
+    'Message Tags Report',
+    async () => (await import('./reports/tags/message-tags-report-module')).MessageTagsReportModule,
+  ),
+  feature(
+    'reports/payments-history',
+    'Payments Report',
+    async () => (await import('./reports/payments-history/payments-history-report-module')).PaymentsHistoryReportModule,
+  ),
   later('reports/sms-chat-messages', 'Website Chat Report'),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 

@@ -3,7 +3,8 @@ import { NumberPipe } from '../../core/text/pipes/number-pipe';
 
 export interface ReportFigure {
   name: string;
-  value: number;
+  /** Unknown until the report is there. */
+  value: number | undefined;
   unit?: string;
 }
 
@@ -59,6 +60,7 @@ export interface ReportFigure {
     }
 
     dd {
+      min-height: 1.5em;
       margin: 0;
       font-size: var(--text-lg);
       font-weight: 700;
