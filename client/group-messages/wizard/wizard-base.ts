@@ -3,6 +3,7 @@ import type { ContactGroup } from '../../business/contacts/contact-group';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
+import { nextPaint } from '../../core/lifecycle/next-paint';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
@@ -87,6 +88,9 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
     resource({
       params: () => ({ recipients: request.individualRecipients(), groups: groups() }),
       loader: async ({ abortSignal }) => {
+        // Thousands of numbers take a while to be put into a request.
+        await nextPaint();
+        if (abortSignal.aborted) return;
         try {
           const model = request.getComposeCheckDuplicatesReqModel();
           const { containsDuplicates } = await this.lookupApiService.checkDuplicatesForContactGroupCompose(model);
