@@ -126,7 +126,11 @@ export const portalRoutes: Routes = [
   later('p2p-campaign/:campaignId', 'Campaign'),
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
-  later('settings/keywords', 'Keywords'),
+  feature(
+    'settings/keywords',
+    'Keywords',
+    async () => (await import('./automation/keywords/keywords-page-module')).KeywordsPageModule,
+  ),
   feature(
     'settings/autoresponder',
     'Autoresponders',
@@ -174,7 +178,11 @@ export const portalRoutes: Routes = [
     'Payments Report',
     async () => (await import('./reports/payments-history/payments-history-report-module')).PaymentsHistoryReportModule,
   ),
-  later('reports/sms-chat-messages', 'Website Chat Report'),
+  feature(
+    'reports/sms-chat-messages',
+    'Website Chat Report',
+    async () => (await import('./reports/sms-chat/sms-chat-report-module')).SmsChatReportModule,
+  ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
   later('profile/:id', 'Profile'),
