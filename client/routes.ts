@@ -158,8 +158,16 @@ export const portalRoutes: Routes = [
     'Escalation',
     async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
   ),
-  later('settings/receptionist', 'Receptionist'),
-  later('settings/message-tags', 'Message Tags'),
+  feature(
+    'settings/receptionist',
+    'Receptionist',
+    async () => (await import('./automation/receptionist/receptionist-module')).ReceptionistModule,
+  ),
+  feature(
+    'settings/message-tags',
+    'Message Tags',
+    async () => (await import('./automation/message-tags/message-tags-module')).MessageTagsModule,
+  ),
   later('payments', 'Payments History'),
   later('payments-settings', 'Payments Settings'),
 
@@ -202,8 +210,11 @@ export const portalRoutes: Routes = [
   ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  later('profile/:id', 'Profile'),
-  later('profile', 'Profile'),
+  feature(
+    'profile',
+    'Profile',
+    async () => (await import('./account/profile/user-profile-module')).UserProfileModule,
+  ),
   later('account/tendlc', '10DLC Registration', Manager),
   later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
@@ -227,10 +238,19 @@ export const portalRoutes: Routes = [
   later('integrations/quickbooks', 'QuickBooks', Manager),
   later('integrations/sharp-spring', 'SharpSpring', Manager),
   later('integrations/shift4shop', 'Shift4Shop', Manager),
-  later('integrations/sms-chat', 'Website Chat', Manager),
+  feature(
+    'integrations/sms-chat',
+    'Website Chat',
+    async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
+    Manager,
+  ),
   later('integrations/votebuilder', 'VoteBuilder', Manager),
   later('integrations/sugarcrm', 'SugarCRM'),
-  later('integrations', 'Integrations'),
+  feature(
+    'integrations',
+    'Integrations',
+    async () => (await import('./integrations/integrations-module')).IntegrationsModule,
+  ),
 
   {
     path: 'unauthorized',
