@@ -210,11 +210,7 @@ export const portalRoutes: Routes = [
   ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  feature(
-    'profile',
-    'Profile',
-    async () => (await import('./account/profile/user-profile-module')).UserProfileModule,
-  ),
+  feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
   later('account/tendlc', '10DLC Registration', Manager),
   later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
