@@ -149,8 +149,16 @@ export const portalRoutes: Routes = [
     async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
   ),
   later('reports/users', 'Users Report'),
-  later('reports/login-audit', 'Logins Report'),
-  later('reports/opted-out', 'Opt-outs Report'),
+  feature(
+    'reports/login-audit',
+    'Logins Report',
+    async () => (await import('./reports/login-audit/login-report-module')).LoginReportModule,
+  ),
+  feature(
+    'reports/opted-out',
+    'Opt-outs Report',
+    async () => (await import('./reports/opted-out/opt-out-report-module')).OptOutReportModule,
+  ),
   later('reports/keywords', 'Keyword Report'),
   later('reports/tags', 'Message Tags Report'),
   later('reports/payments-history', 'Payments Report'),
