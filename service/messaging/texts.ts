@@ -14,8 +14,10 @@ import { nextSending } from './recurrence.ts';
 const optOutWord = 'STOP';
 const optInWords = ['START', 'YES', 'UNSTOP'];
 
+export const isOptIn = (text: string) => optInWords.includes(text.trim().toUpperCase());
+
 /** Whether a text only says that its sender wants to hear from the business no more, or again. */
-export const isOptWord = (text: string) => [optOutWord, ...optInWords].includes(text.trim().toUpperCase());
+export const isOptWord = (text: string) => isOptIn(text) || text.trim().toUpperCase() === optOutWord;
 
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;

@@ -97,3 +97,24 @@ test('the texts that a user sends count by user and by dashboard, with the conve
   const byUser = (await ask('reports/users/by-user', { userId: 1 })).body;
   assert.partialDeepStrictEqual(byUser, { ...counts, totalCount: 3 });
 });
+
+test('a keyword counts whatever its letters, in the hour or on the day at which it was texted', async (t) => {
+  const { ask, text } = await openReports(t);
+  await text('907-555-0001', 'smile ');
+  await text('907-555-0001', 'SMILE');
+  await text('907-555-0001', 'I smile');
+  const [row] = (await ask('reports/keywords/by-dashboard', { locationId: 101 })).body.items;
+  const counts = { keywordName: 'SMILE', inboundMsgCount: 2, contactsCount: 1 };
+  assert.partialDeepStrictEqual(row, counts);
+  const wanted = { locationId: 101, keywordId: row.keywordId, endDate: new Date() };
+  for (const [hours, points] of [
+    [24, 25],
+    [24 * 60, 61],
+  ]) {
+    const startDate = new Date(Date.now() - hours * 60 * minute);
+    const { items } = (await ask('reports/keywords/by-keyword', { ...wanted, startDate })).body;
+    // A change of the clocks can add a day.
+    assert.ok(Math.abs(items.length - points) <= 1, `${items.length} points`);
+    assert.ok(items.at(-1).inboundMsgCount >= 2);
+  }
+});

@@ -1,4 +1,5 @@
 import type { Parts } from '../parts.ts';
+import { addKeywordsReport } from './keywords.ts';
 import { addOptOutReport } from './opt-outs.ts';
 import { addPaymentsReport } from './payments.ts';
 import { addSignInReport } from './sign-ins.ts';
@@ -13,6 +14,7 @@ export function addReports(parts: Parts): void {
   addOptOutReport(parts);
   addSignInReport(parts);
   addUsersReport(parts);
+  addKeywordsReport(parts);
   addTaggedMessagesReport(parts);
   addWebsiteChatsReport(parts);
   addPaymentsReport(parts);

@@ -13,12 +13,12 @@ const between =
     return at >= start.getTime() && at <= end.getTime();
   };
 
-function datesIn(query: URLSearchParams): [Date, Date] {
+/** The first and the last instant that a request names. */
+export function datesIn(query: URLSearchParams): [Date, Date] {
   const date = (name: string) => new Date(time(query.get(name), name));
   return [date('startDate'), date('endDate')];
 }
 
-/** The range between the instants that a request names. */
 export const rangeIn = (query: URLSearchParams): TimeRange => between(...datesIn(query));
 
 /** The range between the days that a request names, as the dashboard's clocks show them. */

@@ -30,10 +30,15 @@ export class GroupMessageRequest {
   readonly id = signal<number | undefined>(undefined);
   readonly isEditMode = computed(() => this.id() !== undefined);
 
-  /** Those that can still be picked, that of all contacts first. */
-  readonly groups = signal<ContactGroup[]>([]);
-  /** Each with its number of members, once that is known. */
+  /** The dashboard's groups, that of all contacts first. */
+  readonly groups = signal<ContactGroup[]>([allContactsGroup]);
+  /** Each with the number of its members that are not left out, once that is known. */
   readonly selectedGroups = signal<ContactGroup[]>([]);
+  /** Those that can still be picked. */
+  readonly offeredGroups = computed(() => {
+    const picked = new Set(this.selectedGroups().map(({ id }) => id));
+    return this.groups().filter(({ id }) => !picked.has(id));
+  });
   readonly individualRecipients = signal<ContactLookup[]>([]);
   /** Taken out of the picked groups, or out of the sheet. */
   readonly excludedPhoneNumbers = signal<string[]>([]);
@@ -42,9 +47,12 @@ export class GroupMessageRequest {
   readonly toEligibleContacts = computed(() => this.selectedGroups().some(({ isAllContacts }) => isAllContacts));
   /** As many as the rows on show say; people in several of them count in each. */
   readonly totalRecipients = computed(() => {
+    if (this.isMerge) {
+      const excluded = new Set(this.excludedPhoneNumbers());
+      return this.importedPhoneNumbers().filter((number) => !excluded.has(number)).length;
+    }
     const inGroups = this.selectedGroups().reduce((sum, { groupMembersCount = 0 }) => sum + groupMembersCount, 0);
-    const all = this.isMerge ? this.importedPhoneNumbers().length : this.individualRecipients().length + inGroups;
-    return Math.max(0, all - this.excludedPhoneNumbers().length);
+    return this.individualRecipients().length + inGroups;
   });
   readonly duplicateContactsExist = signal(false);
 

@@ -3,6 +3,7 @@ import { Component, computed, inject, input, signal, viewChildren } from '@angul
 import { FormsModule, NgModel } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
+import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -39,6 +40,7 @@ export class VlmGroupDetails implements OnInit {
   readonly group = input.required<ContactGroupDetails>();
 
   private readonly api = inject(GroupsApiService);
+  private readonly groupMessagesService = inject(GroupMessagesService);
   protected readonly groupsService = inject(GroupsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -76,6 +78,10 @@ export class VlmGroupDetails implements OnInit {
       this.groupsService.groupEdited({ id, name, notes });
     }
     if (this.isLeftMeanwhile) await this.save();
+  }
+
+  protected sendGroupMessage(): Promise<void> {
+    return this.groupMessagesService.composeGroupMessage({ groupId: this.group().id });
   }
 
   protected deleteGroup(): Promise<void> {

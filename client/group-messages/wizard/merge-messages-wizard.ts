@@ -1,0 +1,28 @@
+import { Component, computed } from '@angular/core';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { MergeMessageCompose } from './merge-message-compose';
+import { WizardBase, wizardProviders } from './wizard-base';
+
+/** Writes a text with values for each recipient from an uploaded sheet, or changes a scheduled one. */
+@Component({
+  selector: 'vlm-merge-messages-wizard',
+  imports: [MergeMessageCompose, VlmContentSpinner, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="header()" />
+    <vlm-merge-message-compose [hidden]="mode() !== 'compose'" [groupMessage]="request" />
+    <vlm-content-spinner local [show]="isLoading()" />
+  `,
+  providers: wizardProviders,
+})
+export class MergeMessagesWizardComponent extends WizardBase {
+  static readonly modalIdentifier = 'MergeMessagesWizardComponent_MODAL';
+
+  protected readonly header = computed(() =>
+    this.request.isEditMode() ? 'Edit Custom Message' : 'New Custom Message',
+  );
+
+  constructor() {
+    super(true);
+  }
+}
