@@ -159,7 +159,11 @@ export const portalRoutes: Routes = [
     'Opt-outs Report',
     async () => (await import('./reports/opted-out/opt-out-report-module')).OptOutReportModule,
   ),
-  later('reports/keywords', 'Keyword Report'),
+  feature(
+    'reports/keywords',
+    'Keyword Report',
+    async () => (await import('./reports/keywords/keywords-report-module')).KeywordsReportModule,
+  ),
   later('reports/tags', 'Message Tags Report'),
   later('reports/payments-history', 'Payments Report'),
   later('reports/sms-chat-messages', 'Website Chat Report'),

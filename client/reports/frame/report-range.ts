@@ -57,19 +57,24 @@ function savedRange(startDate: Date, endDate: Date): ReportDateRangeFilter {
 /**
  * The dates that a report is asked for; its filter shows and changes them. Unknown until those of the user's last visit
  * have been read, so that nothing is loaded for others first. `read` may name a preset, which then has today's dates.
+ * What else a report keeps is only handed to `restore` together with dates.
  */
 export function reportRange<S extends ReportState & { filterRangeMode?: unknown }>(
   read?: () => Promise<S | undefined>,
+  restore?: (saved: S) => void,
 ): WritableSignal<ReportDateRangeFilter | undefined> {
   const range = signal<ReportDateRangeFilter | undefined>(undefined);
-  const restore = async () => {
-    const saved = await read?.();
-    if (!saved || !isValid(saved.startDate) || !isValid(saved.endDate)) return undefined;
+  const begin = (saved?: S) => {
+    // What the user has chosen meanwhile counts.
+    if (range()) return;
+    if (!saved || !isValid(saved.startDate) || !isValid(saved.endDate)) {
+      range.set(presetRange('30days'));
+      return;
+    }
+    restore?.(saved);
     const preset = findPreset(saved.filterRangeMode);
-    return preset ? presetRange(preset.mode) : savedRange(saved.startDate, saved.endDate);
+    range.set(preset ? presetRange(preset.mode) : savedRange(saved.startDate, saved.endDate));
   };
-  // What the user has chosen meanwhile counts.
-  const begin = (saved?: ReportDateRangeFilter) => range.update((chosen) => chosen ?? saved ?? presetRange('30days'));
-  restore().then(begin, () => begin());
+  (read?.() ?? Promise.resolve(undefined)).then(begin, () => begin());
   return range;
 }

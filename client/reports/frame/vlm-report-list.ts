@@ -28,7 +28,9 @@ import type { ReportList } from './report-list';
               shown.range.customRangeEnd | vlmLocalDate
             }}</span
           >
-          <span>{{ list().total() | vlmNumber }} {{ word() ?? (list().total() < 2 ? 'entry' : 'entries') }}</span>
+          @if (word() !== null) {
+            <span>{{ list().total() | vlmNumber }} {{ word() ?? (list().total() < 2 ? 'entry' : 'entries') }}</span>
+          }
           <button
             type="button"
             title="Download"
@@ -53,8 +55,8 @@ export class VlmReportList<T, O, A> {
   readonly list = input.required<ReportList<T, O, A>>();
   /** Has the server write the file, for the same dates as the rows. */
   readonly download = input.required<(owner: O, start: Date, end: Date) => Promise<void>>();
-  /** Follows the number of rows where it is always the same. */
-  readonly word = input<string>();
+  /** Follows the number of rows where it is always the same; null where nobody counts them. */
+  readonly word = input<string | null>();
 
   protected readonly downloading = attempt();
   protected readonly shown = computed(() => (this.list().total() ? this.list().answer() : undefined));
