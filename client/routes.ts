@@ -126,9 +126,21 @@ export const portalRoutes: Routes = [
   later('p2p-campaign/:campaignId', 'Campaign'),
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
-  later('settings/keywords', 'Keywords'),
-  later('settings/autoresponder', 'Autoresponders'),
-  later('settings/escalation', 'Escalation'),
+  feature(
+    'settings/keywords',
+    'Keywords',
+    async () => (await import('./automation/keywords/keywords-page-module')).KeywordsPageModule,
+  ),
+  feature(
+    'settings/autoresponder',
+    'Autoresponders',
+    async () => (await import('./automation/autoresponders/autoresponder2-module')).Autoresponder2Module,
+  ),
+  feature(
+    'settings/escalation',
+    'Escalation',
+    async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
+  ),
   later('settings/receptionist', 'Receptionist'),
   later('settings/message-tags', 'Message Tags'),
   later('payments', 'Payments History'),
@@ -148,7 +160,11 @@ export const portalRoutes: Routes = [
     'Usage Report',
     async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
   ),
-  later('reports/users', 'Users Report'),
+  feature(
+    'reports/users',
+    'Users Report',
+    async () => (await import('./reports/users/users-report-module')).UsersReportModule,
+  ),
   feature(
     'reports/login-audit',
     'Logins Report',
@@ -164,9 +180,21 @@ export const portalRoutes: Routes = [
     'Keyword Report',
     async () => (await import('./reports/keywords/keywords-report-module')).KeywordsReportModule,
   ),
-  later('reports/tags', 'Message Tags Report'),
-  later('reports/payments-history', 'Payments Report'),
-  later('reports/sms-chat-messages', 'Website Chat Report'),
+  feature(
+    'reports/tags',
+    'Message Tags Report',
+    async () => (await import('./reports/tags/message-tags-report-module')).MessageTagsReportModule,
+  ),
+  feature(
+    'reports/payments-history',
+    'Payments Report',
+    async () => (await import('./reports/payments-history/payments-history-report-module')).PaymentsHistoryReportModule,
+  ),
+  feature(
+    'reports/sms-chat-messages',
+    'Website Chat Report',
+    async () => (await import('./reports/sms-chat/sms-chat-report-module')).SmsChatReportModule,
+  ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
   later('profile/:id', 'Profile'),

@@ -1,15 +1,19 @@
 import type {
   Account,
+  Autoresponse,
   Contact,
   ContactTag,
   CustomField,
   Dashboard,
   Group,
+  GroupMessage,
+  MergeSheet,
   Keyword,
   Message,
   MessageTag,
   PaymentRequest,
   ReviewCampaign,
+  ScheduledGroupMessage,
   ScheduledMessage,
   Signature,
   SignIn,
@@ -32,6 +36,7 @@ export class Business {
   readonly messageTags: MessageTag[] = [];
   readonly customFields: CustomField[] = [];
   readonly groups: Group[] = [];
+  readonly autoresponses: Autoresponse[] = [];
   readonly keywords: Keyword[] = [];
   readonly templateFolders: TemplateFolder[] = [];
   readonly templates: Template[] = [];
@@ -43,6 +48,9 @@ export class Business {
   readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
+  readonly groupMessages = new Map<number, GroupMessage>();
+  readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly threads = new Map<number, Message[]>();

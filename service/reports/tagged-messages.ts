@@ -1,6 +1,7 @@
 import type { MessageTagsReportItemDto } from '../../client/reports/tags/api/message-tags-report-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import { formatted } from '../business/phone-number.ts';
+import type { Contact, Message } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { linkedPageOf, numberIn } from '../http/lists.ts';
 import { localTimes } from '../http/local-times.ts';
@@ -12,6 +13,12 @@ import { rangeIn } from './time-range.ts';
 
 /** A dashboard's messages that carry one of the wanted tags, the latest first. */
 export function addTaggedMessagesReport({ router, business }: Parts): void {
+  /** Who sent the message, or the first answer to it. */
+  function responderOf({ id }: Contact, { timeUTC }: Message): string | undefined {
+    const answer = business.thread(id).find((other) => other.userId && other.timeUTC >= timeUTC);
+    return fullName(business.users.find((user) => user.id === answer?.userId));
+  }
+
   function itemsFor({ user, query }: Call, locationId: string | null): MessageTagsReportItemDto[] {
     const dashboard = dashboardFor(business, user, locationId);
     const wanted = query.getAll('tags').map(Number);
@@ -28,7 +35,7 @@ export function addTaggedMessagesReport({ router, business }: Parts): void {
         MessageDirection: message.direction,
         MessageIsRedacted: message.redaction !== undefined,
         CustomerPhoneNumber: formatted(contact.phoneNumber),
-        ResponsedByUserName: fullName(business.users.find(({ id }) => id === message.userId)) ?? null,
+        ResponsedByUserName: responderOf(contact, message) ?? null,
         ContactName: contact.displayName,
         Tag: messageTagsOf(business, message)
           .filter(({ id }) => wanted.includes(id))

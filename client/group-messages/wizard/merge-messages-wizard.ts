@@ -2,15 +2,19 @@ import { Component, computed } from '@angular/core';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { MergeMessageCompose } from './merge-message-compose';
+import { MergeEditNumbers } from './merge/merge-edit-numbers';
 import { WizardBase, wizardProviders } from './wizard-base';
 
 /** Writes a text with values for each recipient from an uploaded sheet, or changes a scheduled one. */
 @Component({
   selector: 'vlm-merge-messages-wizard',
-  imports: [MergeMessageCompose, VlmContentSpinner, VlmDialog3Header],
+  imports: [MergeEditNumbers, MergeMessageCompose, VlmContentSpinner, VlmDialog3Header],
   template: `
     <vlm-dialog3-header [header]="header()" />
     <vlm-merge-message-compose [hidden]="mode() !== 'compose'" [groupMessage]="request" />
+    @if (mode() === 'edit-contacts') {
+      <vlm-merge-edit-numbers [groupMessage]="request" />
+    }
     <vlm-content-spinner local [show]="isLoading()" />
   `,
   providers: wizardProviders,

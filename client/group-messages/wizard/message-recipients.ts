@@ -47,6 +47,7 @@ export class MessageRecipients {
 
   /** Leaves members out of all picked groups, not only of the one with these others. */
   exclude(request: GroupMessageRequest, { id }: ContactGroup, phoneNumbers: readonly string[], others: number): void {
+    if (!phoneNumbers.length) return;
     request.excludedPhoneNumbers.update((excluded) => [...excluded, ...phoneNumbers]);
     request.selectedGroups.update((groups) =>
       groups.map((group) => (group.id === id ? { ...group, groupMembersCount: others } : group)),

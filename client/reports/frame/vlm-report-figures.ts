@@ -4,7 +4,8 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 
 export interface ReportFigure {
   name: string;
-  value: number;
+  /** Unknown until the report is there. */
+  value: number | undefined;
   unit?: string;
   /** Explains the figure. */
   help?: string;
@@ -74,6 +75,7 @@ export interface ReportFigure {
     }
 
     dd {
+      min-height: 1.5em;
       margin: 0;
       font-size: var(--text-lg);
       font-weight: 700;

@@ -1,6 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import type { SortOption } from '../../kit/lists/sort/sort-option';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmNoItems } from '../../kit/lists/vlm-no-items';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
@@ -19,7 +20,7 @@ import type { ReportList } from './report-list';
   selector: 'vlm-report-list',
   imports: [LocalDatePipe, NumberPipe, VlmItemsSlot, VlmItemsSlot2, VlmListFrame, VlmNoItems],
   template: `
-    <vlm-list-frame [list]="list()">
+    <vlm-list-frame [list]="list()" [sortItems]="sortItems()">
       @if (shown(); as shown) {
         <div vlmListTools class="report-list__head">
           <h2>{{ name() }}</h2>
@@ -58,8 +59,15 @@ export class VlmReportList<T, O, A> {
   /** Follows the number of rows where it is always the same; null where nobody counts them. */
   readonly word = input<string | null>();
 
+  /** The order, for screens too narrow for the columns' heads. */
+  readonly sortItems = input<readonly SortOption[]>([]);
+  /** The head stands also above a report without rows. */
+  readonly keepsHead = input(false, { transform: booleanAttribute });
+
   protected readonly downloading = attempt();
-  protected readonly shown = computed(() => (this.list().total() ? this.list().answer() : undefined));
+  protected readonly shown = computed(() =>
+    this.list().total() || this.keepsHead() ? this.list().answer() : undefined,
+  );
 
   protected save(owner: O, start: Date, end: Date): void {
     void this.downloading.run('There was an error downloading the report.', () => this.download()(owner, start, end));

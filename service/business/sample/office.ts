@@ -1,5 +1,5 @@
 import type { Business } from '../business.ts';
-import type { Account, Dashboard, User } from '../records.ts';
+import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
 import { mapPicture, pictures } from './files.ts';
 
 export const samplePassword = 'velmora-sample';
@@ -99,6 +99,11 @@ export const dashboard = (
     minutesUntilEscalation: 15,
     isAutoResolveEscalatedMessages: false,
   },
+  autoresponder: {
+    officeHours: [1, 2, 3, 4, 5].map((dayNumber) => ({ dayNumber, periodStart: '08:00:00', periodEnd: '18:00:00' })),
+    cooldownTimerInMinutes: 60,
+    isIgnoreEscalatedMessages: false,
+  },
   ...rest,
 });
 
@@ -142,6 +147,20 @@ const templates = {
     Greeting: 'Hello! This is $[UMF_static.userFirstName] of Harbor Dental. How can I help?',
   },
 };
+
+/** All are off at first, so that what happens in the sample business does not depend on the hour. */
+const autoresponses: Pick<Autoresponse, 'name' | 'type' | 'message'>[] = [
+  {
+    name: 'After hours',
+    type: 'OfficeClosed',
+    message: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
+  },
+  {
+    name: 'Holidays',
+    type: 'Manual',
+    message: 'Happy holidays! We are back on January 4. In an emergency call 202-555-0100.',
+  },
+];
 
 const daysAgo = (now: number, days: number) => new Date(now - days * 86_400_000).toISOString();
 
@@ -188,6 +207,17 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       business.templates.push(folderName ? { ...template, templateFolderId: folder.id } : template);
     });
   });
+  autoresponses.forEach((each, sortKey) =>
+    business.autoresponses.push({
+      ...each,
+      id: id(),
+      locationId,
+      isEnabled: false,
+      schedule: [],
+      sortKey,
+      attachments: [],
+    }),
+  );
   business.reviewCampaigns.push({ id: id(), locationId, name: 'After a visit' });
   business.reviewCampaigns.push({ id: id(), locationId, name: 'Long-time patients' });
 }
