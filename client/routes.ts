@@ -190,9 +190,21 @@ export const portalRoutes: Routes = [
     'Users Report',
     async () => (await import('./reports/users/users-report-module')).UsersReportModule,
   ),
-  later('reports/login-audit', 'Logins Report'),
-  later('reports/opted-out', 'Opt-outs Report'),
-  later('reports/keywords', 'Keyword Report'),
+  feature(
+    'reports/login-audit',
+    'Logins Report',
+    async () => (await import('./reports/login-audit/login-report-module')).LoginReportModule,
+  ),
+  feature(
+    'reports/opted-out',
+    'Opt-outs Report',
+    async () => (await import('./reports/opted-out/opt-out-report-module')).OptOutReportModule,
+  ),
+  feature(
+    'reports/keywords',
+    'Keyword Report',
+    async () => (await import('./reports/keywords/keywords-report-module')).KeywordsReportModule,
+  ),
   feature(
     'reports/tags',
     'Message Tags Report',
