@@ -36,6 +36,7 @@ import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
+import { addSmsChat } from './sms-chat/sms-chat.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -113,6 +114,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addThread(parts);
   addTemplates(parts);
   addAutomation(parts);
+  addSmsChat(parts);
   addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);

@@ -7,7 +7,7 @@ import type { Dashboard, User } from '../business/records.ts';
 import type { Parts } from '../parts.ts';
 
 function locationOf(user: User, dashboard: Dashboard): LocationDto {
-  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
+  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted } = dashboard;
   return {
     id,
     description,
@@ -18,7 +18,7 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
     hasCSRPermissions: user.csrOf.includes(id),
     isHostingCompleted: true,
     phoneNumberStatusId: 8,
-    phoneNumberType: 1,
+    phoneNumberType: isSmsHosted ? 2 : 1,
     carrierId: 2,
     authViaEnabled,
     isHighVolume,
