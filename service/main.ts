@@ -1,5 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { addAccount } from './account/account.ts';
+import { addTextNumbers } from './account/text-numbers.ts';
+import { addUsers } from './account/users.ts';
 import { addAttachments } from './attachments.ts';
 import { addAutomation } from './automation/automation.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
@@ -13,6 +16,7 @@ import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
 import { addContacts } from './contacts/contacts.ts';
+import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
 import { addPayments } from './payments/payments.ts';
@@ -28,10 +32,12 @@ import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
+import { addProfile } from './session/profile.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
+import { addSmsChat } from './sms-chat/sms-chat.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -93,6 +99,10 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addIdentityProvider(parts);
   addUser(parts);
   addPreferences(parts);
+  addProfile(parts);
+  addAccount(parts);
+  addUsers(parts);
+  addTextNumbers(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);
@@ -100,11 +110,13 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAttachments(parts);
   addContacts(parts);
   addMessaging(parts);
+  addGroupMessages(parts);
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
   addPayments(parts);
   addAutomation(parts);
+  addSmsChat(parts);
   addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);

@@ -1,3 +1,4 @@
+import type { AccountSettings } from '../account/account-settings.ts';
 import type {
   Account,
   Autoresponse,
@@ -6,11 +7,14 @@ import type {
   CustomField,
   Dashboard,
   Group,
+  GroupMessage,
+  MergeSheet,
   Keyword,
   Message,
   MessageTag,
   PaymentRequest,
   ReviewCampaign,
+  ScheduledGroupMessage,
   ScheduledMessage,
   ScheduledPayment,
   Signature,
@@ -27,6 +31,9 @@ export class Business {
   readonly accounts: Account[] = [];
   readonly users: User[] = [];
   readonly dashboards: Dashboard[] = [];
+  readonly deletedDashboards: Dashboard[] = [];
+  /** By the account's id; see `accountSettings`. */
+  readonly accountSettings = new Map<number, AccountSettings>();
   readonly contacts = new Map<number, Contact>();
   readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();
@@ -47,6 +54,9 @@ export class Business {
   readonly scheduledPayments = new Map<number, ScheduledPayment>();
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
+  readonly groupMessages = new Map<number, GroupMessage>();
+  readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly threads = new Map<number, Message[]>();

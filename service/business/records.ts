@@ -1,3 +1,5 @@
+import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
+import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';
 import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
 import type { AutoresponderType } from '../../client/automation/autoresponders/autoresponder-type.ts';
 import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
@@ -5,7 +7,9 @@ import type { LocationSettings } from '../../client/business/lookups/lookup-reco
 import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
 import type { PaymentSettingsDto } from '../../client/payments/api/payments-dto.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
+import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
+import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
@@ -45,6 +49,11 @@ export interface User {
   isMFARequired: boolean;
   signInWith: ('password' | 'google' | 'microsoft')[];
   preferences: UserPreferencesSaveRequest;
+  /** The tags by which the queue of each dashboard is filtered at first. */
+  queueTags: { locationId: number; contactTagIds: number[] }[];
+  /** Every message gets the user's signature. */
+  signsAll: boolean;
+  passwordChangedUTC?: string;
 }
 
 /** A text-enabled number of an account, with the settings that belong to it. */
@@ -56,15 +65,21 @@ export interface Dashboard {
   /** A Windows time-zone id. */
   timeZoneId: string;
   dateCreatedUTC: string;
+  deletedUTC?: string;
   isHighVolume: boolean;
   authViaEnabled: boolean;
   unreadReviews: number;
   stopMessage: string;
-  /** Visitors of the website choose the dashboard that their message goes to. */
-  isChatRouted: boolean;
+  /** Hosted numbers take calls elsewhere. */
+  isSmsHosted?: boolean;
+  receptionist: Receptionist;
+  smsChat: StoredSmsChat;
   settings: DashboardSettings;
   autoresponder: AutoresponderSettingsDto;
 }
+
+/** The chat window on the business's website; its fixed texts are the same for everybody. */
+export type StoredSmsChat = Omit<SmsChatSettingsDto, 'accountId' | 'langTranslations'>;
 
 export type DashboardSettings = Omit<LocationSettings, 'locationId' | 'locationName'>;
 
@@ -129,6 +144,8 @@ export interface Draft {
   isLocationRequest: boolean;
   /** Those of a scheduled message, which can be tagged already. */
   tagIds?: number[];
+  /** What this contact reads in place of tokens, before what its own record says. */
+  values?: Record<string, string>;
 }
 
 /** A message that goes out later, once or again and again. */
@@ -142,6 +159,57 @@ export interface ScheduledMessage extends Draft {
   recurrence: MessageRecurrenceDtoVm | null;
   /** How often it has gone out already. */
   timesSent: number;
+}
+
+/** A text for many, and who is meant. Who that is in the end shows when it goes out. */
+export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'> {
+  locationId: number;
+  userId: number;
+  /** What happens to those whose records have no value for a field. */
+  mergeFields: GroupMessageMergeFieldDto[];
+  isForAllEligible: boolean;
+  groupIds: number[];
+  phoneNumbers: string[];
+  /** Left out of the groups, or of the sheet. */
+  excludedNumbers: string[];
+  /** Of a sheet, whose numbers are meant in place of groups and single ones. */
+  sheetId?: string;
+}
+
+/** One that goes out later, once or again and again. */
+export interface ScheduledGroupMessage extends GroupDraft {
+  id: number;
+  timeUTC: string;
+  recurrence: MessageRecurrenceDtoVm | null;
+  /** How often it has gone out already. */
+  timesSent: number;
+}
+
+/** One that goes out, or has done so. */
+export interface GroupMessage extends Pick<GroupDraft, 'locationId' | 'userId' | 'text'> {
+  id: number;
+  startedUTC: string;
+  scheduledUTC?: string;
+  completedUTC?: string;
+  cancelledUTC?: string;
+  recipients: GroupRecipient[];
+  excluded: { contactId: number; phoneNumber: string; reason: GroupMessageExcludedReason }[];
+}
+
+export interface GroupRecipient {
+  contactId: number;
+  phoneNumber: string;
+  /** None before the text is sent. */
+  messageId?: number;
+}
+
+/** An uploaded sheet with values for a text. */
+export interface MergeSheet {
+  id: string;
+  accountId: number;
+  columns: string[];
+  /** The cells under the columns, by telephone number. */
+  rows: Map<string, string[]>;
 }
 
 /** A file that messages and templates show; its id ends with the kind, as the client tells kinds by the address. */

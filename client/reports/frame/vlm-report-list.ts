@@ -1,6 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import type { SortOption } from '../../kit/lists/sort/sort-option';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmNoItems } from '../../kit/lists/vlm-no-items';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
@@ -19,7 +20,7 @@ import type { ReportList } from './report-list';
   selector: 'vlm-report-list',
   imports: [LocalDatePipe, NumberPipe, VlmItemsSlot, VlmItemsSlot2, VlmListFrame, VlmNoItems],
   template: `
-    <vlm-list-frame [list]="list()">
+    <vlm-list-frame [list]="list()" [sortItems]="sortItems()">
       @if (shown(); as shown) {
         <div vlmListTools class="report-list__head">
           <h2>{{ name() }}</h2>
@@ -28,7 +29,9 @@ import type { ReportList } from './report-list';
               shown.range.customRangeEnd | vlmLocalDate
             }}</span
           >
-          <span>{{ list().total() | vlmNumber }} {{ word() ?? (list().total() < 2 ? 'entry' : 'entries') }}</span>
+          @if (word() !== null) {
+            <span>{{ list().total() | vlmNumber }} {{ word() ?? (list().total() < 2 ? 'entry' : 'entries') }}</span>
+          }
           <button
             type="button"
             title="Download"
@@ -53,11 +56,18 @@ export class VlmReportList<T, O, A> {
   readonly list = input.required<ReportList<T, O, A>>();
   /** Has the server write the file, for the same dates as the rows. */
   readonly download = input.required<(owner: O, start: Date, end: Date) => Promise<void>>();
-  /** Follows the number of rows where it is always the same. */
-  readonly word = input<string>();
+  /** Follows the number of rows where it is always the same; null where nobody counts them. */
+  readonly word = input<string | null>();
+
+  /** The order, for screens too narrow for the columns' heads. */
+  readonly sortItems = input<readonly SortOption[]>([]);
+  /** The head stands also above a report without rows. */
+  readonly keepsHead = input(false, { transform: booleanAttribute });
 
   protected readonly downloading = attempt();
-  protected readonly shown = computed(() => (this.list().total() ? this.list().answer() : undefined));
+  protected readonly shown = computed(() =>
+    this.list().total() || this.keepsHead() ? this.list().answer() : undefined,
+  );
 
   protected save(owner: O, start: Date, end: Date): void {
     void this.downloading.run('There was an error downloading the report.', () => this.download()(owner, start, end));

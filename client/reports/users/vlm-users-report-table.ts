@@ -26,7 +26,7 @@ type Row = UsersReportByDashboardItem | UsersReportByUserItem;
         </tr>
       </thead>
       <tbody>
-        @for (row of list().rows(); track row) {
+        @for (row of list().rows(); track $index) {
           @let names = namesOf(row);
           <tr>
             <td class="vlm-narrow users-report__toggler">
