@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAttachments } from './attachments.ts';
+import { addAutomation } from './automation/automation.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
 import { harborDental } from './business/sample/harbor-dental.ts';
 import { samplePassword, signIns } from './business/sample/office.ts';
@@ -12,11 +13,13 @@ import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
 import { addContacts } from './contacts/contacts.ts';
+import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
 import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
+import { addReports } from './reports/reports.ts';
 import { addTemplates } from './templates.ts';
 import { addThread } from './thread.ts';
 import { addUnread } from './unread.ts';
@@ -25,10 +28,12 @@ import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
+import { addProfile } from './session/profile.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
+import { addSmsChat } from './sms-chat/sms-chat.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -90,6 +95,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addIdentityProvider(parts);
   addUser(parts);
   addPreferences(parts);
+  addProfile(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);
@@ -97,9 +103,13 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAttachments(parts);
   addContacts(parts);
   addMessaging(parts);
+  addGroupMessages(parts);
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
+  addAutomation(parts);
+  addSmsChat(parts);
+  addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

@@ -1,9 +1,9 @@
 import type { TemplateFolderDto } from '../client/business/lookups/lookups-dto.ts';
 import { dashboardFor, finder, managedDashboardFor } from './business/access.ts';
-import { fileFor } from './business/file-kinds.ts';
+import { savedAttachments } from './business/form-attachments.ts';
 import type { Template, User } from './business/records.ts';
 import { listOf, number, read, record, text } from './http/checks.ts';
-import type { Call, UploadedFile } from './http/router.ts';
+import type { Call } from './http/router.ts';
 import { HttpError } from './http/router.ts';
 import { templateDto } from './lookups.ts';
 import type { Parts } from './parts.ts';
@@ -25,22 +25,14 @@ export function addTemplates({ router, business, addresses }: Parts): void {
     return folderOf(user, id, locationId).id;
   }
 
-  function stored(files: UploadedFile[]): Template['attachments'] {
-    return files.map(fileFor).map((file) => {
-      business.files.set(file.id, file);
-      return { id: business.newId(), file: file.id };
-    });
-  }
-
-  function fill(template: Template, { form, user, files }: Call): Template {
+  function fill(template: Template, call: Call): Template {
+    const { form, user } = call;
     const name = (form.get('Name') ?? '').trim();
     if (!name) throw new HttpError(400, 'The template needs a name.');
     const folderId = folderIdOf(user, template, form.get('TemplateFolderId'));
-    const added = stored(files);
-    const removed = (form.get('removingAttachmentIds') ?? '').split(',').map(Number);
+    template.attachments = savedAttachments(business, template.attachments, call);
     template.name = name;
     template.response = form.get('Response') ?? '';
-    template.attachments = [...template.attachments.filter(({ id }) => !removed.includes(id)), ...added];
     move(template, folderId);
     return template;
   }

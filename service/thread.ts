@@ -4,6 +4,7 @@ import { formatted } from './business/phone-number.ts';
 import type { Contact, Message, User } from './business/records.ts';
 import { csvFile } from './http/csv.ts';
 import { numberIn } from './http/lists.ts';
+import { localTimes } from './http/local-times.ts';
 import { contactTagsOf, fullName, senderOf, writerTo } from './messaging/message-event.ts';
 import type { Parts } from './parts.ts';
 
@@ -90,12 +91,12 @@ export function addThread({ router, business, addresses, texts, locks }: Parts):
   router.on('GET', 'webservices/reports/thread-messages', ({ user, query }) => {
     const contact = conversationOf(user, query.get('customerId'));
     const [from, to] = ['startDate', 'endDate'].map((name) => Date.parse(query.get(name) ?? ''));
-    const offset = numberIn(query, 'timeZoneOffset', 0, -1440) * 60_000;
+    const localTime = localTimes(query);
     const rows = business
       .thread(contact.id)
       .filter(({ timeUTC }) => !(Date.parse(timeUTC) < from) && !(Date.parse(timeUTC) > to))
       .map(({ timeUTC, direction, userId, text }) => [
-        new Date(Date.parse(timeUTC) - offset).toISOString().slice(0, 16).replace('T', ' '),
+        localTime(timeUTC),
         direction === 'S' ? (fullName(userById(userId)) ?? '') : contact.displayName || formatted(contact.phoneNumber),
         text,
       ]);

@@ -33,6 +33,7 @@ import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
 import { PermissionsService } from '../session/permissions/permissions-service';
 import { DraftStore } from '../composer/drafts/draft-store';
+import { GROUP_MESSAGE_WIZARDS } from '../composer/group-messages/group-message-wizards';
 import { PaymentRequester } from '../composer/payments/payment-requester';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
 import { tellOfPageFailures } from './page-failure';
@@ -74,6 +75,15 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     {
       provide: TEMPLATES_SELECTOR,
       useValue: async () => (await import('../templates')).TemplatesSelectorComponent,
+    },
+    {
+      provide: GROUP_MESSAGE_WIZARDS,
+      useValue: {
+        groupMessage: async () =>
+          (await import('../group-messages/wizard/group-messages-wizard')).GroupMessagesWizardComponent,
+        mergeMessage: async () =>
+          (await import('../group-messages/wizard/merge-messages-wizard')).MergeMessagesWizardComponent,
+      },
     },
     provideAppInitializer(startClient),
   ]);

@@ -1,13 +1,14 @@
 import type { PresetResponse, PresetResponseMms, TemplateFolder } from '../business/lookups/templates';
+import type { AddedFile } from '../composer/form/form-message';
 
 /** A template under edit, apart from the list until it has been saved. */
 export interface EditingTemplate {
   /** A new one has no id yet. */
   template: Partial<PresetResponse>;
   /** Files that are stored with the template. */
-  addedAttachments: PresetResponseMms[];
+  addedAttachments: readonly AddedFile[];
   /** Stored attachments that go when it is saved. */
-  removedAttachments: PresetResponseMms[];
+  removedAttachments: readonly PresetResponseMms[];
   selectedFolder?: TemplateFolder;
   isAttachmentsAllowed: boolean;
 }

@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { provideRouter } from '@angular/router';
+import { GROUP_MESSAGE_WIZARDS } from '../composer/group-messages/group-message-wizards';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import type { ApiRequest, ApiResponse } from '../core/api/api-messages';
 import { AuthApiService } from '../core/api/auth-api-service';
@@ -41,6 +42,7 @@ export class TestSession extends SignedInUser {
     { provide: AccessTokenSource, useValue: { resolveAccessToken: async () => ({ accessToken: 'test-token' }) } },
     { provide: AuthApiService, useFactory: () => new TestApiService() },
     { provide: PermissionsService, useValue: this },
+    { provide: GROUP_MESSAGE_WIZARDS, useValue: {} },
   ];
 
   constructor(user: TestUser = {}) {

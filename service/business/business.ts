@@ -1,19 +1,27 @@
 import type {
   Account,
+  Autoresponse,
   Contact,
   ContactTag,
   CustomField,
   Dashboard,
   Group,
+  GroupMessage,
+  MergeSheet,
+  Keyword,
   Message,
   MessageTag,
+  PaymentRequest,
   ReviewCampaign,
+  ScheduledGroupMessage,
   ScheduledMessage,
   Signature,
+  SignIn,
   StoredFile,
   Template,
   TemplateFolder,
   User,
+  WebsiteChat,
 } from './records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
@@ -28,12 +36,21 @@ export class Business {
   readonly messageTags: MessageTag[] = [];
   readonly customFields: CustomField[] = [];
   readonly groups: Group[] = [];
+  readonly autoresponses: Autoresponse[] = [];
+  readonly keywords: Keyword[] = [];
   readonly templateFolders: TemplateFolder[] = [];
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  /** The oldest first, as the chats and payments below. */
+  readonly signIns: SignIn[] = [];
+  readonly websiteChats: WebsiteChat[] = [];
+  readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
+  readonly groupMessages = new Map<number, GroupMessage>();
+  readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly threads = new Map<number, Message[]>();

@@ -1,6 +1,14 @@
+import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
+import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';
+import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
+import type { AutoresponderType } from '../../client/automation/autoresponders/autoresponder-type.ts';
+import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
+import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
+import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
+import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
@@ -31,6 +39,11 @@ export interface User {
   isMFARequired: boolean;
   signInWith: ('password' | 'google' | 'microsoft')[];
   preferences: UserPreferencesSaveRequest;
+  /** The tags by which the queue of each dashboard is filtered at first. */
+  queueTags: { locationId: number; contactTagIds: number[] }[];
+  /** Every message gets the user's signature. */
+  signsAll: boolean;
+  passwordChangedUTC?: string;
 }
 
 /** A text-enabled number of an account, with the settings that belong to it. */
@@ -46,8 +59,16 @@ export interface Dashboard {
   authViaEnabled: boolean;
   unreadReviews: number;
   stopMessage: string;
+  /** Hosted numbers take calls elsewhere. */
+  isSmsHosted?: boolean;
+  receptionist: Receptionist;
+  smsChat: StoredSmsChat;
   settings: DashboardSettings;
+  autoresponder: AutoresponderSettingsDto;
 }
+
+/** The chat window on the business's website; its fixed texts are the same for everybody. */
+export type StoredSmsChat = Omit<SmsChatSettingsDto, 'accountId' | 'langTranslations'>;
 
 export type DashboardSettings = Omit<LocationSettings, 'locationId' | 'locationName'>;
 
@@ -74,6 +95,8 @@ export interface Contact {
   isResolved: boolean;
   lastResolvedByUserId?: number;
   lastResolvedUTC?: string;
+  /** A text was forwarded, and nobody has resolved the conversation since. */
+  isEscalated?: boolean;
 }
 
 export interface Message {
@@ -110,6 +133,8 @@ export interface Draft {
   isLocationRequest: boolean;
   /** Those of a scheduled message, which can be tagged already. */
   tagIds?: number[];
+  /** What this contact reads in place of tokens, before what its own record says. */
+  values?: Record<string, string>;
 }
 
 /** A message that goes out later, once or again and again. */
@@ -123,6 +148,57 @@ export interface ScheduledMessage extends Draft {
   recurrence: MessageRecurrenceDtoVm | null;
   /** How often it has gone out already. */
   timesSent: number;
+}
+
+/** A text for many, and who is meant. Who that is in the end shows when it goes out. */
+export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'> {
+  locationId: number;
+  userId: number;
+  /** What happens to those whose records have no value for a field. */
+  mergeFields: GroupMessageMergeFieldDto[];
+  isForAllEligible: boolean;
+  groupIds: number[];
+  phoneNumbers: string[];
+  /** Left out of the groups, or of the sheet. */
+  excludedNumbers: string[];
+  /** Of a sheet, whose numbers are meant in place of groups and single ones. */
+  sheetId?: string;
+}
+
+/** One that goes out later, once or again and again. */
+export interface ScheduledGroupMessage extends GroupDraft {
+  id: number;
+  timeUTC: string;
+  recurrence: MessageRecurrenceDtoVm | null;
+  /** How often it has gone out already. */
+  timesSent: number;
+}
+
+/** One that goes out, or has done so. */
+export interface GroupMessage extends Pick<GroupDraft, 'locationId' | 'userId' | 'text'> {
+  id: number;
+  startedUTC: string;
+  scheduledUTC?: string;
+  completedUTC?: string;
+  cancelledUTC?: string;
+  recipients: GroupRecipient[];
+  excluded: { contactId: number; phoneNumber: string; reason: GroupMessageExcludedReason }[];
+}
+
+export interface GroupRecipient {
+  contactId: number;
+  phoneNumber: string;
+  /** None before the text is sent. */
+  messageId?: number;
+}
+
+/** An uploaded sheet with values for a text. */
+export interface MergeSheet {
+  id: string;
+  accountId: number;
+  columns: string[];
+  /** The cells under the columns, by telephone number. */
+  rows: Map<string, string[]>;
 }
 
 /** A file that messages and templates show; its id ends with the kind, as the client tells kinds by the address. */
@@ -172,6 +248,35 @@ export interface Group {
   lastMessageSentUTC?: string;
 }
 
+/** A text that a dashboard answers by itself. */
+export interface Autoresponse {
+  id: number;
+  locationId: number;
+  name: string;
+  message: string;
+  type: AutoresponderType;
+  isEnabled: boolean;
+  /** Its own times, if it goes by any. */
+  schedule: SchedulePeriodDto[];
+  /** The first that may answer does. */
+  sortKey: number;
+  attachments: StoredAttachment[];
+}
+
+/** A word that contacts text to join a group, with the answer that they get. */
+export interface Keyword {
+  id: number;
+  locationId: number;
+  key: string;
+  response: string;
+  /** The answer says which list the contact has joined, and how to leave it. */
+  sendResponse: boolean;
+  groupId: number;
+  dateCreatedUTC: string;
+  createdByUserId: number;
+  attachments: StoredAttachment[];
+}
+
 export interface TemplateFolder {
   id: number;
   locationId: number;
@@ -186,8 +291,14 @@ export interface Template {
   name: string;
   response: string;
   sortKey: number;
-  /** The ids of stored files, each under an id of its own. */
-  attachments: { id: number; file: string }[];
+  attachments: StoredAttachment[];
+}
+
+/** A file that belongs to a record, under an id of its own. */
+export interface StoredAttachment {
+  id: number;
+  /** The stored file's id. */
+  file: string;
 }
 
 export interface Signature {
@@ -201,4 +312,44 @@ export interface ReviewCampaign {
   id: number;
   locationId: number;
   name: string;
+}
+
+/** An attempt to sign in, from wherever it was made. */
+export interface SignIn {
+  userId: number;
+  timeUTC: string;
+  ipAddress: string;
+  device: string;
+  isSuccessful: boolean;
+}
+
+/** A message from the chat window that a dashboard has on the website. */
+export interface WebsiteChat {
+  locationId: number;
+  /** The dashboard that got it. */
+  toLocationId: number;
+  fromName: string;
+  fromPhone: string;
+  text: string;
+  timeUTC: string;
+  pageUrl: string;
+  isFirst: boolean;
+}
+
+/** A payment that a contact was asked for by text. */
+export interface PaymentRequest {
+  /** The payment provider's id of the conversation about it. */
+  conversationId: string;
+  locationId: number;
+  contactId: number;
+  /** The contact's name, or else the number. */
+  recipient: string;
+  amount: number;
+  description: string;
+  reference: string;
+  status: PaymentStatus;
+  timeUTC: string;
+  isReminded: boolean;
+  /** What happened to it, the first thing first. */
+  events: { timeUTC: string; text: string }[];
 }

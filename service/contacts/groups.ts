@@ -73,6 +73,7 @@ export function addGroups({ router, business }: Parts): void {
       name: group.name,
       notes: group.notes ?? null,
       isKeyword: group.isKeyword,
+      keywordId: business.keywords.find(({ groupId }) => groupId === group.id)?.id ?? null,
       groupMembers: members.filter(isEligible).length,
       optOuts: members.filter(({ optedOutUTC }) => optedOutUTC).length,
       ...figuresOf(members),

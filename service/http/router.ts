@@ -15,6 +15,8 @@ export interface Call<Names extends string = never> {
   path: Record<Names, string>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
+  /** The network address that it came from. */
+  from: string;
   /** The JSON or text body, else undefined. */
   body: unknown;
   /** The fields of a form body. */

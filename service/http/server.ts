@@ -54,7 +54,14 @@ export function createHttpServer({ router, faults, userOf, pages: folder }: Serv
     const user = userOf(request);
     if (!user && !found.route.open) throw new HttpError(401, 'Authorization has been denied for this request.');
     const body = await readBody(request);
-    const call = { path: found.path, query: url.searchParams, headers: request.headers, user, ...body } as Call;
+    const call = {
+      path: found.path,
+      query: url.searchParams,
+      headers: request.headers,
+      from: request.socket.remoteAddress ?? '',
+      user,
+      ...body,
+    } as Call;
     const result: unknown = await found.route.handler(call);
     return result instanceof Reply ? result : new Reply(result);
   }

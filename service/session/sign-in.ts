@@ -4,6 +4,7 @@ import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { clientIds } from './identity-provider.ts';
+import { noteSignIn } from './sign-in-log.ts';
 
 /** The ways to a session: password, second factor and its set-up, Google and Microsoft. */
 export function addSignIn({ router, business, tokens, codes, identityProvider }: Parts): void {
@@ -52,16 +53,17 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
       const user = userOf(form.get('username'), form.get('password'));
       return withCode(user, tenDigits(form.get('phone')) ?? '', form.get('code'));
     },
-    refresh_token: (form) => tokens.renew(form.get('refresh_token') ?? ''),
   };
 
   router.on(
     'POST',
     'api/token',
-    ({ form }) => {
+    (call) => {
+      const { form } = call;
       const name = form.get('grant_type') ?? '';
+      if (name === 'refresh_token') return tokens.renew(form.get('refresh_token') ?? '');
       if (!Object.hasOwn(grants, name)) throw new HttpError(400, 'This grant type is not known.');
-      return grants[name](form);
+      return noteSignIn(business, call, form.get('username'), () => grants[name](form));
     },
     { open: true },
   );
@@ -87,14 +89,16 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
     router.on(
       'POST',
       `webservices/auth/${provider}`,
-      ({ body }) => {
-        const { userName, idToken } = read(body, { userName: text, idToken: text });
-        const user = business.userByName(userName);
-        const email = identityProvider.emailOf(idToken, provider);
-        if (!user?.signInWith.includes(provider) || email !== user.userName) {
-          throw new HttpError(401, 'This account may not sign in.');
-        }
-        return tokens.issue(user);
+      (call) => {
+        const { userName, idToken } = read(call.body, { userName: text, idToken: text });
+        return noteSignIn(business, call, userName, () => {
+          const user = business.userByName(userName);
+          const email = identityProvider.emailOf(idToken, provider);
+          if (!user?.signInWith.includes(provider) || email !== user.userName) {
+            throw new HttpError(401, 'This account may not sign in.');
+          }
+          return tokens.issue(user);
+        });
       },
       { open: true },
     );

@@ -14,10 +14,7 @@ export interface PresetResponse {
   attachments: PresetResponseMms[];
 }
 
-export interface PresetResponseMms extends MmsMedia {
-  /** The file, while an editor has not uploaded it yet. */
-  blob?: Blob;
-}
+export type PresetResponseMms = MmsMedia;
 
 export interface TemplateFolder {
   /** 0 until it is saved. */

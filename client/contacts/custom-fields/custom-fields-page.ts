@@ -12,7 +12,7 @@ import { attempt } from '../../kit/requests/attempt';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
 import { leaveWithoutRights, managedList } from '../managed-list';
-import { ManagedRowTools } from '../managed-row-tools';
+import { ManagedRowTools } from '../../kit/lists/managed-row-tools';
 import type { EditedCustomField } from './api/custom-fields-dto';
 import { CustomFieldsApiService } from './api/custom-fields-api-service';
 

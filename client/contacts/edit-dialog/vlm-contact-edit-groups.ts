@@ -8,7 +8,7 @@ import { pageSizeOption } from '../../kit/lists/paging/page-size-option';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { ContactGroupSelectorComponent } from '../pickers/contact-group-selector';
 import { PickerMenu } from '../pickers/picker-menu';
-import { focusNextEntry } from './focus-next-entry';
+import { focusNextEntry } from '../../core/dom/focus-next-entry';
 
 const pageSizes = [10, 25, 50].map(pageSizeOption);
 

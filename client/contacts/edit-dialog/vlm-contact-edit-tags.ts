@@ -4,7 +4,7 @@ import type { ContactTag } from '../../business/contacts/contact-tag';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { ContactTagSelectorComponent } from '../pickers/contact-tag-selector';
 import { PickerMenu } from '../pickers/picker-menu';
-import { focusNextEntry } from './focus-next-entry';
+import { focusNextEntry } from '../../core/dom/focus-next-entry';
 
 /** The tags of the contact in the form, and a menu with those that it could have besides. */
 @Component({

@@ -1,8 +1,9 @@
 import { Component, DestroyRef, inject, input, output } from '@angular/core';
-import type { ContactListItem } from '../../business/contacts/contact-list-item';
+import { ContactListItem } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { GroupMessagesService } from '../../composer/group-messages/group-messages-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -44,9 +45,19 @@ export class ContactsActions {
   private readonly contactService = inject(ContactService);
   private readonly contactsService = inject(ContactsService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly groupMessagesService = inject(GroupMessagesService);
   private readonly groupsService = inject(GroupsService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly standardDialogService = inject(StandardDialogService);
+
+  protected sendGroupMessage(): Promise<void> {
+    const recipients = this.selection().rows().map(ContactListItem.mapToLookup);
+    return this.groupMessagesService.composeGroupMessage({
+      locationId: this.location().id,
+      recipients,
+      startMode: 'contacts',
+    });
+  }
 
   protected archive(): Promise<void> {
     return this.change({ isActive: false }, (id, contacts) => this.contactsService.archiveContacts(id, contacts));

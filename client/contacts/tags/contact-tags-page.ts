@@ -19,7 +19,7 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
 import { leaveWithoutRights, managedList } from '../managed-list';
-import { ManagedRowTools } from '../managed-row-tools';
+import { ManagedRowTools } from '../../kit/lists/managed-row-tools';
 import { ContactTagsApiService } from './api/contact-tags-api-service';
 import type { ManagedContactTag } from './managed-contact-tag';
 import type { EditedTag } from './contact-tag-edit-dialog';

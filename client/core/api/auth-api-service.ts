@@ -38,6 +38,10 @@ export class AuthApiService {
     return this.webServices.get(path, query, expand);
   }
 
+  getPage<T>(path: RequestPath, query?: object, expand?: boolean): Promise<{ data: T; totalCount: number }> {
+    return this.webServices.getPage(path, query, expand);
+  }
+
   post<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
     return this.webServices.post(path, body, query);
   }
@@ -143,13 +147,14 @@ export class AuthApiService {
     return this.apiService.getOnboardingRoot();
   }
 
-  private under(root: string): ServiceRoot {
-    return new ServiceRoot(root, this.apiService, (request) => this.request(request));
-  }
-
-  private async getToken(): Promise<string> {
+  /** For addresses that are opened outside the client. */
+  async getToken(): Promise<string> {
     const token = await this.accessTokenSource.resolveAccessToken();
     if (!token?.accessToken) throw new Error('Can not get actual access token');
     return token.accessToken;
+  }
+
+  private under(root: string): ServiceRoot {
+    return new ServiceRoot(root, this.apiService, (request) => this.request(request));
   }
 }

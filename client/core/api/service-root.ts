@@ -31,6 +31,13 @@ export class ServiceRoot {
     return this.dataOf(this.apiService.createGetRequest(this.url(path), query, expand));
   }
 
+  /** A page of a list whose length the server tells in the Link header. */
+  async getPage<T>(path: RequestPath, query?: object, expand?: boolean): Promise<{ data: T; totalCount: number }> {
+    const { data, linkHeader } = await this.send<T>(this.apiService.createGetRequest(this.url(path), query, expand));
+    if (!linkHeader) throw new Error('The answer does not tell the length of its list');
+    return { data, totalCount: linkHeader.total };
+  }
+
   async post<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
     return this.dataOf(this.apiService.createPostRequest(this.url(path), body, query));
   }

@@ -27,13 +27,17 @@ class UpperQuestion extends Question {
 
 @Component({
   selector: 'vlm-steps',
-  template: `@if (isFirst()) {
-    <button (click)="isFirst.set(false)">Next</button>
-  }`,
+  template: `
+    @if (isFirst()) {
+      <button (click)="isFirst.set(false)">Next</button>
+    }
+    <div [hidden]="isHidden()"><button (click)="isHidden.set(true)">Another</button></div>
+  `,
 })
 class Steps extends DialogBase {
   static readonly modalIdentifier = 'steps';
   readonly isFirst = signal(true);
+  readonly isHidden = signal(false);
 }
 
 @Component({ selector: 'vlm-details', template: `{{ getDataContext() }}` })
@@ -137,15 +141,15 @@ describe('DialogService', () => {
     expect(await answer).toBe('yes');
   });
 
-  it('keeps the focus when a step takes the pressed button away', async () => {
+  it('keeps the focus when a step takes the pressed button away or hides it', async () => {
     void service.ask(Steps);
     const { element } = service.getModal('steps');
-    const next = element.querySelector('button')!;
-    next.focus();
-    next.click();
-    await pass(20);
-    expect(next.isConnected).toBe(false);
-    expect(document.activeElement).toBe(element);
+    for (const button of element.querySelectorAll('button')) {
+      button.focus();
+      button.click();
+      await pass(20);
+      expect(document.activeElement).toBe(element);
+    }
   });
 
   it('keeps a question that is asked twice, and asks anew while the first one is still closing', async () => {

@@ -171,12 +171,14 @@ export class Modal {
     if (!this.host.contains(document.activeElement)) this.element.focus({ preventScroll: true });
   }
 
-  /** When a step of the dialog takes the focused control away, its successor gets the focus. */
+  /** When a step of the dialog takes the focused control away, or hides it, its successor gets the focus. */
   private refocusAfterStep(): void {
-    if (!this.trap || document.activeElement !== document.body) return;
-    if (this.focused instanceof Element && !this.focused.isConnected) {
-      this.findFirstFocus().focus({ preventScroll: true });
-    }
+    const { focused } = this;
+    const { activeElement } = document;
+    // A hidden control keeps the focus until the browser paints.
+    if (!this.trap || !(focused instanceof Element) || ![document.body, focused].includes(activeElement as Element))
+      return;
+    if (!focused.isConnected || focused.closest('[hidden]')) this.findFirstFocus().focus({ preventScroll: true });
   }
 
   protected onClick(event: MouseEvent): void {

@@ -28,10 +28,13 @@ export interface PagedListOptions<T, O, F, A = unknown> {
   start: Omit<ListQuery, 'page' | 'search'>;
   /** The headline of the toast when rows cannot be loaded. */
   failure: string;
-  /** Another owner, filter, order, search or page size leaves the number of the page alone, in place of going to the first. */
+  /** Another filter, order, search or page size leaves the number of the page alone, in place of going to the first. */
   keepsPage?: boolean;
-  /** The rows that another filter has let through stay when those of the new one cannot be loaded. */
-  keepsRows?: boolean;
+  /**
+   * Takes back the filter of the rows on show when those of another one cannot be loaded. Without it, those rows go
+   * instead.
+   */
+  restoreFilter?: (filter: F) => void;
 }
 
 export interface PagedList<T, A = unknown> {
@@ -64,22 +67,27 @@ export interface PagedList<T, A = unknown> {
  * counts.
  */
 export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOptions<T, O, F, A>): PagedList<T, A> {
-  const { load, start, failure, keepsPage = false, keepsRows = false } = options;
+  const { load, start, failure, keepsPage = false, restoreFilter } = options;
   const vlmNotificationService = inject(VlmNotificationService);
   // Either may read more than it tells, and only what it tells is a reason to load.
   const owner = computed(options.owner);
   const filter = computed(() => options.filter?.() as F);
   const restart = (query: ListQuery) => (keepsPage ? query : { ...query, page: 1 });
 
-  const query = linkedSignal<unknown, ListQuery>({
+  const query = linkedSignal<[O | undefined, F], ListQuery>({
     source: () => [owner(), filter()],
-    computation: (_, before) => (before ? restart(before.value) : { ...start, page: 1, search: '' }),
+    computation: ([of], before) => {
+      if (!before) return { ...start, page: 1, search: '' };
+      return of === before.source[0] ? restart(before.value) : { ...before.value, page: 1 };
+    },
   });
   const shown = linkedSignal<O | undefined, (PagedData<T> & A & { query: ListQuery }) | undefined>({
     source: owner,
     computation: () => undefined,
   });
   let filterOfShown: F | undefined;
+  /** The last question that has been answered or refused. */
+  let settled = -1;
   const hasFailed = linkedSignal({ source: owner, computation: () => false });
   const questions = signal(0);
   const question = computed(() => {
@@ -91,6 +99,12 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
     params: question,
     loader: async ({ params: asked, abortSignal }) => {
       const isWanted = () => question() === asked && !abortSignal.aborted;
+      const before = shown();
+      if (before && asked.filter === filterOfShown && asked.number === settled) {
+        // Nothing else is wanted than the filter of the rows on show once more.
+        query.set(before.query);
+        return;
+      }
       let wanted = query();
       try {
         let answer = await load(asked.of, wanted, asked.filter);
@@ -105,11 +119,16 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
         query.set(wanted);
         shown.set({ ...answer, query: wanted });
         filterOfShown = asked.filter;
+        settled = asked.number;
         hasFailed.set(false);
       } catch (error) {
         if (!isWanted()) return;
-        // They would pass for what the new filter lets through.
-        if (!keepsRows && filterOfShown !== asked.filter) shown.set(undefined);
+        settled = asked.number;
+        if (shown() && filterOfShown !== asked.filter) {
+          if (restoreFilter) restoreFilter(filterOfShown as F);
+          // They would pass for what the new filter lets through.
+          else shown.set(undefined);
+        }
         // The pager and the sign of the order go back to what the rows are.
         query.set(shown()?.query ?? wanted);
         hasFailed.set(true);

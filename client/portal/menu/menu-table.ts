@@ -83,6 +83,7 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
       'Reports',
       'fa-chart-column',
       true,
+      page('All Reports', 'reports', 'fa-table-cells-large'),
       page('Usage', 'reports/usage', 'fa-gauge'),
       page('Users', 'reports/users', 'fa-users'),
       page('Logins', 'reports/login-audit', 'fa-right-to-bracket'),
@@ -98,6 +99,9 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
       true,
       page('Keywords', 'settings/keywords', 'fa-key'),
       page('Autoresponders', 'settings/autoresponder', 'fa-reply'),
+      page('Escalation', 'settings/escalation', 'fa-arrow-up-right-dots'),
+      page('Receptionist', 'settings/receptionist', 'fa-phone'),
+      page('Message Tags', 'settings/message-tags', 'fa-tag'),
     ),
     page('Integrations', 'integrations', 'fa-plug', userLogged, 'integrations'),
     area(

@@ -75,7 +75,7 @@ export class QueueAdvancedSearchComponent {
     start: { field: '', sort: 'asc', pageSize: firstPageSize },
     failure: 'There was error loading search results.',
     keepsPage: true,
-    keepsRows: true,
+    restoreFilter: (request) => this.searched.set(request),
   });
 
   constructor() {

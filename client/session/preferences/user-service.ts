@@ -14,6 +14,8 @@ export interface ReportState {
 export interface UsersReportState extends ReportState {
   byUsersMode: boolean;
   userId?: number;
+  /** Shown before anybody has looked the user up. */
+  userName?: string;
 }
 
 export interface KeywordsReportState extends ReportState {

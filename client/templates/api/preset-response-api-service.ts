@@ -3,7 +3,8 @@ import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
 import type { PresetResponseDto } from '../../business/lookups/lookups-dto';
-import type { PresetResponse, PresetResponseMms } from '../../business/lookups/templates';
+import type { PresetResponse } from '../../business/lookups/templates';
+import type { AddedFile } from '../../composer/form/form-message';
 import type { EditingTemplate } from '../editing-template';
 import type { SavedTemplate } from './preset-response-map-service';
 import { PresetResponseMapService } from './preset-response-map-service';
@@ -18,10 +19,7 @@ export class PresetResponseApiService {
   private readonly lookupMapService = inject(LookupMapService);
   private readonly mapService = inject(PresetResponseMapService);
 
-  async createPresetResponse(
-    template: Partial<PresetResponse>,
-    files?: readonly PresetResponseMms[],
-  ): Promise<PresetResponse> {
+  async createPresetResponse(template: Partial<PresetResponse>, files?: readonly AddedFile[]): Promise<PresetResponse> {
     const form = new FormData();
     this.appendTemplate(form, template);
     this.appendFiles(form, files);
@@ -61,8 +59,8 @@ export class PresetResponseApiService {
     form.append('TemplateFolderId', this.folderText(templateFolderId));
   }
 
-  private appendFiles(form: FormData, files: readonly PresetResponseMms[] = []): void {
-    for (const { blob } of files) if (blob) form.append('attachments', blob);
+  private appendFiles(form: FormData, files: readonly AddedFile[] = []): void {
+    for (const { blob } of files) form.append('attachments', blob);
   }
 
   /** The server reads "undefined" as no folder. */

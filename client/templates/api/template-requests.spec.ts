@@ -1,13 +1,14 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import type { PresetResponseMms } from '../../business/lookups/templates';
+import type { AddedFile } from '../../composer/form/form-message';
 import { newEditingTemplate } from '../editing-template';
 import { TestSession } from '../../testing/test-session';
 import { PresetResponseApiService } from './preset-response-api-service';
 import { PresetResponseMapService } from './preset-response-map-service';
 
 describe('PresetResponseApiService', () => {
-  const file = { id: 0, blob: new Blob(['picture']) } as PresetResponseMms;
+  const file = { blob: new File(['picture'], 'a') } as AddedFile;
   const stored = (id: number) => ({ id }) as PresetResponseMms;
 
   function create() {

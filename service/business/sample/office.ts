@@ -1,6 +1,7 @@
 import type { Business } from '../business.ts';
-import type { Account, Dashboard, User } from '../records.ts';
+import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
 import { mapPicture, pictures } from './files.ts';
+import { newSmsChat, practiceChat } from './sms-chat.ts';
 
 export const samplePassword = 'velmora-sample';
 
@@ -43,6 +44,8 @@ export const user = (id: number, name: string, rest: Partial<User>): User => {
     isMFARequired: false,
     signInWith: ['password'],
     preferences: structuredClone(preferences),
+    queueTags: [],
+    signsAll: false,
     ...rest,
   };
 };
@@ -87,6 +90,11 @@ export const dashboard = (
   authViaEnabled: true,
   unreadReviews: 0,
   stopMessage: 'Reply STOP to opt out.',
+  receptionist: {
+    mode: 'standardMessage',
+    settings: { phoneNumber: '202-555-0100', organizationName: description, callForwardingPhoneNumber: '' },
+  },
+  smsChat: newSmsChat(id, description),
   settings: {
     autoresponderMessage: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
     useAutoResponder: true,
@@ -98,15 +106,25 @@ export const dashboard = (
     minutesUntilEscalation: 15,
     isAutoResolveEscalatedMessages: false,
   },
+  autoresponder: {
+    officeHours: [1, 2, 3, 4, 5].map((dayNumber) => ({ dayNumber, periodStart: '08:00:00', periodEnd: '18:00:00' })),
+    cooldownTimerInMinutes: 60,
+    isIgnoreEscalatedMessages: false,
+  },
   ...rest,
 });
 
 const dashboards: Dashboard[] = [
-  dashboard(northId, 'Harbor Dental North', '2025550142', { isHighVolume: true, unreadReviews: 3 }),
+  dashboard(northId, 'Harbor Dental North', '2025550142', {
+    isHighVolume: true,
+    unreadReviews: 3,
+    smsChat: practiceChat(northId, 'Harbor Dental North'),
+  }),
   dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',
     authViaEnabled: false,
+    isSmsHosted: true,
   }),
   dashboard(104, 'Harbor Kayaks', '2025550145', { accountId: 2 }),
 ];
@@ -138,6 +156,20 @@ const templates = {
   },
 };
 
+/** All are off at first, so that what happens in the sample business does not depend on the hour. */
+const autoresponses: Pick<Autoresponse, 'name' | 'type' | 'message'>[] = [
+  {
+    name: 'After hours',
+    type: 'OfficeClosed',
+    message: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
+  },
+  {
+    name: 'Holidays',
+    type: 'Manual',
+    message: 'Happy holidays! We are back on January 4. In an emergency call 202-555-0100.',
+  },
+];
+
 const daysAgo = (now: number, days: number) => new Date(now - days * 86_400_000).toISOString();
 
 /** What every dashboard begins with. */
@@ -161,6 +193,19 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       dateCreatedUTC: daysAgo(now, 400 - i * 60),
     };
     business.groups.push(i % 2 ? group : { ...group, lastMessageSentUTC: daysAgo(now, i + 1) });
+    if (group.isKeyword) {
+      business.keywords.push({
+        id: id(),
+        locationId,
+        key: name,
+        response: 'Welcome! Once a month we will text you how to keep your smile bright.',
+        sendResponse: true,
+        groupId: group.id,
+        dateCreatedUTC: group.dateCreatedUTC,
+        createdByUserId: business.users.find((each) => each.accountId === accountId && each.isAdministrator)!.id,
+        attachments: [],
+      });
+    }
   });
   Object.entries(templates).forEach(([folderName, entries], folderKey) => {
     const folder = { id: id(), locationId, name: folderName, sortKey: folderKey };
@@ -170,6 +215,17 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       business.templates.push(folderName ? { ...template, templateFolderId: folder.id } : template);
     });
   });
+  autoresponses.forEach((each, sortKey) =>
+    business.autoresponses.push({
+      ...each,
+      id: id(),
+      locationId,
+      isEnabled: false,
+      schedule: [],
+      sortKey,
+      attachments: [],
+    }),
+  );
   business.reviewCampaigns.push({ id: id(), locationId, name: 'After a visit' });
   business.reviewCampaigns.push({ id: id(), locationId, name: 'Long-time patients' });
 }

@@ -1,5 +1,7 @@
 import type { Business } from '../business.ts';
-import type { Contact, Dashboard, Message } from '../records.ts';
+import type { Contact, Dashboard, GroupDraft, GroupMessage, GroupRecipient, Keyword, Message } from '../records.ts';
+import { audienceOf } from '../../group-messages/audience.ts';
+import { outgoingText } from '../../messaging/outgoing-text.ts';
 import { dialogues, featured, laboratoryDialogues } from './dialogues.ts';
 import { pictures } from './files.ts';
 import { areaCodes, firstNames, lastNames } from './names.ts';
@@ -20,10 +22,14 @@ interface Line {
   time: number;
   text: string;
   media?: string[];
+  /** Set for a text that went to many. */
+  group?: { userId: number; recipient: GroupRecipient };
+  /** Sent by the system. */
+  isAutomatic?: boolean;
 }
 
 /** The given moment, or the earlier one of its day at which the practice was open: 8 AM to 6 PM on the east coast. */
-function whileOpen(time: number): number {
+export function whileOpen(time: number): number {
   const sinceOpening = (time - 13 * hour) % day;
   return time - sinceOpening + (sinceOpening % (10 * hour));
 }
@@ -77,6 +83,7 @@ export class People {
     const tagIds = idsOf(this.business.contactTags);
     const groupIds = idsOf(this.business.groups);
     const [birthField, insuranceField] = idsOf(this.business.customFields);
+    const keywords = this.business.keywords.filter(({ locationId }) => locationId === dashboard.id);
     for (let i = 0; i < count; i++) {
       const name = random.chance(0.04) ? '' : `${random.of(firstNames)} ${random.of(lastNames)}`;
       const [phoneNumber] = this.freeNumbers.splice(random.below(this.freeNumbers.length), 1);
@@ -94,6 +101,7 @@ export class People {
       // Somebody new, taken over from a list, has no conversation yet.
       if (random.chance(0.05)) continue;
       const end = whileOpen(this.now - 4 * hour - 540 * day * random.next() ** 2);
+      for (const keyword of keywords) if (contact.groupIds.includes(keyword.groupId)) this.join(contact, keyword, end);
       contact.isResolved = random.chance(this.now - end < 2 * day ? 0.5 : 0.95);
       if (random.chance(0.02)) {
         this.lines.push({ contact, time: end + minute, text: 'STOP' });
@@ -103,6 +111,38 @@ export class People {
       const count = Math.min(Math.floor((1 - random.next()) ** -0.7), 200);
       this.addDialogues(contact, dialogues, end, count, Math.min(60, 1000 / count));
     }
+  }
+
+  /** A text that went to many, and that some have answered. */
+  addGroupMessage(draft: GroupDraft, time: number, { sentShare = 1, isScheduled = false } = {}): void {
+    const { business } = this;
+    const { locationId, userId, text } = draft;
+    const random = new Random(time % day);
+    const user = business.users.find(({ id }) => id === userId)!;
+    const { recipients, excluded } = audienceOf(business, draft);
+    const timeUTC = new Date(time).toISOString();
+    const message: GroupMessage = {
+      id: business.newId(),
+      locationId,
+      userId,
+      text,
+      startedUTC: timeUTC,
+      ...(isScheduled ? { scheduledUTC: timeUTC } : {}),
+      ...(sentShare < 1 ? { cancelledUTC: timeUTC } : { completedUTC: timeUTC }),
+      recipients: [],
+      excluded: excluded.map(({ phoneNumber, contact, reason }) => ({ phoneNumber, contactId: contact!.id, reason })),
+    };
+    recipients.forEach(({ phoneNumber, contact, values }, i) => {
+      const recipient: GroupRecipient = { phoneNumber, contactId: contact!.id };
+      message.recipients.push(recipient);
+      if (i >= sentShare * recipients.length) return;
+      const sent = outgoingText(business, contact!, user, { ...draft, values, isLocationRequest: false });
+      this.lines.push({ contact: contact!, time, text: `> ${sent}`, group: { userId, recipient } });
+      if (!random.chance(0.15)) return;
+      const answer = random.of(['Y', 'Yes please!', 'Not this time, thanks', 'Thank you!']);
+      this.lines.push({ contact: contact!, time: time + (1 + random.below(300)) * minute, text: answer });
+    });
+    business.groupMessages.set(message.id, message);
   }
 
   /** Hands the texts to the business in the order in which they were sent. */
@@ -115,9 +155,10 @@ export class People {
         business.users.filter((user) => user.managerOf.includes(id) || user.csrOf.includes(id)).map((user) => user.id),
       ]),
     );
-    this.lines.forEach(({ contact, time, text, media }, i) => {
+    this.lines.forEach(({ contact, time, text, media, group, isAutomatic }, i) => {
       const isSent = text.startsWith('> ');
-      const isLost = isSent && random.chance(0.004);
+      const isByUser = isSent && !isAutomatic && !group;
+      const isLost = isByUser && random.chance(0.004);
       const message: Message = {
         id: i + 1,
         contactId: contact.id,
@@ -128,14 +169,26 @@ export class People {
         status: isLost ? 'undelivered' : 'delivered',
       };
       if (isLost) message.errorCode = '30003';
-      if (isSent) message.userId = random.of(teams.get(contact.locationId)!);
+      if (isByUser) message.userId = random.of(teams.get(contact.locationId)!);
+      if (group) {
+        message.userId = group.userId;
+        group.recipient.messageId = message.id;
+      }
       if (media) message.media = media;
       business.addMessage(message);
-      if (contact.isResolved && isSent) {
+      if (contact.isResolved && isByUser) {
         contact.lastResolvedByUserId = message.userId!;
         contact.lastResolvedUTC = message.timeUTC;
       }
     });
+  }
+
+  /** Whoever follows a keyword has texted it, some days before the latest dialogue. */
+  private join(contact: Contact, { key, response, dateCreatedUTC }: Keyword, latest: number): void {
+    const time = whileOpen(latest - (1 + (contact.id % 9)) * day);
+    if (time < Date.parse(dateCreatedUTC)) return;
+    this.lines.push({ contact, time, text: key });
+    this.lines.push({ contact, time: time + 1000, text: `> ${response}`, isAutomatic: true });
   }
 
   /** Dialogues on different days, the last one ending at the given time. */

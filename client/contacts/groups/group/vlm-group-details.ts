@@ -1,8 +1,10 @@
 import type { OnInit } from '@angular/core';
 import { Component, computed, inject, input, signal, viewChildren } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
+import { KeywordsService } from '../../../automation';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
+import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -39,7 +41,9 @@ export class VlmGroupDetails implements OnInit {
   readonly group = input.required<ContactGroupDetails>();
 
   private readonly api = inject(GroupsApiService);
+  private readonly groupMessagesService = inject(GroupMessagesService);
   protected readonly groupsService = inject(GroupsService);
+  protected readonly keywordsService = inject(KeywordsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
@@ -48,6 +52,7 @@ export class VlmGroupDetails implements OnInit {
   protected readonly notes = signal<string | null>(null);
   protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
   protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
+  protected readonly canEditKeyword = computed(() => !!this.group().keywordId && this.permissionsService.isManagerOf());
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
   /** What the server has. */
@@ -78,8 +83,23 @@ export class VlmGroupDetails implements OnInit {
     if (this.isLeftMeanwhile) await this.save();
   }
 
+  protected sendGroupMessage(): Promise<void> {
+    return this.groupMessagesService.composeGroupMessage({ groupId: this.group().id });
+  }
+
   protected deleteGroup(): Promise<void> {
     return this.groupsService.deleteGroup(ContactGroupDetails.mapToContactGroup(this.group()));
+  }
+
+  /** The group is named after its keyword. */
+  protected async editKeyword(): Promise<void> {
+    const { id, keywordId } = this.group();
+    const keyword = keywordId && (await this.keywordsService.getKeywordById(keywordId));
+    const saved = keyword && (await this.keywordsService.editKeywordModel(keyword));
+    if (!saved) return;
+    this.name.set(saved.key);
+    this.saved.name = saved.key;
+    this.groupsService.groupEdited({ id, name: saved.key });
   }
 
   private async send(id: number, name: string, notes: string | null): Promise<void> {

@@ -62,7 +62,6 @@ export class VlmGroupTabs {
   /** None until it has been loaded. */
   protected readonly group = this.loaded.value;
   protected readonly hasFailed = computed(() => !this.group() && !this.loaded.isLoading());
-  protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf());
   protected readonly steps = steps;
   /** None until it is known how the user has left the last group. */
   protected readonly step = signal<Step | undefined>(undefined);

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
+import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import type { PagedList } from '../../../kit/lists/paged-list';
 import { VlmListTable } from '../../../kit/lists/vlm-list-table';
@@ -9,7 +10,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
 /** A page of groups as a table. */
 @Component({
   selector: 'vlm-groups-list',
-  imports: [LocalDatePipe, VlmListTable, VlmSortBy],
+  imports: [LocalDatePipe, VlmComposeGroupMessageDialog, VlmListTable, VlmSortBy],
   template: `
     <table [vlmListTable]="list()">
       <thead>
@@ -18,7 +19,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
           <th class="vlm-wide" first="desc" vlmSortBy="lastMessageSentUTC">LAST CONTACT</th>
           <th class="vlm-wide" first="desc" vlmSortBy="lastEditedUTC">LAST EDITED</th>
           <th class="vlm-wide" first="desc" vlmSortBy="dateCreatedUTC">CREATED</th>
-          <th class="vlm-wide"></th>
+          <th></th>
         </tr>
       </thead>
       <tbody>
@@ -32,23 +33,40 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
             <td class="vlm-wide">{{ lastMessage || '–' }}</td>
             <td class="vlm-wide">{{ group.lastEditedText || (group.lastEditedUTC | vlmLocalDate) || '–' }}</td>
             <td class="vlm-wide">{{ (group.dateCreatedUTC | vlmLocalDate) || '–' }}</td>
-            <td class="vlm-wide">
-              @if (hasManagerPermissions() && !group.isKeyword) {
+            <td>
+              <div class="groups-list__tools">
                 <button
                   type="button"
                   class="vlm-row-tool"
-                  title="Delete"
-                  [attr.aria-label]="'Delete ' + group.name"
-                  (click)="remove.emit(group)"
+                  title="Compose"
+                  [attr.aria-label]="'Compose a message to ' + group.name"
+                  [vlmComposeGroupMessageDialog]="{ groupId: group.id }"
                 >
-                  <i class="far fa-trash-can" aria-hidden="true"></i>
+                  <i class="far fa-paper-plane" aria-hidden="true"></i>
                 </button>
-              }
+                @if (hasManagerPermissions() && !group.isKeyword) {
+                  <button
+                    type="button"
+                    class="vlm-row-tool vlm-wide"
+                    title="Delete"
+                    [attr.aria-label]="'Delete ' + group.name"
+                    (click)="remove.emit(group)"
+                  >
+                    <i class="far fa-trash-can" aria-hidden="true"></i>
+                  </button>
+                }
+              </div>
             </td>
           </tr>
         }
       </tbody>
     </table>
+  `,
+  styles: `
+    .groups-list__tools {
+      display: flex;
+      gap: var(--space-3);
+    }
   `,
 })
 export class GroupsListComponent {

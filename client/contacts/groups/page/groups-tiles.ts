@@ -1,27 +1,39 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
+import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 
 /** A page of groups as tiles, whose dates can be seen at a glance. */
 @Component({
   selector: 'vlm-groups-tiles',
-  imports: [LocalDatePipe],
+  imports: [LocalDatePipe, VlmComposeGroupMessageDialog],
   template: `
     @for (group of items(); track group.id) {
       <article>
         <button type="button" class="groups-tiles__name" (click)="open.emit(group)">{{ group.name }}</button>
-        @if (hasManagerPermissions() && !group.isKeyword) {
+        <div class="groups-tiles__tools">
           <button
             type="button"
-            class="groups-tiles__delete"
-            title="Delete"
-            [attr.aria-label]="'Delete ' + group.name"
-            (click)="remove.emit(group)"
+            class="groups-tiles__tool"
+            title="Compose"
+            [attr.aria-label]="'Compose a message to ' + group.name"
+            [vlmComposeGroupMessageDialog]="{ groupId: group.id }"
           >
-            <i class="far fa-trash-can" aria-hidden="true"></i>
+            <i class="far fa-paper-plane" aria-hidden="true"></i>
           </button>
-        }
+          @if (hasManagerPermissions() && !group.isKeyword) {
+            <button
+              type="button"
+              class="groups-tiles__tool"
+              title="Delete"
+              [attr.aria-label]="'Delete ' + group.name"
+              (click)="remove.emit(group)"
+            >
+              <i class="far fa-trash-can" aria-hidden="true"></i>
+            </button>
+          }
+        </div>
         <dl>
           @for (date of datesOf(group); track date.name) {
             <div>

@@ -1,6 +1,7 @@
 import { Component, inject, input, model, signal } from '@angular/core';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmPasteBox } from '../../../kit/inputs/text/vlm-paste-box';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
 import { ContactsImportApiService } from '../api/contacts-import-api-service';
 import type { ContactsImportRequest } from '../contacts-import-request';
@@ -9,13 +10,10 @@ import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 import { ContactsImportHistoryComponent } from '../history/contacts-import-history';
 import { importUpload } from './import-upload';
 
-/** So much of a pasted text tells that it has arrived. All of a long one would stop the browser for seconds. */
-const SHOWN_LENGTH = 1000;
-
 /** Takes phone numbers from a file or a pasted text. */
 @Component({
   selector: 'vlm-contacts-quick-import-start',
-  imports: [ContactsImportHistoryComponent, VlmDialog3Body, VlmDialog3Footer, VlmFileLoader],
+  imports: [ContactsImportHistoryComponent, VlmDialog3Body, VlmDialog3Footer, VlmFileLoader, VlmPasteBox],
   templateUrl: './contacts-quick-import-start.html',
   styleUrl: './contacts-quick-import-start.scss',
 })
@@ -34,11 +32,7 @@ export class ContactsQuickImportStartComponent {
     return this.uploading.store((locationId) => this.api.storeQuickImportData(locationId, file));
   }
 
-  protected async contactsPaste(event: ClipboardEvent): Promise<void> {
-    event.preventDefault();
-    const text = event.clipboardData?.getData('text/plain');
-    if (!text || this.uploading.busy()) return;
-    this.pasted.set(text.slice(0, SHOWN_LENGTH));
+  protected async contactsPaste(text: string): Promise<void> {
     await this.uploading.store((locationId) => this.api.storeQuickImportData(locationId, undefined, text));
     this.pasted.set('');
   }

@@ -1,0 +1,45 @@
+import type { AttachmentModel } from '../../business/media/media-item';
+import type { AddedFile } from '../../composer/form/form-message';
+import type { SchedulePeriod } from '../schedule/schedule-period';
+import { AutoresponderType } from './autoresponder-type';
+
+/** A text that a dashboard answers by itself. */
+export interface Autoresponder {
+  /** None until it is stored. */
+  id?: number;
+  locationId: number;
+  name: string;
+  message: string;
+  /** None until it is chosen. */
+  autoresponderType?: AutoresponderType;
+  isEnabled: boolean;
+  /** Its own times, or the dashboard's office hours where it goes by them. */
+  schedule: readonly SchedulePeriod[];
+}
+
+/** An autoresponse with its files, and what an editor has changed of them. */
+export interface AutoresponderItem {
+  autoresponder: Autoresponder;
+  attachments: readonly AttachmentModel[];
+  addedAttachments: readonly AddedFile[];
+  removedAttachments: readonly AttachmentModel[];
+}
+
+/** What all autoresponses of a dashboard go by. */
+export interface AutoresponderSettings {
+  locationId: number;
+  officeHours: readonly SchedulePeriod[];
+  /** So long a contact does not get the same answer again. */
+  cooldownTimerInMinutes: number;
+  isIgnoreEscalatedMessages: boolean;
+}
+
+export const types = [
+  { value: AutoresponderType.OfficeOpen, name: 'When my office is open', icon: 'fal fa-clock' },
+  { value: AutoresponderType.OfficeClosed, name: 'When my office is closed', icon: 'fas fa-clock' },
+  { value: AutoresponderType.CustomSchedule, name: 'With a custom schedule', icon: 'fal fa-calendar' },
+  { value: AutoresponderType.Manual, name: 'When I manually set it', icon: 'fal fa-toggle-on' },
+];
+
+export const isOfficeType = (type: AutoresponderType | undefined): boolean =>
+  type === AutoresponderType.OfficeOpen || type === AutoresponderType.OfficeClosed;

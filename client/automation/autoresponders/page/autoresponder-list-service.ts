@@ -1,0 +1,149 @@
+import { inject, Service } from '@angular/core';
+import { removeRow } from '../../../kit/lists/row-changes';
+import { wholeList } from '../../../kit/lists/whole-list';
+import { attempt } from '../../../kit/requests/attempt';
+import { loadedRecord } from '../../../kit/requests/loaded-record';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
+import type { SchedulePeriod } from '../../schedule/schedule-period';
+import { AutoresponderApiService } from '../api/autoresponder-api-service';
+import type { AutoresponderItem, AutoresponderSettings } from '../autoresponder';
+import { isOfficeType } from '../autoresponder';
+import { AutoresponderType } from '../autoresponder-type';
+
+const settingsNotSaved = 'There was an error updating Autoresponders settings.';
+
+/** A row of the list, by the id that the server has given it. */
+export interface AutoresponderRow extends AutoresponderItem {
+  id: number;
+}
+
+/** The autoresponses of the current dashboard and what they go by, with every change of them. */
+@Service({ autoProvided: false })
+export class AutoresponderListService {
+  private readonly apiService = inject(AutoresponderApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly locationId = () => this.permissionsService.currentLocation?.id;
+
+  readonly saving = attempt();
+  private lastTimer: Promise<unknown> = Promise.resolve();
+  readonly responses = wholeList<AutoresponderRow, number>({
+    owner: this.locationId,
+    load: async (id) =>
+      (await this.apiService.getAutoresponders(id)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 })),
+    failure: 'There was error loading Autoresponders.',
+  });
+  readonly settings = loadedRecord<AutoresponderSettings, number>({
+    owner: this.locationId,
+    load: (id) => this.apiService.getAutoresponderSettings(id),
+    failure: 'There was error loading Autoresponders settings.',
+  });
+
+  /** The current dashboard's settings, also when they could not be loaded before. */
+  async requireSettings(): Promise<AutoresponderSettings | undefined> {
+    const id = this.locationId();
+    const known = this.settings.value();
+    if (known || id === undefined) return known;
+    const loaded = await this.saving.run('There was error loading Autoresponders settings.', () =>
+      this.apiService.getAutoresponderSettings(id),
+    );
+    if (!loaded || id !== this.locationId()) return undefined;
+    this.settings.keep(id, loaded);
+    return loaded;
+  }
+
+  /** Answers whether the autoresponse is stored, as far as the office hours allow it. */
+  async upsert(item: AutoresponderItem, officeHours: readonly SchedulePeriod[]): Promise<boolean> {
+    const { autoresponder } = item;
+    const byOffice = officeHours.length
+      ? { schedule: officeHours }
+      : { autoresponderType: AutoresponderType.Manual, isEnabled: false };
+    const stored = isOfficeType(autoresponder.autoresponderType) ? { ...autoresponder, ...byOffice } : autoresponder;
+    const isStored = await this.saving.run('There was error save Autoresponders.', () =>
+      this.apiService.upsertAutoresponder({ ...item, autoresponder: stored }),
+    );
+    if (isStored && autoresponder.locationId === this.locationId()) this.responses.reload();
+    return isStored;
+  }
+
+  async setIsEnabled({ id, autoresponder }: AutoresponderRow, isEnabled: boolean): Promise<void> {
+    const show = (value: boolean) =>
+      this.responses.change((rows) =>
+        rows.map((row) =>
+          row.id === id ? { ...row, autoresponder: { ...row.autoresponder, isEnabled: value } } : row,
+        ),
+      );
+    show(isEnabled);
+    const isStored = await this.saving.run(settingsNotSaved, () => this.apiService.setIsEnabled(id, isEnabled), id);
+    if (!isStored) show(autoresponder.isEnabled);
+  }
+
+  async remove({ id }: AutoresponderRow): Promise<void> {
+    const isRemoved = await this.saving.run(
+      'There was an error deleting the autoresponse.',
+      () => this.apiService.deleteAutoresponder(id),
+      id,
+    );
+    if (isRemoved) removeRow(this.responses, id);
+  }
+
+  /** Puts a row at another place; the first that may answer does. */
+  async move(from: number, to: number): Promise<void> {
+    const locationId = this.locationId();
+    const before = this.responses.all();
+    if (locationId === undefined || from === to || to < 0 || to >= before.length) return;
+    const others = before.filter((_, index) => index !== from);
+    const after = [...others.slice(0, to), before[from], ...others.slice(to)];
+    this.responses.change(() => after);
+    const ids = after.map(({ id }) => id);
+    const isStored = await this.saving.run(
+      'There was an error updating the order.',
+      () => this.apiService.reorderAutoresponders(locationId, ids),
+      'order',
+    );
+    if (!isStored && locationId === this.locationId()) this.responses.reload();
+  }
+
+  /** A refused time stays chosen. Whoever goes through the times by keyboard has the last one stored. */
+  async setCooldownTimer(cooldownTimerInMinutes: number): Promise<void> {
+    const id = this.show({ cooldownTimerInMinutes });
+    if (id === undefined) return;
+    const save = () =>
+      this.saving.run(
+        settingsNotSaved,
+        () => this.apiService.setCooldownTimer(id, cooldownTimerInMinutes),
+        'cooldownTimer',
+      );
+    this.lastTimer = this.lastTimer.then(save);
+    await this.lastTimer;
+  }
+
+  async setIgnoreEscalatedMessages(isIgnoreEscalatedMessages: boolean): Promise<void> {
+    const id = this.show({ isIgnoreEscalatedMessages });
+    if (id === undefined) return;
+    const isStored = await this.saving.run(
+      'There was error updating Autoresponders settings.',
+      () => this.apiService.setIgnoreEscalatedMessages(id, isIgnoreEscalatedMessages),
+      'ignoreEscalated',
+    );
+    if (!isStored && id === this.locationId()) this.show({ isIgnoreEscalatedMessages: !isIgnoreEscalatedMessages });
+  }
+
+  /** Answers whether they are stored. */
+  async setOfficeHours(settings: AutoresponderSettings, officeHours: readonly SchedulePeriod[]): Promise<boolean> {
+    const { locationId } = settings;
+    const isStored = await this.saving.run(
+      settingsNotSaved,
+      () => this.apiService.setOfficeHours(locationId, officeHours),
+      'officeHours',
+    );
+    if (isStored && locationId === this.locationId()) this.show({ officeHours });
+    return isStored;
+  }
+
+  /** Changes the settings on show, and tells whose they are. */
+  private show(changed: Partial<AutoresponderSettings>): number | undefined {
+    const settings = this.settings.value();
+    if (settings) this.settings.keep(settings.locationId, { ...settings, ...changed });
+    return settings?.locationId;
+  }
+}

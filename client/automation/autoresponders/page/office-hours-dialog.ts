@@ -1,0 +1,49 @@
+import { Component, signal } from '@angular/core';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { ScheduleEditComponent } from '../../schedule/schedule-edit';
+import type { ScheduleChange, SchedulePeriod } from '../../schedule/schedule-period';
+
+export interface OfficeHoursData {
+  officeHours: readonly SchedulePeriod[];
+  /** Answers whether the hours are stored; the dialog stays until they are. */
+  save: (change: ScheduleChange) => Promise<boolean>;
+}
+
+/** The office hours on a small screen. */
+@Component({
+  selector: 'vlm-office-hours-dialog',
+  imports: [ScheduleEditComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="(data.officeHours.length ? 'Edit' : 'Add') + ' Office Hours'" />
+    <vlm-dialog3-body>
+      <vlm-schedule-edit [schedule]="data.officeHours" (onChange)="change.set($event)" />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Save Office Hours"
+      [primaryDisabled]="!change()?.isValid"
+      [primaryLoading]="isSaving()"
+      (onSumbit)="save()"
+    />
+  `,
+  providers: [DialogLocalService],
+})
+export class OfficeHoursDialogComponent extends DialogBase<OfficeHoursData, ScheduleChange> {
+  static readonly modalIdentifier = 'OfficeHoursDialogComponent_MODAL';
+
+  protected readonly data = this.getData();
+  protected readonly change = signal<ScheduleChange | undefined>(undefined);
+  protected readonly isSaving = signal(false);
+
+  protected async save(): Promise<void> {
+    const change = this.change();
+    if (!change?.isValid || this.isSaving()) return;
+    this.isSaving.set(true);
+    const isStored = await this.data.save(change);
+    this.isSaving.set(false);
+    if (isStored) this.answer(change);
+  }
+}

@@ -1,0 +1,28 @@
+import { inject, Service } from '@angular/core';
+import { AuthApiService } from '../../../core/api/auth-api-service';
+import type { EscalationReply } from './escalation-dto';
+import { EscalationMapService } from './escalation-map-service';
+
+const root = 'locationsettings';
+
+/** Switches the forwarding of unresolved messages on and off. */
+@Service()
+export class EscalationApiService {
+  private readonly authApiService = inject(AuthApiService);
+  private readonly escalationMapService = inject(EscalationMapService);
+
+  enableEscalation(
+    dashboardId: number,
+    phoneNumber: string,
+    minutes: number,
+    isAutoResolve?: boolean,
+  ): Promise<EscalationReply> {
+    const body = this.escalationMapService.mapToEnableEscalationDto(dashboardId, phoneNumber, minutes, isAutoResolve);
+    return this.authApiService.post([root, 'SaveEscalationMessage'], body);
+  }
+
+  disableEscalation(dashboardId: number): Promise<EscalationReply> {
+    const body = this.escalationMapService.mapToDisableEscalationDto(dashboardId);
+    return this.authApiService.post([root, 'DisableEscalation'], body);
+  }
+}

@@ -1,0 +1,23 @@
+import { Service } from '@angular/core';
+import type { DisableEscalationDto, EnableEscalationDto } from './escalation-dto';
+
+@Service()
+export class EscalationMapService {
+  mapToEnableEscalationDto(
+    id: number,
+    phoneNumber: string,
+    minutes: number,
+    isAutoResolve?: boolean,
+  ): EnableEscalationDto {
+    return {
+      Id: id,
+      EscalationPhoneNumber: phoneNumber,
+      MinutesUntilEscalation: minutes,
+      IsAutoResolveEscalatedMessages: Boolean(isAutoResolve),
+    };
+  }
+
+  mapToDisableEscalationDto(id: number): DisableEscalationDto {
+    return { Id: id };
+  }
+}

@@ -1,0 +1,2 @@
+/** From Sunday on, as `dayNumber` counts them. */
+export const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];

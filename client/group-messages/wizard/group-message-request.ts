@@ -1,0 +1,93 @@
+import { computed, signal } from '@angular/core';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
+import type { MergeDataField, UploadedMergeData } from '../../business/group-messages/group-message-records';
+import type { AutoSignature, DuplicateCheckRequest } from '../../business/lookups/lookup-records';
+import type { UploadedMedia } from '../../business/media/media-item';
+import type { MessageRecurrence } from '../../business/messages/message-recurrence';
+import type { MergeFieldMissingBehavior } from '../../composer/fields/merge-field-item';
+
+/** What happens to recipients without a value for a field of the text. */
+export interface GroupMessageMergeFieldSetting {
+  id: number | string;
+  /** The field's token, as it stands in the text. */
+  wrappedId: string;
+  missingBehavior: MergeFieldMissingBehavior;
+  replacementText?: string;
+}
+
+/** Stands for every contact of a dashboard that may be texted. */
+export const allContactsGroup: ContactGroup = { id: -1, name: 'All active, eligible contacts', isAllContacts: true };
+
+/**
+ * The group message that a wizard is about: its steps fill it in and read it. A custom merge message goes to the rows of
+ * an uploaded sheet, any other one to groups and single numbers.
+ */
+export class GroupMessageRequest {
+  /** A repeated request with the same one sends nothing again. */
+  readonly uniqueIdentifier = crypto.randomUUID();
+  /** Of the scheduled message under edit. */
+  readonly id = signal<number | undefined>(undefined);
+  readonly isEditMode = computed(() => this.id() !== undefined);
+
+  /** The dashboard's groups, that of all contacts first. */
+  readonly groups = signal<ContactGroup[]>([allContactsGroup]);
+  /** Each with the number of its members that are not left out, once that is known. */
+  readonly selectedGroups = signal<ContactGroup[]>([]);
+  /** Those that can still be picked. */
+  readonly offeredGroups = computed(() => {
+    const picked = new Set(this.selectedGroups().map(({ id }) => id));
+    return this.groups().filter(({ id }) => !picked.has(id));
+  });
+  readonly individualRecipients = signal<ContactLookup[]>([]);
+  /** Taken out of the picked groups, or out of the sheet. */
+  readonly excludedPhoneNumbers = signal<string[]>([]);
+  /** Read from an uploaded or pasted list, or from the sheet. */
+  readonly importedPhoneNumbers = signal<string[]>([]);
+  readonly toEligibleContacts = computed(() => this.selectedGroups().some(({ isAllContacts }) => isAllContacts));
+  /** As many as the rows on show say; people in several of them count in each. */
+  readonly totalRecipients = computed(() => {
+    if (this.isMerge) {
+      const excluded = new Set(this.excludedPhoneNumbers());
+      return this.importedPhoneNumbers().filter((number) => !excluded.has(number)).length;
+    }
+    const inGroups = this.selectedGroups().reduce((sum, { groupMembersCount = 0 }) => sum + groupMembersCount, 0);
+    return this.individualRecipients().length + inGroups;
+  });
+  readonly duplicateContactsExist = signal(false);
+
+  /** What a contact reads in front of the first text. */
+  readonly stopMessage = signal('');
+  readonly messageToSend = signal('');
+  readonly signature = signal<Pick<AutoSignature, 'id' | 'signature'> | null>(null);
+  readonly mmsMedias = signal<UploadedMedia[]>([]);
+  /** Null sends at once. */
+  readonly scheduledTime = signal<Date | null>(null);
+  readonly recurrence = signal<MessageRecurrence | null>(null);
+  /** For the fields in the text. */
+  readonly groupMessageMergeFields = signal<GroupMessageMergeFieldSetting[]>([]);
+
+  /** Names the stored sheet, also that of a message under edit. */
+  readonly mergeId = signal<string | undefined>(undefined);
+  /** The columns of the sheet. */
+  readonly mergeFields = signal<MergeDataField[]>([]);
+  readonly uploadedMergeData = signal<UploadedMergeData | undefined>(undefined);
+  readonly isFileValid = signal(false);
+
+  /** When the server took it. */
+  readonly sentDateTime = signal<Date | undefined>(undefined);
+
+  constructor(
+    readonly locationId: number,
+    readonly isMerge = false,
+  ) {}
+
+  getComposeCheckDuplicatesReqModel(): DuplicateCheckRequest {
+    return {
+      dashboardId: this.locationId,
+      individualPhoneNumbers: this.individualRecipients().map(({ phoneNumber }) => phoneNumber),
+      selectedGroupIds: this.selectedGroups().map(({ id }) => id),
+      toAllEligibleContacts: this.toEligibleContacts(),
+    };
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, input, signal } from '@angular/core';
+import type { GroupMessageRequest } from './group-message-request';
+import { MergeComposeRecipients } from './merge/merge-compose-recipients';
+import { MergeDataErrors } from './merge/merge-data-errors';
+import { WritingSteps } from './message/writing-steps';
+import type { WizardStep } from './wizard-steps';
+import { VlmWizardSteps } from './wizard-steps';
+
+/** The steps from the upload of a sheet to the sending of a text with its values. */
+@Component({
+  selector: 'vlm-merge-message-compose',
+  imports: [MergeComposeRecipients, MergeDataErrors, VlmWizardSteps, WritingSteps],
+  template: `
+    <vlm-wizard-steps [(step)]="step" />
+    <vlm-merge-compose-recipients
+      [hidden]="step() !== 'recipients'"
+      [groupMessage]="groupMessage()"
+      (onStep)="step.set($event)"
+    />
+    @if (step() === 'errors') {
+      <vlm-merge-data-errors [groupMessage]="groupMessage()" (onStep)="step.set($event)" />
+    }
+    <vlm-gm-writing-steps [groupMessage]="groupMessage()" [(step)]="step" />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class MergeMessageCompose {
+  readonly groupMessage = input.required<GroupMessageRequest>();
+  protected readonly step = signal<WizardStep>('recipients');
+}

@@ -1,0 +1,107 @@
+import { computed, Directive, inject, resource, signal } from '@angular/core';
+import type { ContactGroup } from '../../business/contacts/contact-group';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { composerProviders } from '../../composer/composer-providers';
+import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
+import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
+import { nextPaint } from '../../core/lifecycle/next-paint';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { GmMergeFieldsEditService } from './fields/gm-merge-fields-edit-service';
+import { GroupMessageRequest } from './group-message-request';
+import { GroupMessageStart } from './group-message-start';
+import type { WizardAction } from './group-message-wizard-service';
+import { GroupMessageWizardService, WizardDialogService } from './group-message-wizard-service';
+
+/** Each wizard has its own, so that a second one knows nothing of the first. */
+export const wizardProviders = [
+  GroupMessageWizardService,
+  { provide: DialogLocalService, useClass: WizardDialogService },
+  composerProviders,
+  { provide: MergeFieldsEditService, useClass: GmMergeFieldsEditService },
+  LookupCacheService,
+  GroupMessageStart,
+];
+
+type WizardMode = 'compose' | 'upload-recipients' | 'confirm-import' | 'edit-contacts' | 'message-sent';
+
+/** What both wizards for group messages have in common: their message, the screen on show, and how they end. */
+@Directive()
+export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters & { locationId: number }, true> {
+  protected readonly data = this.getData();
+  protected readonly request: GroupMessageRequest;
+  protected readonly mode = signal<WizardMode>('compose');
+  /** None while the single recipients are edited. */
+  protected readonly groupToEdit = signal<ContactGroup | undefined>(undefined);
+  protected readonly isLoading = signal(true);
+
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private cancelActive = false;
+
+  constructor(isMerge: boolean) {
+    super();
+    this.request = new GroupMessageRequest(this.data.locationId, isMerge);
+    const subscriptions = unsubscribeAll();
+    subscriptions['state'] = inject(GroupMessageWizardService).subscribeWizardState(({ action, payload }) =>
+      this.changeMode(action, payload),
+    );
+    this.followDuplicates();
+    void inject(GroupMessageStart)
+      .load(this.request, this.data)
+      .finally(() => this.isLoading.set(false));
+  }
+
+  private changeMode(action: WizardAction, payload?: ContactGroup): void {
+    if (action === 'action:close-sent' || this.mode() === 'message-sent') this.answer(true);
+    else if (action === 'action:cancel') void this.cancel();
+    else {
+      this.groupToEdit.set(payload);
+      this.mode.set(action.slice('action:'.length) as WizardMode);
+    }
+  }
+
+  private async cancel(): Promise<void> {
+    if (this.cancelActive) return;
+    this.cancelActive = true;
+    const question = this.request.isEditMode()
+      ? {
+          header: 'Discard Changes?',
+          preText: 'Your changes will be dropped. The message stays scheduled as it was.',
+          destructiveText: 'Discard Changes',
+        }
+      : {
+          header: 'Cancel Group Message?',
+          preText: 'This  will stop the message from being sent and delete it.',
+          destructiveText: 'Cancel Message',
+        };
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog(question);
+    this.cancelActive = false;
+    if (isConfirmed) this.answer();
+  }
+
+  /** Asks after each change of the recipients whether somebody would get the message twice. */
+  private followDuplicates(): void {
+    const { request } = this;
+    // As a text, since the counts that groups get later are of no interest.
+    const groups = computed(() => String(request.selectedGroups().map(({ id }) => id)));
+    resource({
+      params: () => ({ recipients: request.individualRecipients(), groups: groups() }),
+      loader: async ({ abortSignal }) => {
+        // Thousands of numbers take a while to be put into a request.
+        await nextPaint();
+        if (abortSignal.aborted) return;
+        try {
+          const model = request.getComposeCheckDuplicatesReqModel();
+          const { containsDuplicates } = await this.lookupApiService.checkDuplicatesForContactGroupCompose(model);
+          if (!abortSignal.aborted) request.duplicateContactsExist.set(!!containsDuplicates);
+        } catch (error) {
+          console.warn('There was an error checking for duplicate contacts', error);
+        }
+      },
+    });
+  }
+}

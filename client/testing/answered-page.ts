@@ -1,0 +1,44 @@
+import type { TestRequest } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
+import type { Provider, Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { TestSession } from './test-session';
+
+/** The texts in an element, a blank between any two, as they stand apart on the screen. */
+function textIn(element: Element): string {
+  const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+  const texts: string[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode.textContent ?? '');
+  return texts.join(' ').replace(/\s+/g, ' ').trim();
+}
+
+/** Opens a page as the session's user, whose requests a spec answers in the order that it wants. */
+export function openAnsweredPage(component: Type<unknown>, session: TestSession, providers: Provider[] = []) {
+  TestBed.configureTestingModule({ providers: [session.providers, providers] });
+  const fixture = TestBed.createComponent(component);
+  fixture.autoDetectChanges();
+  const page = fixture.nativeElement as HTMLElement;
+  const requests = TestBed.inject(HttpTestingController);
+  // Specs of dialogs and pop-ups need a page that is there.
+  document.body.append(page);
+
+  return {
+    text: () => textIn(page),
+    /** The open request whose path ends so, once it has been sent. */
+    request: (path: string): Promise<TestRequest> =>
+      vi.waitFor(() => requests.expectOne(({ url }) => url.toLowerCase().endsWith(path.toLowerCase()))),
+    /** Lets all that has been answered take effect, and tells which requests are open then. */
+    openRequests: async (): Promise<string[]> => {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      return requests.match(() => true).map(({ request }) => request.urlWithParams);
+    },
+    /** Clicks the button, label or row that begins with this text, or has it as its title. */
+    press: (name: string): Promise<void> =>
+      vi.waitFor(() => {
+        const candidates = ['button, label', 'tr'].flatMap((kind) => [...page.querySelectorAll<HTMLElement>(kind)]);
+        const found = candidates.find((each) => each.title === name || textIn(each).startsWith(name));
+        if (!found) throw new Error(`There is no "${name}" in: ${textIn(page)}`);
+        found.click();
+      }),
+  };
+}

@@ -1,0 +1,45 @@
+import type { LoginReportDto, LoginReportItemDto } from '../../client/reports/login-audit/api/login-report-dto.ts';
+import { csvFile } from '../http/csv.ts';
+import { numberIn, pageOf } from '../http/lists.ts';
+import { localTimes } from '../http/local-times.ts';
+import type { Call } from '../http/router.ts';
+import type { Parts } from '../parts.ts';
+import { rangeIn } from './time-range.ts';
+
+/** Who signed in to the account, or tried to, the latest first. */
+export function addSignInReport({ router, business }: Parts): void {
+  function itemsFor({ user: { accountId }, query }: Call): LoginReportItemDto[] {
+    const range = rangeIn(query);
+    const names = new Map(
+      business.users.filter((user) => user.accountId === accountId).map(({ id, userName }) => [id, userName]),
+    );
+    return business.signIns
+      .filter(({ userId, timeUTC }) => names.has(userId) && range(timeUTC))
+      .map(({ userId, timeUTC, device, ipAddress, isSuccessful }) => ({
+        userName: names.get(userId)!,
+        loginTimestamp: timeUTC,
+        deviceType: device,
+        ipAddress,
+        success: isSuccessful,
+      }))
+      .reverse();
+  }
+
+  router.on('GET', 'webservices/reports/login-audit', (call): LoginReportDto => {
+    const [page, pageSize] = [numberIn(call.query, 'pageNumber', 0), numberIn(call.query, 'pageSize', 100, 1)];
+    const { items, totalCount } = pageOf(itemsFor(call), page, pageSize);
+    return { Items: items, TotalCount: totalCount };
+  });
+
+  router.on('GET', 'webservices/reports/login-audit/export', (call) => {
+    const localTime = localTimes(call.query);
+    const rows = itemsFor(call).map(({ userName, loginTimestamp, ipAddress, deviceType, success }) => [
+      userName,
+      localTime(loginTimestamp),
+      ipAddress,
+      deviceType,
+      success ? 'Successful' : 'Failed',
+    ]);
+    return csvFile('logins.csv', [['User name', 'Time stamp', 'IP address', 'Device type', 'Result'], ...rows]);
+  });
+}
