@@ -4,11 +4,11 @@ import type {
   SmsChatReportItemDto,
 } from '../../client/reports/sms-chat/api/sms-chat-report-dto.ts';
 import { dashboardFor } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { rangeIn } from './time-range.ts';
@@ -62,7 +62,7 @@ export function addWebsiteChatsReport({ router, business }: Parts): void {
   });
 
   router.on('GET', 'webservices/sms-chat/messages/export', (call) => {
-    const localTime = localTimes(call.query);
+    const localTime = localTimes(business, call);
     const rows = routedTo(itemsFor(dashboardOf(call), call.query), call.query.get('routeDashboard')).map((item) => [
       localTime(item.messageTimestamp),
       item.fromName ?? '',
