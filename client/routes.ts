@@ -126,7 +126,11 @@ export const portalRoutes: Routes = [
   later('p2p-campaign/:campaignId', 'Campaign'),
   later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
 
-  later('settings/keywords', 'Keywords'),
+  feature(
+    'settings/keywords',
+    'Keywords',
+    async () => (await import('./automation/keywords/keywords-page-module')).KeywordsPageModule,
+  ),
   feature(
     'settings/autoresponder',
     'Autoresponders',

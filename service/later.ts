@@ -9,6 +9,20 @@ export function later(delay: number, work: () => unknown): NodeJS.Timeout {
   }, delay).unref();
 }
 
+/** Timers do not reach further. */
+const longestTimer = 2 ** 31 - 1;
+
+/** Does something at a time that may be far away; answers how to take it back. */
+export function at(timeUTC: string, work: () => unknown): () => void {
+  let timer: NodeJS.Timeout;
+  const wait = () => {
+    const rest = Math.max(Date.parse(timeUTC) - Date.now(), 0);
+    timer = rest > longestTimer ? later(longestTimer, wait) : later(rest, work);
+  };
+  wait();
+  return () => clearTimeout(timer);
+}
+
 /** Lets time pass in such work. */
 export function pause(duration: number): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, duration).unref());

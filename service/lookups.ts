@@ -31,7 +31,7 @@ import type { Parts } from './parts.ts';
 /** As many contacts as a list of suggestions has use for. */
 const maxSuggestions = 50;
 
-function contactDto(contact: Contact): ContactLookupDto {
+export function contactDto(contact: Contact): ContactLookupDto {
   return {
     contactId: contact.id,
     customerId: contact.customerId,

@@ -13,6 +13,7 @@ import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
 import { addContacts } from './contacts/contacts.ts';
+import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
 import type { Parts } from './parts.ts';
@@ -99,6 +100,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAttachments(parts);
   addContacts(parts);
   addMessaging(parts);
+  addGroupMessages(parts);
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);

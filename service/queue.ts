@@ -1,4 +1,3 @@
-import type { AttachmentDto } from '../client/business/media/media-dto.ts';
 import type { PageDto } from '../client/business/lookups/lookups-dto.ts';
 import type {
   AdvancedSearchHitDto,
@@ -12,6 +11,7 @@ import { dashboardFor } from './business/access.ts';
 import type { Contact, ScheduledMessage, User } from './business/records.ts';
 import { flag, number, optional, read, text, time, whole } from './http/checks.ts';
 import { numberIn, pageOf, searchFor } from './http/lists.ts';
+import { attachmentsOf } from './messaging/attached-media.ts';
 import { contactTagsOf, fullName, messageTagsOf, senderOf, writerTo } from './messaging/message-event.ts';
 import type { Parts } from './parts.ts';
 
@@ -125,10 +125,7 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
       phoneNumber: contact.phoneNumber,
       messageTimestampUTC: scheduled.timeUTC,
       message: scheduled.text,
-      mmsAttachments: scheduled.media.map((id): AttachmentDto => {
-        const { mimeType, data } = business.files.get(id)!;
-        return { MediaURL: addresses.of(id), MimeType: mimeType, ShouldBeCopied: false, Size: data.length };
-      }),
+      mmsAttachments: attachmentsOf(business, addresses, scheduled.media),
       signatureId: scheduled.signatureId,
       recurrence: scheduled.recurrence,
       responseByUserName: fullName(userById(scheduled.userId)) ?? '',

@@ -6,11 +6,14 @@ import type {
   CustomField,
   Dashboard,
   Group,
+  GroupMessage,
+  MergeSheet,
   Keyword,
   Message,
   MessageTag,
   PaymentRequest,
   ReviewCampaign,
+  ScheduledGroupMessage,
   ScheduledMessage,
   Signature,
   SignIn,
@@ -45,6 +48,9 @@ export class Business {
   readonly payments: PaymentRequest[] = [];
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
+  readonly groupMessages = new Map<number, GroupMessage>();
+  readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();
   private readonly threads = new Map<number, Message[]>();

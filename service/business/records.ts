@@ -1,9 +1,11 @@
+import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';
 import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
 import type { AutoresponderType } from '../../client/automation/autoresponders/autoresponder-type.ts';
 import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
 import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
+import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
@@ -119,6 +121,8 @@ export interface Draft {
   isLocationRequest: boolean;
   /** Those of a scheduled message, which can be tagged already. */
   tagIds?: number[];
+  /** What this contact reads in place of tokens, before what its own record says. */
+  values?: Record<string, string>;
 }
 
 /** A message that goes out later, once or again and again. */
@@ -132,6 +136,57 @@ export interface ScheduledMessage extends Draft {
   recurrence: MessageRecurrenceDtoVm | null;
   /** How often it has gone out already. */
   timesSent: number;
+}
+
+/** A text for many, and who is meant. Who that is in the end shows when it goes out. */
+export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'> {
+  locationId: number;
+  userId: number;
+  /** What happens to those whose records have no value for a field. */
+  mergeFields: GroupMessageMergeFieldDto[];
+  isForAllEligible: boolean;
+  groupIds: number[];
+  phoneNumbers: string[];
+  /** Left out of the groups, or of the sheet. */
+  excludedNumbers: string[];
+  /** Of a sheet, whose numbers are meant in place of groups and single ones. */
+  sheetId?: string;
+}
+
+/** One that goes out later, once or again and again. */
+export interface ScheduledGroupMessage extends GroupDraft {
+  id: number;
+  timeUTC: string;
+  recurrence: MessageRecurrenceDtoVm | null;
+  /** How often it has gone out already. */
+  timesSent: number;
+}
+
+/** One that goes out, or has done so. */
+export interface GroupMessage extends Pick<GroupDraft, 'locationId' | 'userId' | 'text'> {
+  id: number;
+  startedUTC: string;
+  scheduledUTC?: string;
+  completedUTC?: string;
+  cancelledUTC?: string;
+  recipients: GroupRecipient[];
+  excluded: { contactId: number; phoneNumber: string; reason: GroupMessageExcludedReason }[];
+}
+
+export interface GroupRecipient {
+  contactId: number;
+  phoneNumber: string;
+  /** None before the text is sent. */
+  messageId?: number;
+}
+
+/** An uploaded sheet with values for a text. */
+export interface MergeSheet {
+  id: string;
+  accountId: number;
+  columns: string[];
+  /** The cells under the columns, by telephone number. */
+  rows: Map<string, string[]>;
 }
 
 /** A file that messages and templates show; its id ends with the kind, as the client tells kinds by the address. */

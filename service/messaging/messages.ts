@@ -5,18 +5,16 @@ import type {
   MessageTagDto,
 } from '../../client/business/messages/messaging-dto.ts';
 import { dashboardFor, finder } from '../business/access.ts';
-import { tenDigits } from '../business/phone-number.ts';
-import type { Contact, Message, ScheduledMessage, User } from '../business/records.ts';
-import { Random } from '../business/sample/random.ts';
-import { flag, listOf, number, optional, read, record, text, time } from '../http/checks.ts';
+import { textableNumber } from '../business/phone-number.ts';
+import type { Contact, Message, ScheduledMessage } from '../business/records.ts';
+import { flag, listOf, number, optional, read, text } from '../http/checks.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { clicksOn } from './clicks.ts';
 import { messageTagsOf, sendResult } from './message-event.ts';
-import { recurrence } from './recurrence.ts';
-
-const minute = 60_000;
-const year = 366 * 24 * 60 * minute;
+import { mediaCheck, storedMedia } from './attached-media.ts';
+import { scheduleChecks, scheduleIn } from './schedule.ts';
 
 function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
   if (optedOutUTC) throw new HttpError(400, 'This contact has opted out of your messages.');
@@ -30,29 +28,15 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
   const contactOf = finder(business, business.contacts, 'contact');
   const conversationOf = finder(business, business.contactsByCustomer, 'conversation');
 
-  /** The files of a request; those that belong to a template get a copy of their own. */
-  function stored(user: User, media: { MediaURL: string; ShouldBeCopied?: boolean }[]): string[] {
-    return media.map(({ MediaURL, ShouldBeCopied }) => {
-      const file = business.files.get(addresses.fileOf(MediaURL) ?? '');
-      if (!file || (file.draftOf ?? user.id) !== user.id) throw new HttpError(400, 'An attachment is gone.');
-      if (!ShouldBeCopied) return file.id;
-      const id = randomUUID() + file.id.slice(file.id.lastIndexOf('.'));
-      business.files.set(id, { id, mimeType: file.mimeType, data: file.data });
-      return id;
-    });
-  }
-
   /** Sends or schedules a text, as the request wants it. */
   function deliver(contact: Contact, { user, body }: Call, replaced?: ScheduledMessage): MessageSendResultDto {
     const request = read(body, {
       MessageUid: optional(text, randomUUID()),
       message: optional(text, ''),
-      MMSMedias: optional(listOf(record({ MediaURL: text, ShouldBeCopied: optional(flag) })), []),
+      MMSMedias: mediaCheck,
       AutoSignatureId: optional(number, 0),
       IsGeolocationRequested: optional(flag, false),
-      ScheduleDateTime: optional(time),
-      IsRecurring: optional(flag, false),
-      RecurringMessageSettings: optional(recurrence, null),
+      ...scheduleChecks,
     });
     const uniqueIdentifier = request.MessageUid;
     const known = answerFor(contact, uniqueIdentifier);
@@ -60,21 +44,16 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
     checkReachable(contact);
     const draft = {
       text: request.message,
-      media: stored(user, request.MMSMedias),
+      media: storedMedia(business, addresses, user, request.MMSMedias),
       signatureId: request.AutoSignatureId,
       isLocationRequest: request.IsGeolocationRequested,
     };
     if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
-    if (!request.ScheduleDateTime) {
+    const when = scheduleIn(request);
+    if (!when) {
       if (replaced) texts.cancel(replaced);
       return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier }));
     }
-    const start = Date.parse(request.ScheduleDateTime);
-    const repetition = request.IsRecurring ? request.RecurringMessageSettings : null;
-    // What repeats may have begun already.
-    if (start < Date.now() - (repetition ? year : minute))
-      throw new HttpError(400, 'The time for the message has passed.');
-    const when = { timeUTC: new Date(start).toISOString(), recurrence: repetition };
     const place = replaced ?? { id: business.newId(), uniqueIdentifier };
     return scheduleResult(texts.schedule(contact, user, draft, when, place));
   }
@@ -100,8 +79,7 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
   }
 
   function contactWith(locationId: number, phoneNumber: string): Contact {
-    const digits = phoneNumber.replace(/\D/g, '');
-    const known = tenDigits(digits) ?? (/^[02-9]\d{4,5}$/.test(digits) ? digits : undefined);
+    const known = textableNumber(phoneNumber);
     if (!known) throw new HttpError(400, 'This is not a telephone number that can be texted.');
     return business.contactByPhone(locationId, known) ?? business.newContact(locationId, known);
   }
@@ -170,20 +148,13 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
     message.tagIds = (message.tagIds ?? []).filter((id) => id !== Number(call.path.tag));
   });
 
-  // Contacts follow some of the links, minutes after they got them.
   router.on('GET', 'webservices/messages/:id/clicks', (call): MessageClickThroughDto => {
-    const { id, timeUTC, ...message } = messageOf(call);
-    const random = new Random(id);
-    return {
-      messageId: id,
-      urls: (message.text.match(/https?:\/\/\S+/g) ?? []).map((url) => {
-        const clicks = Array.from({ length: random.below(4) }, (_, i) => ({
-          ipAddress: `192.0.2.${1 + random.below(200)}`,
-          timestampUtc: new Date(Date.parse(timeUTC) + (i + 1) * 7 * minute).toISOString(),
-        })).filter(({ timestampUtc }) => Date.parse(timestampUtc) < Date.now());
-        return { url, uniqueClicks: Math.min(clicks.length, 1), clickRate: Math.min(clicks.length, 1), clicks };
-      }),
-    };
+    const message = messageOf(call);
+    const urls = clicksOn(message).map(({ url, clicks }) => {
+      const uniqueClicks = Math.min(clicks.length, 1);
+      return { url, uniqueClicks, clickRate: uniqueClicks, clicks };
+    });
+    return { messageId: message.id, urls };
   });
 
   router.on('PUT', 'webservices/contacts/:locationId/:id/resolved', ({ user, path, body }) => {

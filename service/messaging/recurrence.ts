@@ -42,6 +42,12 @@ export const recurrence: Check<MessageRecurrenceDtoVm> = (value, name) => {
   return result;
 };
 
+/** The same as events carry it. */
+export function recurrenceDto(rule: MessageRecurrenceDtoVm): MessageRecurrenceDto {
+  const members = Object.entries(rule).map(([key, each]) => [key[0].toUpperCase() + key.slice(1), each]);
+  return Object.fromEntries(members) as MessageRecurrenceDto;
+}
+
 function nextInWeek(date: Date, interval: number, mask: number): Date {
   let next = date;
   do next = addDays(next, 1);

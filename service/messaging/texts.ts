@@ -2,15 +2,14 @@ import { randomUUID } from 'node:crypto';
 import type { ContactResolvedServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Dashboard, Draft, Message, ScheduledMessage, User } from '../business/records.ts';
-import { timeZones } from '../business/time-zones.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import type { Hub } from '../hub/hub.ts';
-import { HttpError } from '../http/router.ts';
-import { later } from '../later.ts';
+import { at, later } from '../later.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 import { fullName, messageEvent } from './message-event.ts';
 import { outgoingText } from './outgoing-text.ts';
-import { nextSending } from './recurrence.ts';
+import type { Schedule } from './schedule.ts';
+import { firstTime, followingTime } from './schedule.ts';
 
 const optOutWord = 'STOP';
 const optInWords = ['START', 'YES', 'UNSTOP'];
@@ -22,19 +21,18 @@ export const isOptWord = (text: string) => isOptIn(text) || text.trim().toUpperC
 
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;
-/** Timers do not reach further. */
-const longestTimer = 2 ** 31 - 1;
+/** Numbers that end so take no texts, as that of a telephone on a wall. */
+const unreachable = '13';
 
 type Content = Omit<Message, 'id' | 'contactId' | 'uniqueIdentifier' | 'timeUTC'> &
   Partial<Pick<Message, 'id' | 'uniqueIdentifier'>>;
-type Schedule = Pick<ScheduledMessage, 'timeUTC' | 'recurrence'>;
 
 /** The way texts take between the business and its contacts, told to all who follow the dashboard. */
 export class Texts {
   private readonly business: Business;
   private readonly hub: Hub;
   private readonly files: MediaAddresses;
-  private readonly timers = new Map<string, NodeJS.Timeout>();
+  private readonly waiting = new Map<string, () => void>();
   private readonly listeners: ((contact: Contact, message: Message) => void)[] = [];
 
   constructor(business: Business, hub: Hub, files: MediaAddresses) {
@@ -85,7 +83,9 @@ export class Texts {
     later(deliveryTime, () => {
       // The contact can have been deleted with its messages, as below.
       if (!this.business.message(message.id)) return;
-      message.status = 'delivered';
+      const isReachable = !contact.phoneNumber.endsWith(unreachable);
+      message.status = isReachable ? 'delivered' : 'undelivered';
+      if (!isReachable) message.errorCode = '30003';
       this.tell('messageStatusUpdated', message);
     });
     return message;
@@ -99,28 +99,21 @@ export class Texts {
     when: Schedule,
     { id, uniqueIdentifier }: Pick<Message, 'id' | 'uniqueIdentifier'>,
   ): ScheduledMessage {
-    // Something that repeats may have begun already.
-    let { timeUTC } = when;
-    while (when.recurrence && Date.parse(timeUTC) < Date.now()) {
-      const next = this.next({ timeUTC, recurrence: when.recurrence, contactId: contact.id, timesSent: 0 });
-      if (!next) throw new HttpError(400, 'All times for the message have passed.');
-      timeUTC = next;
-    }
     return this.keep({
       ...draft,
       id,
       uniqueIdentifier,
       contactId: contact.id,
       userId: user.id,
-      timeUTC,
+      timeUTC: firstTime(this.business, contact.locationId, when),
       recurrence: when.recurrence,
       timesSent: 0,
     });
   }
 
   cancel({ uniqueIdentifier }: ScheduledMessage): void {
-    clearTimeout(this.timers.get(uniqueIdentifier));
-    this.timers.delete(uniqueIdentifier);
+    this.waiting.get(uniqueIdentifier)?.();
+    this.waiting.delete(uniqueIdentifier);
     this.business.scheduled.delete(uniqueIdentifier);
   }
 
@@ -194,16 +187,12 @@ export class Texts {
     for (const id of scheduled.media) delete this.business.files.get(id)?.draftOf;
     this.business.scheduled.set(scheduled.uniqueIdentifier, scheduled);
     this.tell('newMessage', this.preview(scheduled), true);
-    this.wait(scheduled);
+    this.waiting.get(scheduled.uniqueIdentifier)?.();
+    this.waiting.set(
+      scheduled.uniqueIdentifier,
+      at(scheduled.timeUTC, () => this.sendScheduled(scheduled)),
+    );
     return scheduled;
-  }
-
-  private wait(scheduled: ScheduledMessage): void {
-    const { uniqueIdentifier, timeUTC } = scheduled;
-    clearTimeout(this.timers.get(uniqueIdentifier));
-    const rest = Date.parse(timeUTC) - Date.now();
-    const goOn = () => (rest > longestTimer ? this.wait(scheduled) : this.sendScheduled(scheduled));
-    this.timers.set(uniqueIdentifier, later(Math.min(Math.max(rest, 0), longestTimer), goOn));
   }
 
   private sendScheduled(scheduled: ScheduledMessage): void {
@@ -214,20 +203,8 @@ export class Texts {
     const user = this.business.users.find((each) => each.id === userId)!;
     this.send(contact, user, scheduled, { id, uniqueIdentifier });
     const timesSent = scheduled.timesSent + 1;
-    const timeUTC = this.next({ ...scheduled, timesSent });
+    const timeUTC = followingTime(this.business, contact.locationId, { ...scheduled, timesSent });
     if (!timeUTC) return;
     this.keep({ ...scheduled, id: this.business.newId(), uniqueIdentifier: randomUUID(), timeUTC, timesSent });
-  }
-
-  private next({
-    timeUTC,
-    recurrence,
-    contactId,
-    timesSent,
-  }: Pick<ScheduledMessage, 'timeUTC' | 'recurrence' | 'contactId' | 'timesSent'>): string | undefined {
-    const { locationId } = this.business.contacts.get(contactId)!;
-    const { timeZoneId } = this.business.dashboards.find(({ id }) => id === locationId)!;
-    const zone = timeZones[timeZoneId]?.zone ?? 'UTC';
-    return recurrence ? nextSending(new Date(timeUTC), recurrence, zone, timesSent)?.toISOString() : undefined;
   }
 }

@@ -45,6 +45,7 @@ export interface UploadedMergeData {
 export interface ScheduledGroupMessageDetail {
   id: number;
   message: string;
+  /** Of a custom merge message, all in its sheet. */
   individualRecipients: ContactLookup[];
   /** With the number of their members. */
   groups: ContactGroup[];

@@ -28,6 +28,7 @@ export type ScheduledGroupMessagesPageDto = GroupMessagesPageDto<ScheduledGroupM
 export interface ScheduledGroupMessageDetailDto {
   id: number;
   message: string;
+  /** Of a custom merge message, all in its sheet. */
   individualRecipients: ContactLookupDto[];
   groups: LocationGroupDto[];
   signatureId: number | null;

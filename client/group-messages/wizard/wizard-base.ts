@@ -2,12 +2,14 @@ import { computed, Directive, inject, resource, signal } from '@angular/core';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
+import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { GmMergeFieldsEditService } from './fields/gm-merge-fields-edit-service';
 import { GroupMessageRequest } from './group-message-request';
 import { GroupMessageStart } from './group-message-start';
 import type { WizardAction } from './group-message-wizard-service';
@@ -18,6 +20,7 @@ export const wizardProviders = [
   GroupMessageWizardService,
   { provide: DialogLocalService, useClass: WizardDialogService },
   composerProviders,
+  { provide: MergeFieldsEditService, useClass: GmMergeFieldsEditService },
   LookupCacheService,
   GroupMessageStart,
 ];

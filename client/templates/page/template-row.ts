@@ -1,11 +1,8 @@
 import { CdkDragHandle } from '@angular/cdk/drag-drop';
 import { AsyncPipe } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import type { PresetResponse } from '../../business/lookups/templates';
-import { VlmMediaService } from '../../business/media/vlm-media-service';
-import { VlmAttachment } from '../../kit/media/vlm-attachment';
-import { VlmAttachmentImg } from '../../kit/media/vlm-attachment-img';
-import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../composer/fields/pipes/vlm-review-fields-pipe';
@@ -19,12 +16,10 @@ import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
     AsyncPipe,
     CdkDragHandle,
     SortByKeys,
-    VlmAttachment,
-    VlmAttachmentImg,
     VlmLinksFieldsPipe,
     VlmMergeFieldsPipe,
     VlmReviewFieldsPipe,
-    VlmShowMedia,
+    VlmThumbnails,
   ],
   templateUrl: './template-row.html',
   styleUrl: './template-row.scss',
@@ -40,8 +35,6 @@ export class TemplateRow {
   /** One row up or down. */
   readonly sort = output<-1 | 1>();
 
-  private readonly vlmMediaService = inject(VlmMediaService);
-  protected readonly medias = computed(() => this.vlmMediaService.sortAttachements(this.template().attachments));
   protected readonly isSeen = inject(DrawnWhenSeen).isSeen;
   protected readonly isExpanded = signal(false);
 

@@ -1,5 +1,5 @@
 import type { Business } from '../business.ts';
-import type { Message } from '../records.ts';
+import type { Contact, Message } from '../records.ts';
 import { firstNames, lastNames } from './names.ts';
 import { addLists, dashboard, user } from './office.ts';
 import { Random } from './random.ts';
@@ -67,17 +67,26 @@ export function addDentalPlan(business: Business, now = Date.now()): void {
     if (random.chance(0.02)) contact.optedOutUTC = timeUTC(random.below(500));
   }
 
-  // Every seventh has been reminded, some of them have answered.
+  // Every seventh has been reminded, a hundred at a time, and some of them have answered.
   const reminded = business.contactsOf(locationId).filter((_, i) => i % 7 === 0);
   const text = 'Your yearly check-up is due. Reply Y and we will call you.';
-  reminded.forEach((contact, i) => {
+  const add = (contact: Contact, message: Pick<Message, 'direction' | 'text' | 'userId'>, daysAgo: number) => {
+    const id = business.newId();
+    const known = { id, contactId: contact.id, uniqueIdentifier: `sample-${id}`, status: 'delivered' } as const;
+    business.addMessage({ ...known, ...message, timeUTC: timeUTC(daysAgo) });
+    return id;
+  };
+  for (let i = 0; i < reminded.length; i += 100) {
+    const contacts = reminded.slice(i, i + 100);
     const sent = 400 * (1 - i / reminded.length) + 1;
-    const add = (message: Pick<Message, 'direction' | 'text' | 'userId'>, daysAgo: number) => {
-      const id = business.newId();
-      const known = { id, contactId: contact.id, uniqueIdentifier: `sample-${id}`, status: 'delivered' } as const;
-      business.addMessage({ ...known, ...message, timeUTC: timeUTC(daysAgo) });
-    };
-    add({ direction: 'S', text, userId: owner.id }, sent);
-    if (random.chance(0.4)) add({ direction: 'R', text: 'Y' }, sent - 0.02);
-  });
+    const recipients = contacts.map((contact) => ({
+      phoneNumber: contact.phoneNumber,
+      contactId: contact.id,
+      messageId: add(contact, { direction: 'S', text, userId: owner.id }, sent),
+    }));
+    for (const contact of contacts) if (random.chance(0.4)) add(contact, { direction: 'R', text: 'Y' }, sent - 0.02);
+    const id = business.newId();
+    const times = { startedUTC: timeUTC(sent), completedUTC: timeUTC(sent) };
+    business.groupMessages.set(id, { id, locationId, userId: owner.id, text, ...times, recipients, excluded: [] });
+  }
 }

@@ -1,4 +1,5 @@
 import { Business } from '../business.ts';
+import { addGroupMessages } from './group-messages.ts';
 import { tagMessages } from './message-tags.ts';
 import { addOffice } from './office.ts';
 import { addPayments } from './payments.ts';
@@ -17,6 +18,7 @@ export function harborDental(now = Date.now()): Business {
   people.addOthers(north, 2100 - business.contacts.size);
   people.addOthers(south, 220);
   people.addOthers(kids, 80);
+  addGroupMessages(business, people, north, now);
   people.finish();
   tagMessages(business);
   addSignIns(business, now);

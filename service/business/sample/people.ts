@@ -1,5 +1,7 @@
 import type { Business } from '../business.ts';
-import type { Contact, Dashboard, Keyword, Message } from '../records.ts';
+import type { Contact, Dashboard, GroupDraft, GroupMessage, GroupRecipient, Keyword, Message } from '../records.ts';
+import { audienceOf } from '../../group-messages/audience.ts';
+import { outgoingText } from '../../messaging/outgoing-text.ts';
 import { dialogues, featured, laboratoryDialogues } from './dialogues.ts';
 import { pictures } from './files.ts';
 import { areaCodes, firstNames, lastNames } from './names.ts';
@@ -20,6 +22,8 @@ interface Line {
   time: number;
   text: string;
   media?: string[];
+  /** Set for a text that went to many. */
+  group?: { userId: number; recipient: GroupRecipient };
   /** Sent by the system. */
   isAutomatic?: boolean;
 }
@@ -109,6 +113,38 @@ export class People {
     }
   }
 
+  /** A text that went to many, and that some have answered. */
+  addGroupMessage(draft: GroupDraft, time: number, { sentShare = 1, isScheduled = false } = {}): void {
+    const { business } = this;
+    const { locationId, userId, text } = draft;
+    const random = new Random(time % day);
+    const user = business.users.find(({ id }) => id === userId)!;
+    const { recipients, excluded } = audienceOf(business, draft);
+    const timeUTC = new Date(time).toISOString();
+    const message: GroupMessage = {
+      id: business.newId(),
+      locationId,
+      userId,
+      text,
+      startedUTC: timeUTC,
+      ...(isScheduled ? { scheduledUTC: timeUTC } : {}),
+      ...(sentShare < 1 ? { cancelledUTC: timeUTC } : { completedUTC: timeUTC }),
+      recipients: [],
+      excluded: excluded.map(({ phoneNumber, contact, reason }) => ({ phoneNumber, contactId: contact!.id, reason })),
+    };
+    recipients.forEach(({ phoneNumber, contact, values }, i) => {
+      const recipient: GroupRecipient = { phoneNumber, contactId: contact!.id };
+      message.recipients.push(recipient);
+      if (i >= sentShare * recipients.length) return;
+      const sent = outgoingText(business, contact!, user, { ...draft, values, isLocationRequest: false });
+      this.lines.push({ contact: contact!, time, text: `> ${sent}`, group: { userId, recipient } });
+      if (!random.chance(0.15)) return;
+      const answer = random.of(['Y', 'Yes please!', 'Not this time, thanks', 'Thank you!']);
+      this.lines.push({ contact: contact!, time: time + (1 + random.below(300)) * minute, text: answer });
+    });
+    business.groupMessages.set(message.id, message);
+  }
+
   /** Hands the texts to the business in the order in which they were sent. */
   finish(): void {
     const { random, business } = this;
@@ -119,9 +155,9 @@ export class People {
         business.users.filter((user) => user.managerOf.includes(id) || user.csrOf.includes(id)).map((user) => user.id),
       ]),
     );
-    this.lines.forEach(({ contact, time, text, media, isAutomatic }, i) => {
+    this.lines.forEach(({ contact, time, text, media, group, isAutomatic }, i) => {
       const isSent = text.startsWith('> ');
-      const isByUser = isSent && !isAutomatic;
+      const isByUser = isSent && !isAutomatic && !group;
       const isLost = isByUser && random.chance(0.004);
       const message: Message = {
         id: i + 1,
@@ -134,6 +170,10 @@ export class People {
       };
       if (isLost) message.errorCode = '30003';
       if (isByUser) message.userId = random.of(teams.get(contact.locationId)!);
+      if (group) {
+        message.userId = group.userId;
+        group.recipient.messageId = message.id;
+      }
       if (media) message.media = media;
       business.addMessage(message);
       if (contact.isResolved && isByUser) {

@@ -5,7 +5,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import type { AttachmentModel } from '../../../business/media/media-item';
 import { FormComposer } from '../../../composer/form/form-composer';
 import type { FormMessage } from '../../../composer/form/form-message';
-import { AppConfig } from '../../../core/config/app-config';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmDropdownCombobox } from '../../../kit/inputs/dropdowns/vlm-dropdown-combobox';
 import { VlmSwitcher3 } from '../../../kit/inputs/switches/vlm-switcher3';
@@ -14,6 +13,7 @@ import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
 import { VlmItemApply } from '../../../kit/popups/vlm-item-apply';
 import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
+import { AttachmentsNote } from '../../attachments-note';
 import { ScheduleEditComponent } from '../../schedule/schedule-edit';
 import type { ScheduleChange, SchedulePeriod } from '../../schedule/schedule-period';
 import type { Autoresponder, AutoresponderItem } from '../autoresponder';
@@ -26,6 +26,7 @@ const comparable = (name: string) => name.trim().toLowerCase();
 @Component({
   selector: 'vlm-autoresponder-edit',
   imports: [
+    AttachmentsNote,
     FormComposer,
     FormsModule,
     ScheduleEditComponent,
@@ -53,7 +54,6 @@ export class AutoresponderEditComponent implements OnInit {
 
   private readonly form = viewChild.required(NgForm);
   private readonly composer = viewChild.required<FormComposer<AttachmentModel>>(FormComposer);
-  protected readonly helpLink = `${AppConfig.zentoriaLink}/attachments`;
   protected readonly types = types;
   protected readonly autoresponderType = computed(() =>
     types.find(({ value }) => value === this.editItem().autoresponder.autoresponderType),

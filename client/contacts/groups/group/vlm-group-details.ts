@@ -1,6 +1,7 @@
 import type { OnInit } from '@angular/core';
 import { Component, computed, inject, input, signal, viewChildren } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
+import { KeywordsService } from '../../../automation';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
 import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
@@ -42,6 +43,7 @@ export class VlmGroupDetails implements OnInit {
   private readonly api = inject(GroupsApiService);
   private readonly groupMessagesService = inject(GroupMessagesService);
   protected readonly groupsService = inject(GroupsService);
+  protected readonly keywordsService = inject(KeywordsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
@@ -50,6 +52,7 @@ export class VlmGroupDetails implements OnInit {
   protected readonly notes = signal<string | null>(null);
   protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
   protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
+  protected readonly canEditKeyword = computed(() => !!this.group().keywordId && this.permissionsService.isManagerOf());
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
   /** What the server has. */
@@ -86,6 +89,17 @@ export class VlmGroupDetails implements OnInit {
 
   protected deleteGroup(): Promise<void> {
     return this.groupsService.deleteGroup(ContactGroupDetails.mapToContactGroup(this.group()));
+  }
+
+  /** The group is named after its keyword. */
+  protected async editKeyword(): Promise<void> {
+    const { id, keywordId } = this.group();
+    const keyword = keywordId && (await this.keywordsService.getKeywordById(keywordId));
+    const saved = keyword && (await this.keywordsService.editKeywordModel(keyword));
+    if (!saved) return;
+    this.name.set(saved.key);
+    this.saved.name = saved.key;
+    this.groupsService.groupEdited({ id, name: saved.key });
   }
 
   private async send(id: number, name: string, notes: string | null): Promise<void> {

@@ -1,0 +1,35 @@
+import { randomUUID } from 'node:crypto';
+import type { AttachmentDto } from '../../client/business/media/media-dto.ts';
+import type { Business } from '../business/business.ts';
+import type { User } from '../business/records.ts';
+import { flag, listOf, optional, record, text } from '../http/checks.ts';
+import { HttpError } from '../http/router.ts';
+import type { MediaAddresses } from '../media-addresses.ts';
+
+/** Reads the attachments of a request. */
+export const mediaCheck = optional(listOf(record({ MediaURL: text, ShouldBeCopied: optional(flag) })), []);
+
+/** The stored files of a request; those that belong to a template get a copy of their own. */
+export function storedMedia(
+  business: Business,
+  addresses: MediaAddresses,
+  user: User,
+  media: ReturnType<typeof mediaCheck>,
+): string[] {
+  return media.map(({ MediaURL, ShouldBeCopied }) => {
+    const file = business.files.get(addresses.fileOf(MediaURL) ?? '');
+    if (!file || (file.draftOf ?? user.id) !== user.id) throw new HttpError(400, 'An attachment is gone.');
+    if (!ShouldBeCopied) return file.id;
+    const id = randomUUID() + file.id.slice(file.id.lastIndexOf('.'));
+    business.files.set(id, { id, mimeType: file.mimeType, data: file.data });
+    return id;
+  });
+}
+
+/** The attachments of a message that waits, as answers carry them. */
+export function attachmentsOf(business: Business, addresses: MediaAddresses, media: string[]): AttachmentDto[] {
+  return media.map((id) => {
+    const { mimeType, data } = business.files.get(id)!;
+    return { MediaURL: addresses.of(id), MimeType: mimeType, ShouldBeCopied: false, Size: data.length };
+  });
+}
