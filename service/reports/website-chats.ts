@@ -35,15 +35,16 @@ export function addWebsiteChatsReport({ router, business }: Parts): void {
   const routedTo = (items: SmsChatReportItemDto[], target: string | null) =>
     target ? items.filter(({ toDashboardId }) => toDashboardId === Number(target)) : items;
 
-  const countsOf = ({ accountId }: Dashboard, items: SmsChatReportItemDto[]): SmsChatReportDashboardStatDto[] =>
+  /** For each dashboard that visitors can choose, or could when they wrote. */
+  const countsOf = ({ smsChat }: Dashboard, items: SmsChatReportItemDto[]): SmsChatReportDashboardStatDto[] =>
     business.dashboards
-      .filter((target) => target.accountId === accountId)
       .map(({ id, description, phoneNumber }) => ({
         count: items.filter(({ toDashboardId }) => toDashboardId === id).length,
         dashboardId: id,
         name: description,
         phoneNumber,
-      }));
+      }))
+      .filter(({ count, dashboardId }) => count || smsChat.includedDashboards.some(({ id }) => id === dashboardId));
 
   router.on('GET', 'webservices/sms-chat/messages2', (call): SmsChatReportDto => {
     const { query } = call;
