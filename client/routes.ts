@@ -117,10 +117,27 @@ export const portalRoutes: Routes = [
   ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
-  later('groupmessages', 'Group Messages'),
-  later('groupmessage/:id', 'Group Message'),
-  later('scheduled-messages', 'Scheduled Messages'),
-  later('scheduled-group-messages', 'Scheduled Group Messages'),
+  feature(
+    'groupmessages',
+    'Group Messages',
+    async () => (await import('./group-messages/pages/list/group-messages-page-module')).GroupMessagesPageModule,
+  ),
+  feature(
+    'groupmessage/:id',
+    'Group Message',
+    async () => (await import('./group-messages/pages/details/group-message-page-module')).GroupMessagePageModule,
+  ),
+  feature(
+    'scheduled-messages',
+    'Scheduled Messages',
+    async () => (await import('./queue/scheduled/scheduled-messages-module')).ScheduledMessagesModule,
+  ),
+  feature(
+    'scheduled-group-messages',
+    'Scheduled Group Messages',
+    async () =>
+      (await import('./group-messages/pages/scheduled/scheduled-group-messages-module')).ScheduledGroupMessagesModule,
+  ),
   later('p2p-campaigns', 'Campaigns'),
   later('p2p-campaigns-completed', 'Completed Campaigns'),
   later('p2p-campaign/:campaignId', 'Campaign'),
@@ -205,11 +222,7 @@ export const portalRoutes: Routes = [
   ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  feature(
-    'profile',
-    'Profile',
-    async () => (await import('./account/profile/user-profile-module')).UserProfileModule,
-  ),
+  feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
   later('account/tendlc', '10DLC Registration', Manager),
   later('account', 'Account'),
   { path: 'tendlc', redirectTo: 'account/tendlc' },
