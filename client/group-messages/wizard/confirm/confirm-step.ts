@@ -58,6 +58,8 @@ export class ConfirmStep {
     const signature = this.groupMessage().signature();
     return signature?.id ? signature.signature : '';
   });
+  /** Another user's, whose text only the server knows. */
+  protected readonly hasUnknownSignature = computed(() => !!this.groupMessage().signature()?.id && !this.signature());
   protected readonly fullMessageToSend = computed(() =>
     [this.groupMessage().messageToSend(), this.signature()].filter(Boolean).join(' '),
   );
