@@ -7,10 +7,10 @@ import type {
 } from '../../client/business/payments/payment-dto.ts';
 import type { ScheduledPaymentsDto } from '../../client/payments/api/payments-dto.ts';
 import { dashboardFor, finder } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import type { PaymentRequest } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import type { TimeRange } from '../reports/time-range.ts';
@@ -98,7 +98,7 @@ export function addPaymentHistory({ router, business }: Parts, requests: Payment
   });
 
   router.on('GET', 'webservices/authvia/payments/export', (call) => {
-    const localTime = localTimes(call.query, 'browserUTCOffset');
+    const localTime = localTimes(business, call, 'browserUTCOffset');
     const rows = requestsFor(call).map((item) => [
       localTime(item.timeUTC),
       item.recipient,
