@@ -28,10 +28,12 @@ import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
+import { addProfile } from './session/profile.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
+import { addSmsChat } from './sms-chat/sms-chat.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -93,6 +95,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addIdentityProvider(parts);
   addUser(parts);
   addPreferences(parts);
+  addProfile(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);
@@ -105,6 +108,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addThread(parts);
   addTemplates(parts);
   addAutomation(parts);
+  addSmsChat(parts);
   addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);

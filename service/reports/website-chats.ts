@@ -57,7 +57,7 @@ export function addWebsiteChatsReport({ router, business }: Parts): void {
     return {
       ...pageOf(found, numberIn(query, 'page', 0), numberIn(query, 'pageSize', 100, 1)),
       dashboardsStat: query.get('recalcStats') === 'true' ? countsOf(dashboard, items) : null,
-      isMessageRoutingEnabled: dashboard.isChatRouted,
+      isMessageRoutingEnabled: dashboard.smsChat.enableMessageRouting,
     };
   });
 

@@ -13,7 +13,7 @@ export function addPreferences({ router, codes, address }: Parts): void {
   router.on('GET', 'webservices/user/preferences', ({ user }): UserPreferences => ({
     ...user.preferences,
     isSoundNotification: user.preferences.soundNotification !== null,
-    locationUserPreferences: [],
+    locationUserPreferences: user.queueTags,
     isMFAEnabled: user.mfaPhoneNumber !== undefined,
     mfaPhoneNumber: user.mfaPhoneNumber,
     isMFARequired: user.isMFARequired,
@@ -44,6 +44,9 @@ export function addPreferences({ router, codes, address }: Parts): void {
     user.profileImageUrl = `${address}/webservices/user/photo/${id}`;
     return user.profileImageUrl;
   });
+  router.on('DELETE', 'webservices/user/photo', ({ user }) => {
+    user.profileImageUrl = '';
+  });
   router.on(
     'GET',
     'webservices/user/photo/:id',
@@ -71,5 +74,9 @@ export function addPreferences({ router, codes, address }: Parts): void {
     if (codes.isLocked(user) || !codes.isRight(user, phoneNumber, code)) throw new HttpError(403, 'Wrong code.');
     codes.forget(user);
     user.mfaPhoneNumber = phoneNumber;
+  });
+  router.on('DELETE', 'webservices/user/mfa-phone-number', ({ user }) => {
+    if (user.isMFARequired) throw new HttpError(400, 'Your account asks for a second factor.');
+    delete user.mfaPhoneNumber;
   });
 }

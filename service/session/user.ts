@@ -6,7 +6,7 @@ import type { Dashboard, User } from '../business/records.ts';
 import type { Parts } from '../parts.ts';
 
 function locationOf(user: User, dashboard: Dashboard): LocationDto {
-  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
+  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted } = dashboard;
   return {
     id,
     description,
@@ -17,7 +17,7 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
     hasCSRPermissions: user.csrOf.includes(id),
     isHostingCompleted: true,
     phoneNumberStatusId: 8,
-    phoneNumberType: 1,
+    phoneNumberType: isSmsHosted ? 2 : 1,
     carrierId: 2,
     authViaEnabled,
     isHighVolume,
@@ -55,7 +55,7 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     enabledFeatures,
     planId: 1,
     isMfaSetupRequired: user.isMFARequired && !user.mfaPhoneNumber,
-    setAutoSignatureToAllMessages: false,
+    setAutoSignatureToAllMessages: user.signsAll,
   };
 }
 

@@ -28,7 +28,7 @@ export function addWebsiteChats(business: Business, now: number): void {
     const visitors = business.contactsOf(dashboard.id);
     for (let i = 0; i < count; i++) {
       const { displayName, phoneNumber } = random.of(visitors);
-      const to = dashboard.isChatRouted ? random.of(targets) : dashboard;
+      const to = dashboard.smsChat.enableMessageRouting ? random.of(targets) : dashboard;
       let time = whileOpen(now - day - 400 * day * random.next() ** 2);
       for (let isFirst = true; isFirst || random.chance(0.3); isFirst = false) {
         const [page, text] = random.of(questions);

@@ -1,9 +1,9 @@
 import { Component, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
-import { TelPipe } from '../../core/text/pipes/tel-pipe';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
-import { VlmCodeInput } from '../../kit/inputs/text/vlm-code-input';
+import { TelPipe } from '../../../core/text/pipes/tel-pipe';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
+import { VlmCodeInput } from '../../../kit/inputs/text/vlm-code-input';
 import { ResendLink } from './resend-link';
 
 /** The step in which a dialog takes the code that was texted to a new number. */
