@@ -162,12 +162,15 @@ export class VlmSeriesChart<T> extends PointedChart {
           formatter: (index: number) => (items[index] === undefined ? '' : getLabel(items[index])),
         },
         axisLine: { lineStyle: { color: 'var(--line-strong)' } },
+        axisTick: { show: false },
         splitLine: { show: false },
       },
       yAxis: {
         type: 'value',
         minInterval: 1,
         axisLabel: labelStyle,
+        axisLine: { show: false },
+        axisTick: { show: false },
         splitLine: { lineStyle: { color: 'var(--line)' } },
       },
       series: {
