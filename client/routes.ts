@@ -117,10 +117,27 @@ export const portalRoutes: Routes = [
   ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
-  later('groupmessages', 'Group Messages'),
-  later('groupmessage/:id', 'Group Message'),
-  later('scheduled-messages', 'Scheduled Messages'),
-  later('scheduled-group-messages', 'Scheduled Group Messages'),
+  feature(
+    'groupmessages',
+    'Group Messages',
+    async () => (await import('./group-messages/pages/list/group-messages-page-module')).GroupMessagesPageModule,
+  ),
+  feature(
+    'groupmessage/:id',
+    'Group Message',
+    async () => (await import('./group-messages/pages/details/group-message-page-module')).GroupMessagePageModule,
+  ),
+  feature(
+    'scheduled-messages',
+    'Scheduled Messages',
+    async () => (await import('./queue/scheduled/scheduled-messages-module')).ScheduledMessagesModule,
+  ),
+  feature(
+    'scheduled-group-messages',
+    'Scheduled Group Messages',
+    async () =>
+      (await import('./group-messages/pages/scheduled/scheduled-group-messages-module')).ScheduledGroupMessagesModule,
+  ),
   later('p2p-campaigns', 'Campaigns'),
   later('p2p-campaigns-completed', 'Completed Campaigns'),
   later('p2p-campaign/:campaignId', 'Campaign'),
@@ -141,8 +158,16 @@ export const portalRoutes: Routes = [
     'Escalation',
     async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
   ),
-  later('settings/receptionist', 'Receptionist'),
-  later('settings/message-tags', 'Message Tags'),
+  feature(
+    'settings/receptionist',
+    'Receptionist',
+    async () => (await import('./automation/receptionist/receptionist-module')).ReceptionistModule,
+  ),
+  feature(
+    'settings/message-tags',
+    'Message Tags',
+    async () => (await import('./automation/message-tags/message-tags-module')).MessageTagsModule,
+  ),
   later('payments', 'Payments History'),
   later('payments-settings', 'Payments Settings'),
 
@@ -197,10 +222,54 @@ export const portalRoutes: Routes = [
   ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  later('profile/:id', 'Profile'),
-  later('profile', 'Profile'),
+  feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
   later('account/tendlc', '10DLC Registration', Manager),
-  later('account', 'Account'),
+  feature(
+    'account/usage',
+    'Account Usage',
+    async () => [{ path: '', component: (await import('./account/area/usage/account-usage-page')).AccountUsagePage }],
+    Admin,
+  ),
+  feature(
+    'account/security',
+    'Account Security',
+    async () => [
+      { path: '', component: (await import('./account/area/security/account-security-page')).AccountSecurityPage },
+    ],
+    Admin,
+  ),
+  feature(
+    'account/contacts',
+    'Account Contacts',
+    async () => [
+      { path: '', component: (await import('./account/area/contacts/account-contacts-page')).AccountContactsPage },
+    ],
+    Admin,
+  ),
+  feature(
+    'text-numbers',
+    'Text Numbers',
+    async () => [{ path: '', component: (await import('./account/text-numbers/text-numbers-page')).TextNumbersPage }],
+    Admin,
+  ),
+  feature(
+    'users',
+    'Users',
+    async () => [{ path: '', component: (await import('./account/users/users-page')).UsersPage }],
+    Manager,
+  ),
+  feature(
+    'email-notifications',
+    'Email Notifications',
+    async () => [
+      {
+        path: '',
+        component: (await import('./account/email-notifications/email-notifications-page')).EmailNotificationsPage,
+      },
+    ],
+    Manager,
+  ),
+  { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
   later('integrations/api', 'API', Admin),
@@ -222,10 +291,19 @@ export const portalRoutes: Routes = [
   later('integrations/quickbooks', 'QuickBooks', Manager),
   later('integrations/sharp-spring', 'SharpSpring', Manager),
   later('integrations/shift4shop', 'Shift4Shop', Manager),
-  later('integrations/sms-chat', 'Website Chat', Manager),
+  feature(
+    'integrations/sms-chat',
+    'Website Chat',
+    async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
+    Manager,
+  ),
   later('integrations/votebuilder', 'VoteBuilder', Manager),
   later('integrations/sugarcrm', 'SugarCRM'),
-  later('integrations', 'Integrations'),
+  feature(
+    'integrations',
+    'Integrations',
+    async () => (await import('./integrations/integrations-module')).IntegrationsModule,
+  ),
 
   {
     path: 'unauthorized',

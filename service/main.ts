@@ -1,5 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { addAccount } from './account/account.ts';
+import { addTextNumbers } from './account/text-numbers.ts';
+import { addUsers } from './account/users.ts';
 import { addAttachments } from './attachments.ts';
 import { addAutomation } from './automation/automation.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
@@ -28,10 +31,12 @@ import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
+import { addProfile } from './session/profile.ts';
 import { addSignIn } from './session/sign-in.ts';
 import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
+import { addSmsChat } from './sms-chat/sms-chat.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -93,6 +98,10 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addIdentityProvider(parts);
   addUser(parts);
   addPreferences(parts);
+  addProfile(parts);
+  addAccount(parts);
+  addUsers(parts);
+  addTextNumbers(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);
@@ -105,6 +114,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addThread(parts);
   addTemplates(parts);
   addAutomation(parts);
+  addSmsChat(parts);
   addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);

@@ -3,6 +3,8 @@ import type { Parts } from '../parts.ts';
 import { addAutoresponders } from './autoresponders.ts';
 import { addEscalation } from './escalation.ts';
 import { addKeywords } from './keywords.ts';
+import { addMessageTags } from './message-tags.ts';
+import { addReceptionist } from './receptionist.ts';
 
 /** What a dashboard does by itself when a contact texts it. */
 export function addAutomation(parts: Parts): void {
@@ -12,4 +14,6 @@ export function addAutomation(parts: Parts): void {
   parts.texts.onReceived((contact, { text }) => {
     if (!isOptWord(text) && !answerKeyword(contact, text)) autorespond(contact);
   });
+  addReceptionist(parts);
+  addMessageTags(parts);
 }

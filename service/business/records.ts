@@ -1,3 +1,4 @@
+import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
 import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';
 import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
 import type { AutoresponderType } from '../../client/automation/autoresponders/autoresponder-type.ts';
@@ -7,6 +8,7 @@ import type { PaymentStatus } from '../../client/business/payments/payment-statu
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
+import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
@@ -37,6 +39,11 @@ export interface User {
   isMFARequired: boolean;
   signInWith: ('password' | 'google' | 'microsoft')[];
   preferences: UserPreferencesSaveRequest;
+  /** The tags by which the queue of each dashboard is filtered at first. */
+  queueTags: { locationId: number; contactTagIds: number[] }[];
+  /** Every message gets the user's signature. */
+  signsAll: boolean;
+  passwordChangedUTC?: string;
 }
 
 /** A text-enabled number of an account, with the settings that belong to it. */
@@ -48,15 +55,21 @@ export interface Dashboard {
   /** A Windows time-zone id. */
   timeZoneId: string;
   dateCreatedUTC: string;
+  deletedUTC?: string;
   isHighVolume: boolean;
   authViaEnabled: boolean;
   unreadReviews: number;
   stopMessage: string;
-  /** Visitors of the website choose the dashboard that their message goes to. */
-  isChatRouted: boolean;
+  /** Hosted numbers take calls elsewhere. */
+  isSmsHosted?: boolean;
+  receptionist: Receptionist;
+  smsChat: StoredSmsChat;
   settings: DashboardSettings;
   autoresponder: AutoresponderSettingsDto;
 }
+
+/** The chat window on the business's website; its fixed texts are the same for everybody. */
+export type StoredSmsChat = Omit<SmsChatSettingsDto, 'accountId' | 'langTranslations'>;
 
 export type DashboardSettings = Omit<LocationSettings, 'locationId' | 'locationName'>;
 

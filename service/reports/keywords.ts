@@ -6,11 +6,11 @@ import type {
 } from '../../client/reports/keywords/api/keywords-report-dto.ts';
 import { keywordsOf } from '../automation/keywords.ts';
 import { dashboardFor } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import type { Dashboard, Message } from '../business/records.ts';
 import { timeZones } from '../business/time-zones.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import { isOptIn } from '../messaging/texts.ts';
@@ -100,7 +100,7 @@ export function addKeywordsReport({ router, business }: Parts): void {
   const captions = ['Inbound messages', 'Unique contacts'];
   const cellsOf = (item: KeywordsReportItemDto) => [String(item.inboundMsgCount), String(item.contactsCount)];
   router.on('GET', 'webservices/reports/keywords/by-dashboard/export', (call) => {
-    const localTime = localTimes(call.query, 'utcOffset');
+    const localTime = localTimes(business, call, 'utcOffset');
     const rows = rowsOf(usesOf(dashboardOf(call), call.query)).map((item) => [
       item.keywordName,
       ...cellsOf(item),
@@ -109,7 +109,7 @@ export function addKeywordsReport({ router, business }: Parts): void {
     return csvFile('keywords.csv', [['Keyword', ...captions, 'Last time used'], ...rows]);
   });
   router.on('GET', 'webservices/reports/keywords/by-keyword/export', (call) => {
-    const localTime = localTimes(call.query, 'utcOffset');
+    const localTime = localTimes(business, call, 'utcOffset');
     const rows = seriesOf(useFor(call), call).map((item) => [localTime(item.dateTime), ...cellsOf(item)]);
     return csvFile('keyword.csv', [['Time', ...captions], ...rows]);
   });

@@ -4,10 +4,10 @@ import type {
   PaymentsHistoryReportItemDto,
 } from '../../client/reports/payments-history/api/payments-history-report-dto.ts';
 import { dashboardFor } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import type { PaymentRequest } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -61,7 +61,7 @@ export function addPaymentsReport({ router, business }: Parts): void {
   });
 
   router.on('GET', 'webservices/authvia/payments/export', (call) => {
-    const localTime = localTimes(call.query, 'browserUTCOffset');
+    const localTime = localTimes(business, call, 'browserUTCOffset');
     const rows = requestsFor(call).map((item) => [
       localTime(item.timeUTC),
       item.recipient,

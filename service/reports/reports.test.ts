@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 import { test } from 'node:test';
+import { TZDate } from '@date-fns/tz';
+import { format } from 'date-fns';
 import { openService } from '../testing.ts';
 
 const minute = 60_000;
@@ -50,6 +52,20 @@ test('what happens now stands in the reports and their files at once', async (t)
   await request('POST', `webservices/messages/${id}/tags`, { tagIds: [tag.id] }, token);
   const tagged = await ask('Reports/GetTaggedMessagesReport', { locationId, tags: tag.id });
   assert.partialDeepStrictEqual(tagged.body, [{ MessageText: 'Are you open?', MessageDirection: 'R', Tag: tag.name }]);
+});
+
+test('a file has the times of the clocks that its reader has, in summer and in winter', async (t) => {
+  const { ask } = await openReports(t);
+  const offset = new TZDate(Date.now(), 'America/New_York').getTimezoneOffset();
+  const wanted = { phoneNumberId: 101, startDate: new Date(Date.now() - 400 * 1440 * minute), timeZoneOffset: offset };
+  const { items } = (await ask('sms-chat/messages2', { ...wanted, pageSize: 1000 })).body;
+  const rows = ((await ask('sms-chat/messages/export', wanted)).body as string).split('\r\n').slice(1, -1);
+  assert.deepEqual(
+    rows.map((row) => row.slice(1, 17)),
+    items.map(({ messageTimestamp }: { messageTimestamp: string }) =>
+      format(new TZDate(messageTimestamp, 'America/New_York'), 'yyyy-MM-dd HH:mm'),
+    ),
+  );
 });
 
 test('a report tells nothing of dashboards and users that its reader may not see', async (t) => {

@@ -1,4 +1,5 @@
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
+import { needsSecondFactor } from '../account/account-settings.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
@@ -6,7 +7,7 @@ import type { Dashboard, User } from '../business/records.ts';
 import type { Parts } from '../parts.ts';
 
 function locationOf(user: User, dashboard: Dashboard): LocationDto {
-  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume } = dashboard;
+  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted } = dashboard;
   return {
     id,
     description,
@@ -17,7 +18,7 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
     hasCSRPermissions: user.csrOf.includes(id),
     isHostingCompleted: true,
     phoneNumberStatusId: 8,
-    phoneNumberType: 1,
+    phoneNumberType: isSmsHosted ? 2 : 1,
     carrierId: 2,
     authViaEnabled,
     isHighVolume,
@@ -54,8 +55,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     isVerified: true,
     enabledFeatures,
     planId: 1,
-    isMfaSetupRequired: user.isMFARequired && !user.mfaPhoneNumber,
-    setAutoSignatureToAllMessages: false,
+    isMfaSetupRequired: needsSecondFactor(business, user) && !user.mfaPhoneNumber,
+    setAutoSignatureToAllMessages: user.signsAll,
   };
 }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import type { UploadedMedia } from '../../business/media/media-item';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { DOCUMENT_ICON } from '../../kit/media/vlm-attachment';
@@ -16,6 +16,8 @@ export class ComposeMedias {
   readonly medias = input.required<UploadedMedia[]>();
   readonly locationId = input(0);
   readonly isUploading = input(false);
+  /** The message is only shown: the files have their names in place of the way out. */
+  readonly readonly = input(false, { transform: booleanAttribute });
   readonly onRemove = output<UploadedMedia>();
 
   private readonly vlmMediaService = inject(VlmMediaService);

@@ -13,6 +13,8 @@ export interface Deployment {
     apiDocumentation: string;
     browserExtension: string;
     zapierDirectory: string;
+    /** Where websites load the chat window from. */
+    chatWidget: string;
   };
   /** Addresses of outside scripts, by what they do; those of `tags` and `guidance` name the property in `id`. */
   scripts: {
@@ -70,6 +72,7 @@ export const deployment: Deployment = {
     apiDocumentation: 'https://developers.velmora.example/v3',
     browserExtension: 'https://extension.velmora.example',
     zapierDirectory: 'https://zapier.com/apps',
+    chatWidget: 'https://chat.velmora.example',
     ...given?.links,
   },
   identityProviders: {

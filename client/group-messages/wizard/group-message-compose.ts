@@ -1,16 +1,18 @@
 import { Component, input, signal } from '@angular/core';
 import type { GroupMessageRequest } from './group-message-request';
 import { RecipientsStep } from './recipients/recipients-step';
+import { WritingSteps } from './message/writing-steps';
 import type { WizardStep } from './wizard-steps';
 import { VlmWizardSteps } from './wizard-steps';
 
 /** The steps from the recipients to the sending of a group message. */
 @Component({
   selector: 'vlm-group-message-compose',
-  imports: [RecipientsStep, VlmWizardSteps],
+  imports: [RecipientsStep, VlmWizardSteps, WritingSteps],
   template: `
     <vlm-wizard-steps [(step)]="step" />
     <vlm-gm-recipients [hidden]="step() !== 'recipients'" [groupMessage]="groupMessage()" (onStep)="step.set($event)" />
+    <vlm-gm-writing-steps [groupMessage]="groupMessage()" [(step)]="step" />
   `,
   styles: `
     :host {

@@ -3,7 +3,7 @@ import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import type { MergeDataField, UploadedMergeData } from '../../business/group-messages/group-message-records';
 import type { AutoSignature, DuplicateCheckRequest } from '../../business/lookups/lookup-records';
-import type { MediaItem } from '../../business/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 import type { MergeFieldMissingBehavior } from '../../composer/fields/merge-field-item';
 
@@ -60,7 +60,7 @@ export class GroupMessageRequest {
   readonly stopMessage = signal('');
   readonly messageToSend = signal('');
   readonly signature = signal<Pick<AutoSignature, 'id' | 'signature'> | null>(null);
-  readonly mmsMedias = signal<MediaItem[]>([]);
+  readonly mmsMedias = signal<UploadedMedia[]>([]);
   /** Null sends at once. */
   readonly scheduledTime = signal<Date | null>(null);
   readonly recurrence = signal<MessageRecurrence | null>(null);

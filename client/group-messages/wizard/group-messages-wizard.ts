@@ -5,6 +5,7 @@ import { GroupMessageCompose } from './group-message-compose';
 import { EmConfirmNumbers } from './import/em-confirm-numbers';
 import { EmUploadRecipients } from './import/em-upload-recipients';
 import { EmRemoveNumbers } from './recipients/em-remove-numbers';
+import { SentMessage } from './sent/sent-message';
 import { WizardBase, wizardProviders } from './wizard-base';
 
 /** Writes one message to groups and single numbers, or changes a scheduled one. */
@@ -15,6 +16,7 @@ import { WizardBase, wizardProviders } from './wizard-base';
     EmRemoveNumbers,
     EmUploadRecipients,
     GroupMessageCompose,
+    SentMessage,
     VlmContentSpinner,
     VlmDialog3Header,
   ],
@@ -30,6 +32,9 @@ import { WizardBase, wizardProviders } from './wizard-base';
       }
       @case ('edit-contacts') {
         <vlm-em-remove-numbers [groupMessage]="request" [groupToEdit]="groupToEdit()" />
+      }
+      @case ('message-sent') {
+        <vlm-gm-sent-message [groupMessage]="request" [startMode]="data.startMode" />
       }
     }
     <vlm-content-spinner local [show]="isLoading()" />

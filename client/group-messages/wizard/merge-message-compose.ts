@@ -2,13 +2,14 @@ import { Component, input, signal } from '@angular/core';
 import type { GroupMessageRequest } from './group-message-request';
 import { MergeComposeRecipients } from './merge/merge-compose-recipients';
 import { MergeDataErrors } from './merge/merge-data-errors';
+import { WritingSteps } from './message/writing-steps';
 import type { WizardStep } from './wizard-steps';
 import { VlmWizardSteps } from './wizard-steps';
 
 /** The steps from the upload of a sheet to the sending of a text with its values. */
 @Component({
   selector: 'vlm-merge-message-compose',
-  imports: [MergeComposeRecipients, MergeDataErrors, VlmWizardSteps],
+  imports: [MergeComposeRecipients, MergeDataErrors, VlmWizardSteps, WritingSteps],
   template: `
     <vlm-wizard-steps [(step)]="step" />
     <vlm-merge-compose-recipients
@@ -19,6 +20,7 @@ import { VlmWizardSteps } from './wizard-steps';
     @if (step() === 'errors') {
       <vlm-merge-data-errors [groupMessage]="groupMessage()" (onStep)="step.set($event)" />
     }
+    <vlm-gm-writing-steps [groupMessage]="groupMessage()" [(step)]="step" />
   `,
   styles: `
     :host {

@@ -2,12 +2,15 @@ import { computed, Directive, inject, resource, signal } from '@angular/core';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
+import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
+import { nextPaint } from '../../core/lifecycle/next-paint';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { GmMergeFieldsEditService } from './fields/gm-merge-fields-edit-service';
 import { GroupMessageRequest } from './group-message-request';
 import { GroupMessageStart } from './group-message-start';
 import type { WizardAction } from './group-message-wizard-service';
@@ -18,6 +21,7 @@ export const wizardProviders = [
   GroupMessageWizardService,
   { provide: DialogLocalService, useClass: WizardDialogService },
   composerProviders,
+  { provide: MergeFieldsEditService, useClass: GmMergeFieldsEditService },
   LookupCacheService,
   GroupMessageStart,
 ];
@@ -87,6 +91,9 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
     resource({
       params: () => ({ recipients: request.individualRecipients(), groups: groups() }),
       loader: async ({ abortSignal }) => {
+        // Thousands of numbers take a while to be put into a request.
+        await nextPaint();
+        if (abortSignal.aborted) return;
         try {
           const model = request.getComposeCheckDuplicatesReqModel();
           const { containsDuplicates } = await this.lookupApiService.checkDuplicatesForContactGroupCompose(model);

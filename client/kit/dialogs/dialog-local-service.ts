@@ -11,6 +11,9 @@ export interface DialogLocalOptions {
 /** Ties the header and the footer of one dialog to it; the dialog's component provides its own instance. */
 @Service({ autoProvided: false })
 export class DialogLocalService {
+  /** Set by a dialog that has something to say before its close button or "Cancel" may close it. */
+  isKept: () => boolean = () => false;
+
   private readonly dialogService = inject(DialogService);
   private readonly init$ = new Subject<DialogLocalOptions>();
   private readonly close$ = new Subject<void>();
@@ -30,6 +33,7 @@ export class DialogLocalService {
   }
 
   closeDialog(): void {
+    if (this.isKept()) return;
     this.close$.next();
     this.dialogService.closeDialog(this.id);
   }

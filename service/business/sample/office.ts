@@ -1,6 +1,7 @@
 import type { Business } from '../business.ts';
 import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
 import { mapPicture, pictures } from './files.ts';
+import { newSmsChat, practiceChat } from './sms-chat.ts';
 
 export const samplePassword = 'velmora-sample';
 
@@ -43,6 +44,8 @@ export const user = (id: number, name: string, rest: Partial<User>): User => {
     isMFARequired: false,
     signInWith: ['password'],
     preferences: structuredClone(preferences),
+    queueTags: [],
+    signsAll: false,
     ...rest,
   };
 };
@@ -87,7 +90,11 @@ export const dashboard = (
   authViaEnabled: true,
   unreadReviews: 0,
   stopMessage: 'Reply STOP to opt out.',
-  isChatRouted: false,
+  receptionist: {
+    mode: 'standardMessage',
+    settings: { phoneNumber: '202-555-0100', organizationName: description, callForwardingPhoneNumber: '' },
+  },
+  smsChat: newSmsChat(id, description),
   settings: {
     autoresponderMessage: 'Thank you for your text. We are closed now and will answer first thing in the morning.',
     useAutoResponder: true,
@@ -111,12 +118,13 @@ const dashboards: Dashboard[] = [
   dashboard(northId, 'Harbor Dental North', '2025550142', {
     isHighVolume: true,
     unreadReviews: 3,
-    isChatRouted: true,
+    smsChat: practiceChat(northId, 'Harbor Dental North'),
   }),
   dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',
     authViaEnabled: false,
+    isSmsHosted: true,
   }),
   dashboard(104, 'Harbor Kayaks', '2025550145', { accountId: 2 }),
 ];

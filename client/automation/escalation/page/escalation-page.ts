@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
 import type { LocationSettings } from '../../../business/lookups/lookup-records';
+import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
@@ -112,6 +113,8 @@ export class EscalationPageComponent {
       return;
     }
     if (reply) this.vlmNotificationService.showError2(headline, reply.ErrorMessage);
+    // A move that is undone before it was drawn would stay on the screen.
+    await nextPaint();
     // The messages are still forwarded.
     if (this.locationSettings.value() === settings) this.showEnableEscalation.set(true);
   }

@@ -10,6 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
+import { drawnOnce } from './drawn-once';
 import { VlmHeaderSlot } from './vlm-header-slot';
 
 const OPENING_TIME = 300;
@@ -23,6 +24,8 @@ export abstract class ExpanderBase {
   readonly isOpened = model(false);
   /** Folding up. */
   readonly isClosing = signal(false);
+  /** The content comes with the first opening; folded, it keeps its state. */
+  protected readonly isDrawn = drawnOnce(this.isOpened);
   protected readonly headerContext = computed(() => ({ isOpened: this.isOpened() }));
   protected readonly headerSlot = contentChild(VlmHeaderSlot);
   protected readonly itemsSlot = contentChild(VlmItemsSlot);

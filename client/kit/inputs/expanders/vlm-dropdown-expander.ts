@@ -26,7 +26,11 @@ import { ExpanderBase } from './expander-base';
         <i class="fal fa-angle-down dropdown-expander__arrow" aria-hidden="true"></i>
       </button>
       <div class="dropdown-expander__content">
-        <div class="menu__items"><ng-container [ngTemplateOutlet]="itemsSlot()?.templateRef ?? null" /></div>
+        <div class="menu__items">
+          @if (isDrawn()) {
+            <ng-container [ngTemplateOutlet]="itemsSlot()?.templateRef ?? null" />
+          }
+        </div>
       </div>
     </div>
   `,

@@ -6,6 +6,7 @@ import type { OpenPopper } from '../../popups/open-poppers';
 import { OpenPoppers } from '../../popups/open-poppers';
 import { VlmItemsSlot } from '../../popups/vlm-items-slot';
 import { VlmRtlPanelService } from './vlm-rtl-panel-service';
+import { drawnOnce } from './drawn-once';
 import { VlmHeaderSlot } from './vlm-header-slot';
 
 /** Slides in from the right over the page, when the panel service asks for it. */
@@ -15,7 +16,9 @@ import { VlmHeaderSlot } from './vlm-header-slot';
   template: `
     <div #panel popover="manual" tabindex="-1" class="vlm-rtl-panel" [class.vlm-rtl-panel__shown]="show()">
       <ng-container [ngTemplateOutlet]="headerSlot()?.templateRef ?? null" />
-      <ng-container [ngTemplateOutlet]="itemsSlot()?.templateRef ?? null" />
+      @if (isDrawn()) {
+        <ng-container [ngTemplateOutlet]="itemsSlot()?.templateRef ?? null" />
+      }
     </div>
   `,
   styleUrl: './vlm-rtl-panel.scss',
@@ -24,6 +27,7 @@ export class VlmRtlPanel implements AfterViewInit, OnDestroy, OpenPopper {
   readonly panelId = input.required<string>();
 
   readonly show = signal(false);
+  protected readonly isDrawn = drawnOnce(this.show);
   protected readonly headerSlot = contentChild(VlmHeaderSlot);
   protected readonly itemsSlot = contentChild(VlmItemsSlot);
   private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');

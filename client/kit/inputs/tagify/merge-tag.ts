@@ -3,6 +3,7 @@ export const MergeFieldType = {
   userMergeField: 'userMergeField',
   reviewsField: 'reviewsField',
   linksField: 'linksField',
+  mergeDataField: 'mergeDataField',
 } as const;
 export type MergeFieldType = (typeof MergeFieldType)[keyof typeof MergeFieldType];
 

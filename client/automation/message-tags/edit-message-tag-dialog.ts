@@ -1,0 +1,66 @@
+import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { MessageTag } from '../../business/messages/message-tag';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import { isDuplicateTag, validateTag } from './duplicate-tag';
+
+/** What is edited of a tag; a new one has no id yet. */
+export type EditingTag = Pick<MessageTag, 'name'> & Partial<MessageTag>;
+
+export interface EditMessageTagData {
+  tags: readonly MessageTag[];
+  /** The dialog fills in this very record. */
+  editingTag: EditingTag;
+  header: string;
+  submitButtonCaption: string;
+}
+
+/** Asks for the name of a message tag. */
+@Component({
+  selector: 'vlm-edit-message-tag-dialog',
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmExternal, VlmMdInput],
+  template: `
+    <vlm-dialog3-header [header]="data.header" />
+    <vlm-dialog3-body>
+      <vlm-md-input
+        label="Tag name"
+        editIcon
+        required
+        [supressErrors]="!isSubmitted()"
+        [vlmExternal]="duplicateValidation"
+        [(ngModel)]="data.editingTag.name"
+        (keydown.enter)="submit()"
+      >
+        <ng-template vlmErrorsSlot let-errors="errors">
+          {{ errors?.['duplicate'] ? 'This Tag already exists' : 'Required field' }}
+        </ng-template>
+      </vlm-md-input>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      [primaryText]="data.submitButtonCaption"
+      [primaryDisabled]="isSubmitted() && !data.editingTag.name"
+      (onSumbit)="submit()"
+    />
+  `,
+  providers: [DialogLocalService],
+})
+export class EditMessageTagDialogComponent extends DialogBase<EditMessageTagData, EditingTag> {
+  static readonly modalIdentifier = 'EditMessageTag_MODAL';
+
+  protected readonly data = this.getData();
+  protected readonly isSubmitted = signal(false);
+  protected readonly duplicateValidation = (name: string) => isDuplicateTag(this.data.tags, name);
+
+  protected submit(): void {
+    this.isSubmitted.set(true);
+    const { editingTag, tags } = this.data;
+    if (validateTag(tags, editingTag.name)) this.answer(editingTag);
+  }
+}

@@ -1,0 +1,187 @@
+import type { CdkDragDrop } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { LookupApiService } from '../../../business/lookups/lookup-api-service';
+import type { MessageTag } from '../../../business/messages/message-tag';
+import { ApiResponse } from '../../../core/api/api-messages';
+import { AppConfig } from '../../../core/config/app-config';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../../kit/dialogs/escape-markup';
+import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
+import { ManagedRowTools } from '../../../kit/lists/managed-row-tools';
+import { updateRow } from '../../../kit/lists/row-changes';
+import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
+import { VlmListTable } from '../../../kit/lists/vlm-list-table';
+import { wholeList } from '../../../kit/lists/whole-list';
+import { attempt } from '../../../kit/requests/attempt';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
+import { AutomationHeaderComponent } from '../../header/automation-header';
+import { MessageTagsApiService } from '../api/message-tags-api-service';
+import { isDuplicateTag, validateTag } from '../duplicate-tag';
+import type { EditingTag } from '../edit-message-tag-dialog';
+
+const tagAlreadyExists = 'This tag already exists.';
+
+/** The keys follow the places of the tags, counted from 1. */
+const rebuildTagNum = (tags: readonly MessageTag[]) => tags.map((tag, index) => ({ ...tag, sortKey: index + 1 }));
+
+const isTaken = (error: unknown) =>
+  error instanceof ApiResponse && (error.data as { ErrorMessage?: string })?.ErrorMessage === tagAlreadyExists;
+
+/** The labels for single messages of the current dashboard. */
+@Component({
+  selector: 'vlm-message-tags',
+  imports: [
+    AutomationHeaderComponent,
+    CdkDrag,
+    CdkDropList,
+    FormsModule,
+    ManagedRowTools,
+    RouterLink,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmErrorsSlot,
+    VlmExternal,
+    VlmListFrame,
+    VlmListTable,
+    VlmMdInput,
+  ],
+  templateUrl: './message-tags-page.html',
+  styleUrl: './message-tags-page.scss',
+})
+export class MessageTagsPageComponent {
+  private readonly dialogService = inject(DialogService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly messageTagsApiService = inject(MessageTagsApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
+  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  protected readonly tags = wholeList<MessageTag, number>({
+    owner: this.locationId,
+    load: async (id) => rebuildTagNum(await this.lookupApiService.getMessageTags(id)),
+    failure: 'There was error loading Tags setting.',
+  });
+  protected readonly saving = attempt();
+  protected readonly isEditExpanded = signal(false);
+  protected readonly newTag = linkedSignal({ source: this.locationId, computation: () => '' });
+  protected readonly isSubmitted = linkedSignal({ source: this.locationId, computation: () => false });
+  protected readonly duplicateValidation = (name: string) => isDuplicateTag(this.tags.all(), name);
+
+  protected toggleExpanded(): void {
+    this.isEditExpanded.update((isExpanded) => !isExpanded);
+  }
+
+  protected async addTag(): Promise<void> {
+    this.isSubmitted.set(true);
+    const [locationId, name] = [this.locationId(), this.newTag()];
+    if (locationId === undefined || !this.tags.isLoaded() || !validateTag(this.tags.all(), name)) return;
+    const created = await this.saving.run('There was a problem adding this tag.', () =>
+      this.create({ locationId, name }),
+    );
+    if (!created || !created.id) return;
+    this.vlmNotificationService.showSuccess('The tag was added successfully.');
+    if (locationId !== this.locationId()) return;
+    const tag = { id: created.id, locationId, name, sortKey: 1, isSelected: false };
+    this.tags.change((tags) => rebuildTagNum([tag, ...tags]));
+    this.newTag.set('');
+    this.isSubmitted.set(false);
+  }
+
+  protected async addTagInDialog(): Promise<void> {
+    const locationId = this.locationId();
+    const tag = await this.askName({ name: this.newTag(), locationId }, 'Add Message Tag', 'Add Message Tag');
+    if (!tag || locationId !== this.locationId()) return;
+    this.newTag.set(tag.name);
+    await this.addTag();
+  }
+
+  protected async editTag({ id, name }: MessageTag): Promise<void> {
+    const tag = await this.askName({ id, name }, 'Edit Message Tag', 'Save Changes');
+    if (!tag) return;
+    const isSaved = await this.saving.run('There was a problem updating this tag.', () =>
+      this.messageTagsApiService.updateTag({ id, name: tag.name }),
+    );
+    if (!isSaved) return;
+    updateRow(this.tags, id, { name: tag.name });
+    this.vlmNotificationService.showSuccess('The tag was updated successfully.');
+  }
+
+  protected async removeTag({ id, name }: MessageTag): Promise<void> {
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Delete Tag?',
+      preText: 'This  will permanently delete the message tag and all of its associated data:',
+      boldText: escapeMarkup(name),
+      destructiveText: 'Delete Tag',
+    });
+    if (!isConfirmed) return;
+    if (await this.isDone(this.messageTagsApiService.deleteMessageTag(id))) {
+      this.tags.change((tags) => rebuildTagNum(tags.filter((tag) => tag.id !== id)));
+      this.vlmNotificationService.showSuccess('The tag was successfully removed.');
+    } else this.tellProblem('removing this tag');
+  }
+
+  protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
+    void this.moveTag(previousIndex, currentIndex);
+  }
+
+  protected async moveTag(from: number, to: number): Promise<void> {
+    const before = this.tags.all();
+    if (from === to || to < 0 || to >= before.length) return;
+    const moved = [...before];
+    moveItemInArray(moved, from, to);
+    const tags = rebuildTagNum(moved);
+    this.tags.change(() => tags);
+    const shown = this.tags.all();
+    if (await this.isDone(this.messageTagsApiService.reorderTags(tags))) {
+      this.vlmNotificationService.showSuccess('The tags order was successfully updated.');
+      return;
+    }
+    this.tellProblem('update tags');
+    // As it is stored, which later changes may have made another order.
+    if (this.tags.all() === shown) this.tags.change(() => before);
+    else this.tags.reload();
+  }
+
+  private async create(tag: Pick<MessageTag, 'locationId' | 'name'>): Promise<{ id?: number }> {
+    try {
+      return { id: await this.messageTagsApiService.createTag(tag) };
+    } catch (error) {
+      if (!isTaken(error)) throw error;
+      this.vlmNotificationService.showError('Tag already exist!');
+      return {};
+    }
+  }
+
+  private askName(
+    editingTag: EditingTag,
+    header: string,
+    submitButtonCaption: string,
+  ): Promise<EditingTag | undefined> {
+    const load = async () => (await import('../edit-message-tag-dialog')).EditMessageTagDialogComponent;
+    return this.dialogService.ask(load, { tags: this.tags.all(), editingTag, header, submitButtonCaption });
+  }
+
+  private isDone(reply: Promise<{ WasSuccessful: boolean }>): Promise<boolean> {
+    return reply.then(
+      ({ WasSuccessful }) => WasSuccessful,
+      () => false,
+    );
+  }
+
+  private tellProblem(what: string): void {
+    this.vlmNotificationService.showError(
+      `There was a problem ${what}. If this continues, please text us at ${AppConfig.velmoraPhone}.`,
+    );
+  }
+}

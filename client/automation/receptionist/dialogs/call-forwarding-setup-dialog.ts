@@ -1,0 +1,80 @@
+import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
+import { ReceptionistMode } from '../receptionist';
+import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
+
+/** Asks for the voice line that calls go on to. Left without one, it first says what is missing. */
+@Component({
+  selector: 'vlm-call-forwarding-setup-dialog',
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput, VlmPhone],
+  template: `
+    <vlm-dialog3-header [header]="isIncomplete() ? 'Call Forwarding: Setup Incomplete' : 'Call Forwarding: Setup'" />
+    @if (isIncomplete()) {
+      <vlm-dialog3-body>
+        <p>You’ve added Call Forwarding to your account, but have not completed the setup process.</p>
+        <p>Please add your number to enable this feature.</p>
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer dismissiveText="Close" primaryText="Add Number" (onSumbit)="returnToSetup()" />
+    } @else {
+      <vlm-dialog3-body>
+        <p>Forward calls to:</p>
+        <form #form="ngForm" (ngSubmit)="save(!!form.valid)">
+          <vlm-md-input
+            name="callForwardingPhoneNumber"
+            label="Phone number"
+            type="tel"
+            required
+            vlmPhone
+            checkDirty
+            [(ngModel)]="settings.callForwardingPhoneNumber"
+          >
+            <ng-template vlmErrorsSlot let-errors="errors">
+              {{ errors?.['required'] ? 'Required field' : 'Please enter a valid 10 or 11 digits phone number.' }}
+            </ng-template>
+          </vlm-md-input>
+        </form>
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="!!form.invalid"
+        [primaryLoading]="saving.busy()"
+        (onSumbit)="save(!!form.valid)"
+      />
+    }
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-3);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class CallForwardingSetupDialogComponent extends ReceptionistEditDialogBase {
+  static readonly modalIdentifier = 'CallForwardingSetupDialogComponent_MODAL';
+  protected override readonly mode = ReceptionistMode.callForwarding;
+  protected readonly isIncomplete = signal(false);
+
+  constructor() {
+    super();
+    const isKept = () => this.tellWhatIsMissing();
+    if (this.dialogLocalService) this.dialogLocalService.isKept = isKept;
+    if (this.modal) this.modal.isKept = isKept;
+  }
+
+  protected returnToSetup(): void {
+    this.isIncomplete.set(false);
+  }
+
+  private tellWhatIsMissing(): boolean {
+    if (this.isIncomplete() || this.data.receptionist.settings.callForwardingPhoneNumber) return false;
+    this.isIncomplete.set(true);
+    return true;
+  }
+}

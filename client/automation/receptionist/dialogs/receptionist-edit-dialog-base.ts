@@ -1,0 +1,26 @@
+import { Directive, inject } from '@angular/core';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { attempt } from '../../../kit/requests/attempt';
+import { ReceptionistApiService } from '../api/receptionist-api-service';
+import type { Receptionist, ReceptionistEditData, ReceptionistMode } from '../receptionist';
+
+/** Edits the settings of one mode. Nothing typed is left behind unless it has been stored. */
+@Directive()
+export abstract class ReceptionistEditDialogBase extends DialogBase<ReceptionistEditData, Receptionist> {
+  private readonly receptionistApiService = inject(ReceptionistApiService);
+
+  protected readonly data = this.getData();
+  protected readonly settings = { ...this.data.receptionist.settings };
+  protected readonly saving = attempt();
+  protected abstract readonly mode: ReceptionistMode;
+
+  protected async save(isValid: boolean): Promise<void> {
+    if (!isValid) return;
+    const { enableMode, locationId, receptionist } = this.data;
+    const edited = { mode: enableMode ? this.mode : receptionist.mode, settings: this.settings };
+    const stored = await this.saving.run('There was error save setting.', () =>
+      this.receptionistApiService.updateReceptionistSettings(locationId, edited),
+    );
+    if (stored) this.answer(stored);
+  }
+}

@@ -1,0 +1,126 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { ComposeMedias } from '../../../composer/attachments/compose-medias';
+import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fields-pipe';
+import { VlmMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-merge-fields-pipe';
+import { VlmReviewFieldsPipe } from '../../../composer/fields/pipes/vlm-review-fields-pipe';
+import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
+import { ApiResponse } from '../../../core/api/api-messages';
+import { HttpStatusCode } from '../../../core/api/http-status-code';
+import { AppConfig } from '../../../core/config/app-config';
+import { DomainUtilsService } from '../../../core/text/domain-utils-service';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { DashboardClock } from '../../../session/time/dashboard-clock';
+import { DashboardLocalDatePipe } from '../../../session/time/dashboard-local-date-pipe';
+import { DashboardLocalTimePipe } from '../../../session/time/dashboard-local-time-pipe';
+import { GroupMessagesApiService } from '../../api/group-messages-api-service';
+import type { GroupMessageRequest } from '../group-message-request';
+import { GroupMessageWizardService } from '../group-message-wizard-service';
+import type { WizardStep } from '../wizard-steps';
+
+/** The server says why it will not take the message: another try would end in the same way. */
+const isRefusal = (error: unknown) =>
+  error instanceof ApiResponse && error.status >= HttpStatusCode.badRequest && error.status < HttpStatusCode.exception;
+
+/** Shows what will go out, to how many and when, and sends it. */
+@Component({
+  selector: 'vlm-gm-confirm',
+  imports: [
+    AsyncPipe,
+    ComposeMedias,
+    DashboardLocalDatePipe,
+    DashboardLocalTimePipe,
+    NumberPipe,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmLinksFieldsPipe,
+    VlmMergeFieldsPipe,
+    VlmReviewFieldsPipe,
+    VlmSimpleMergeFieldsPipe,
+  ],
+  templateUrl: './confirm-step.html',
+  styleUrl: './confirm-step.scss',
+})
+export class ConfirmStep {
+  readonly groupMessage = input.required<GroupMessageRequest>();
+  readonly onStep = output<WizardStep>();
+
+  private readonly api = inject(GroupMessagesApiService);
+  protected readonly dashboardClock = inject(DashboardClock);
+  private readonly domainUtilsService = inject(DomainUtilsService);
+  private readonly groupMessageWizardService = inject(GroupMessageWizardService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  private readonly signature = computed(() => {
+    const signature = this.groupMessage().signature();
+    return signature?.id ? signature.signature : '';
+  });
+  protected readonly fullMessageToSend = computed(() =>
+    [this.groupMessage().messageToSend(), this.signature()].filter(Boolean).join(' '),
+  );
+  protected readonly textsCount = computed(() => {
+    const message = this.groupMessage();
+    const { cleanedMessage, fieldsAverageCount } = this.domainUtilsService.getMergeFieldsAverageCount(
+      message.messageToSend(),
+      message.mergeFields(),
+    );
+    const hasMedia = message.mmsMedias().length > 0;
+    const hint = this.domainUtilsService.getMessageHint2(
+      cleanedMessage,
+      this.signature(),
+      hasMedia,
+      fieldsAverageCount,
+    );
+    return hint.texts * message.totalRecipients();
+  });
+  protected readonly isSending = signal(false);
+
+  protected goEditTab(): void {
+    this.onStep.emit('message');
+  }
+
+  protected async send(): Promise<void> {
+    if (this.isSending()) return;
+    const message = this.groupMessage();
+    const time = message.scheduledTime();
+    if (time && !message.recurrence() && time.getTime() < Date.now()) {
+      this.vlmNotificationService.showError('The scheduled time has passed. Please choose another.');
+      this.goEditTab();
+      return;
+    }
+    this.isSending.set(true);
+    try {
+      await this.deliver(message);
+    } catch (error) {
+      this.tell(error);
+      return;
+    } finally {
+      this.isSending.set(false);
+    }
+    message.sentDateTime.set(new Date());
+    this.groupMessageWizardService.notifyWizardState('action:message-sent');
+  }
+
+  private deliver(message: GroupMessageRequest): Promise<unknown> {
+    const id = message.id();
+    if (message.isMerge) {
+      return id === undefined ? this.api.sendGroupMergeMessage(message) : this.api.editGroupMergeMessage(id, message);
+    }
+    return id === undefined ? this.api.sendGroupMessage(message) : this.api.editGroupMessage(id, message);
+  }
+
+  private tell(error: unknown): void {
+    const title = 'Error Sending Message';
+    if (isRefusal(error)) this.vlmNotificationService.showFailure(title, error);
+    else {
+      this.vlmNotificationService.showError(
+        'We had a problem sending your group message. Please try again. ' +
+          `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`,
+        title,
+      );
+    }
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
+import { SmsChatApiService } from '../api/sms-chat-api-service';
+import { publishRefusal } from '../page/publish-refusal';
+import { SmsChatSection } from '../sms-chat-section';
+import type { SmsChatSettings, SmsChatTexts } from '../sms-chat-settings';
+import { iconScale } from './icon-size';
+import { SmsChatPreviewIcon } from './sms-chat-preview-icon';
+
+/** The chat window as visitors of the website will see it, closed and open. Its form takes no input. */
+@Component({
+  selector: 'vlm-sms-chat-preview',
+  imports: [SmsChatPreviewIcon, VlmButton2],
+  templateUrl: './sms-chat-preview.html',
+  styleUrl: './sms-chat-preview.scss',
+})
+export class SmsChatPreview extends SmsChatSection {
+  /** Offers to publish this record; without one the preview follows the page. */
+  readonly published = input<SmsChatSettings>(undefined, { alias: 'settings' });
+  readonly onPublish = output();
+
+  private readonly smsChatApiService = inject(SmsChatApiService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly shown = computed(() => ({ settings: this.published() ?? this.settings() }));
+  protected readonly isDashboardSelectorOpened = signal(false);
+  protected readonly publishing = attempt();
+
+  protected getText(settings: SmsChatSettings, key: keyof SmsChatTexts): string {
+    const wanted = (settings.language || 'en').toLowerCase();
+    return settings.langTranslations.find(({ language }) => language === wanted)?.[key] ?? '';
+  }
+
+  protected getSize({ iconSize }: SmsChatSettings): string {
+    const scale = iconScale(iconSize);
+    return scale === 1 ? 'none' : `scale(${scale}, ${scale})`;
+  }
+
+  protected toggleDashboardSelector(): void {
+    this.isDashboardSelectorOpened.update((isOpened) => !isOpened);
+  }
+
+  protected async publishSettings(settings: SmsChatSettings): Promise<void> {
+    const refusal = publishRefusal(settings);
+    if (refusal) {
+      this.vlmNotificationService.showError(refusal);
+      return;
+    }
+    const isPublished = await this.publishing.run('There was error when trying to publish SMS Chat settings.', () =>
+      this.smsChatApiService.saveSmsChatSettings(settings),
+    );
+    if (!isPublished) return;
+    this.vlmNotificationService.showSuccess('SMS Chat settings has been published successfully.');
+    this.onPublish.emit();
+  }
+}
