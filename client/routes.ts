@@ -117,10 +117,27 @@ export const portalRoutes: Routes = [
   ),
   feature('contacts', 'Contacts', async () => (await import('./contacts/contacts-page-module')).ContactsPageModule),
 
-  later('groupmessages', 'Group Messages'),
-  later('groupmessage/:id', 'Group Message'),
-  later('scheduled-messages', 'Scheduled Messages'),
-  later('scheduled-group-messages', 'Scheduled Group Messages'),
+  feature(
+    'groupmessages',
+    'Group Messages',
+    async () => (await import('./group-messages/pages/list/group-messages-page-module')).GroupMessagesPageModule,
+  ),
+  feature(
+    'groupmessage/:id',
+    'Group Message',
+    async () => (await import('./group-messages/pages/details/group-message-page-module')).GroupMessagePageModule,
+  ),
+  feature(
+    'scheduled-messages',
+    'Scheduled Messages',
+    async () => (await import('./queue/scheduled/scheduled-messages-module')).ScheduledMessagesModule,
+  ),
+  feature(
+    'scheduled-group-messages',
+    'Scheduled Group Messages',
+    async () =>
+      (await import('./group-messages/pages/scheduled/scheduled-group-messages-module')).ScheduledGroupMessagesModule,
+  ),
   later('p2p-campaigns', 'Campaigns'),
   later('p2p-campaigns-completed', 'Completed Campaigns'),
   later('p2p-campaign/:campaignId', 'Campaign'),
@@ -151,8 +168,16 @@ export const portalRoutes: Routes = [
     'Message Tags',
     async () => (await import('./automation/message-tags/message-tags-module')).MessageTagsModule,
   ),
-  later('payments', 'Payments History'),
-  later('payments-settings', 'Payments Settings'),
+  feature(
+    'payments',
+    'Payments',
+    async () => (await import('./payments/page/payments-page-module')).PaymentsPageModule,
+  ),
+  feature(
+    'payments-settings',
+    'Payment Settings',
+    async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
+  ),
 
   later('reviews/requests-sent', 'Requests Sent', CSR),
   later('reviews/campaigns', 'Review Campaigns', Manager),
@@ -173,9 +198,21 @@ export const portalRoutes: Routes = [
     'Users Report',
     async () => (await import('./reports/users/users-report-module')).UsersReportModule,
   ),
-  later('reports/login-audit', 'Logins Report'),
-  later('reports/opted-out', 'Opt-outs Report'),
-  later('reports/keywords', 'Keyword Report'),
+  feature(
+    'reports/login-audit',
+    'Logins Report',
+    async () => (await import('./reports/login-audit/login-report-module')).LoginReportModule,
+  ),
+  feature(
+    'reports/opted-out',
+    'Opt-outs Report',
+    async () => (await import('./reports/opted-out/opt-out-report-module')).OptOutReportModule,
+  ),
+  feature(
+    'reports/keywords',
+    'Keyword Report',
+    async () => (await import('./reports/keywords/keywords-report-module')).KeywordsReportModule,
+  ),
   feature(
     'reports/tags',
     'Message Tags Report',
@@ -193,10 +230,54 @@ export const portalRoutes: Routes = [
   ),
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
-  later('profile/:id', 'Profile'),
-  later('profile', 'Profile'),
+  feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
   later('account/tendlc', '10DLC Registration', Manager),
-  later('account', 'Account'),
+  feature(
+    'account/usage',
+    'Account Usage',
+    async () => [{ path: '', component: (await import('./account/area/usage/account-usage-page')).AccountUsagePage }],
+    Admin,
+  ),
+  feature(
+    'account/security',
+    'Account Security',
+    async () => [
+      { path: '', component: (await import('./account/area/security/account-security-page')).AccountSecurityPage },
+    ],
+    Admin,
+  ),
+  feature(
+    'account/contacts',
+    'Account Contacts',
+    async () => [
+      { path: '', component: (await import('./account/area/contacts/account-contacts-page')).AccountContactsPage },
+    ],
+    Admin,
+  ),
+  feature(
+    'text-numbers',
+    'Text Numbers',
+    async () => [{ path: '', component: (await import('./account/text-numbers/text-numbers-page')).TextNumbersPage }],
+    Admin,
+  ),
+  feature(
+    'users',
+    'Users',
+    async () => [{ path: '', component: (await import('./account/users/users-page')).UsersPage }],
+    Manager,
+  ),
+  feature(
+    'email-notifications',
+    'Email Notifications',
+    async () => [
+      {
+        path: '',
+        component: (await import('./account/email-notifications/email-notifications-page')).EmailNotificationsPage,
+      },
+    ],
+    Manager,
+  ),
+  { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
   later('integrations/api', 'API', Admin),

@@ -100,9 +100,12 @@ export function addLookups({ router, business, addresses }: Parts): void {
   const dashboardOf = ({ user, query }: Call) => dashboardFor(business, user, query.get('locationId'));
   const groupOf = finder(business, business.groups, 'group');
 
+  /** Those whom a message to the group reaches, since that is what these lists are asked for. */
   function membersOf({ user, query }: Call): Contact[] {
     const group = groupOf(user, query.get('groupId'));
-    return business.contactsOf(group.locationId).filter(({ groupIds }) => groupIds.includes(group.id));
+    return business
+      .contactsOf(group.locationId)
+      .filter((contact) => contact.groupIds.includes(group.id) && isEligible(contact));
   }
 
   /** A list of the dashboard that the query names, in the order that its managers gave it, if any. */
@@ -199,9 +202,9 @@ export function addLookups({ router, business, addresses }: Parts): void {
         selectedGroupIds: listOf(number),
         toAllEligibleContacts: flag,
       });
-    const contacts = business.contactsOf(dashboardFor(business, user, dashboardId).id);
+    const contacts = business.contactsOf(dashboardFor(business, user, dashboardId).id).filter(isEligible);
     const inGroups = selectedGroupIds.flatMap((id) => contacts.filter(({ groupIds }) => groupIds.includes(id)));
-    const all = toAllEligibleContacts ? contacts.filter(isEligible) : [];
+    const all = toAllEligibleContacts ? contacts : [];
     const numbers = [
       ...individualPhoneNumbers.map((number) => tenDigits(number) ?? number),
       ...[...inGroups, ...all].map(({ phoneNumber }) => phoneNumber),

@@ -1,1 +1,0 @@
-export { SecurityCodeComponent } from './security-code/security-code';

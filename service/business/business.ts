@@ -1,3 +1,4 @@
+import type { AccountSettings } from '../account/account-settings.ts';
 import type {
   Account,
   Autoresponse,
@@ -15,6 +16,7 @@ import type {
   ReviewCampaign,
   ScheduledGroupMessage,
   ScheduledMessage,
+  ScheduledPayment,
   Signature,
   SignIn,
   StoredFile,
@@ -29,6 +31,9 @@ export class Business {
   readonly accounts: Account[] = [];
   readonly users: User[] = [];
   readonly dashboards: Dashboard[] = [];
+  readonly deletedDashboards: Dashboard[] = [];
+  /** By the account's id; see `accountSettings`. */
+  readonly accountSettings = new Map<number, AccountSettings>();
   readonly contacts = new Map<number, Contact>();
   readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();
@@ -46,6 +51,7 @@ export class Business {
   readonly signIns: SignIn[] = [];
   readonly websiteChats: WebsiteChat[] = [];
   readonly payments: PaymentRequest[] = [];
+  readonly scheduledPayments = new Map<number, ScheduledPayment>();
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
   readonly groupMessages = new Map<number, GroupMessage>();

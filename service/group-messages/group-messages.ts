@@ -65,7 +65,7 @@ export function addGroupMessages(parts: Parts): void {
   router.on('GET', 'webservices/group-messages/scheduled/:id', ({ user, path }): ScheduledGroupMessageDetailDto => {
     const scheduled = scheduledOf(user, path.id);
     const { locationId, isForAllEligible } = scheduled;
-    const contacts = business.contactsOf(locationId);
+    const contacts = business.contactsOf(locationId).filter(isEligible);
     const sheet = business.mergeSheets.get(scheduled.sheetId ?? '');
     const numbers = sheet ? [...sheet.rows.keys()] : scheduled.phoneNumbers;
     return {
@@ -83,7 +83,7 @@ export function addGroupMessages(parts: Parts): void {
       attachments: attachmentsOf(business, addresses, scheduled.media),
       scheduleDateTime: scheduled.timeUTC,
       toEligibleContacts: isForAllEligible,
-      eligibleContactsCount: isForAllEligible ? contacts.filter(isEligible).length : 0,
+      eligibleContactsCount: isForAllEligible ? contacts.length : 0,
       isMergeMessage: Boolean(sheet),
       recipientsListId: sheet?.id ?? null,
       excludedPhoneNumbers: scheduled.excludedNumbers,

@@ -6,7 +6,7 @@ import type { Parts } from '../parts.ts';
 
 const hour = 3_600_000;
 
-function isStrong(password: string): boolean {
+export function isStrong(password: string): boolean {
   return password.length >= 8 && /[a-z]/i.test(password) && /\d/.test(password) && /[^a-z\d]/i.test(password);
 }
 

@@ -1,4 +1,5 @@
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
+import { needsSecondFactor } from '../account/account-settings.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
@@ -25,7 +26,14 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
 }
 
 function permissionsOf(business: Business, user: User): UserPermissionsDto {
-  const { id: accountId, companyName, isEmailVerified, lockedReasonId, enabledFeatures } = business.account(user);
+  const {
+    id: accountId,
+    companyName,
+    isEmailVerified,
+    lockedReasonId,
+    enabledFeatures,
+    payments,
+  } = business.account(user);
   return {
     userId: user.id,
     userName: user.userName,
@@ -43,8 +51,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     reviewsEnabled: true,
     isHIPAA: false,
     featureAuthvia: true,
-    authViaIsLiveMode: false,
-    authViaHasLivePaymentGateway: false,
+    authViaIsLiveMode: payments.isLive,
+    authViaHasLivePaymentGateway: payments.hasGateway,
     isTenDlcSubmitted: true,
     isTenDlcRejected: false,
     showTenDLCNagBar: false,
@@ -54,8 +62,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     isVerified: true,
     enabledFeatures,
     planId: 1,
-    isMfaSetupRequired: user.isMFARequired && !user.mfaPhoneNumber,
-    setAutoSignatureToAllMessages: false,
+    isMfaSetupRequired: needsSecondFactor(business, user) && !user.mfaPhoneNumber,
+    setAutoSignatureToAllMessages: user.signsAll,
   };
 }
 

@@ -21,8 +21,11 @@ function isReadable(date: Date | null | undefined): date is Date {
   return isValid(date);
 }
 
+/** What the server sends by the thousand, and browsers read many times quicker. */
+const utcText = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?Z$/;
+
 function read(text: string): Date | null {
-  const date = parseISO(text);
+  const date = utcText.test(text) ? new Date(text) : parseISO(text);
   return isReadable(date) ? date : null;
 }
 

@@ -26,9 +26,10 @@ import { WizardBase, wizardProviders } from './wizard-base';
 export class MergeMessagesWizardComponent extends WizardBase {
   static readonly modalIdentifier = 'MergeMessagesWizardComponent_MODAL';
 
-  protected readonly header = computed(() =>
-    this.request.isEditMode() ? 'Edit Custom Message' : 'New Custom Message',
-  );
+  protected readonly header = computed(() => {
+    if (this.mode() === 'edit-contacts') return 'Contacts';
+    return this.request.isEditMode() ? 'Edit Custom Message' : 'New Custom Message';
+  });
 
   constructor() {
     super(true);

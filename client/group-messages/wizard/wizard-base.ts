@@ -4,6 +4,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
 import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
+import { nextPaint } from '../../core/lifecycle/next-paint';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
@@ -64,7 +65,7 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
   }
 
   private async cancel(): Promise<void> {
-    if (this.cancelActive) return;
+    if (this.cancelActive || this.request.isSending()) return;
     this.cancelActive = true;
     const question = this.request.isEditMode()
       ? {
@@ -90,6 +91,9 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
     resource({
       params: () => ({ recipients: request.individualRecipients(), groups: groups() }),
       loader: async ({ abortSignal }) => {
+        // Thousands of numbers take a while to be put into a request.
+        await nextPaint();
+        if (abortSignal.aborted) return;
         try {
           const model = request.getComposeCheckDuplicatesReqModel();
           const { containsDuplicates } = await this.lookupApiService.checkDuplicatesForContactGroupCompose(model);

@@ -6,8 +6,8 @@ import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { VlmContactFace } from '../../kit/media/vlm-contact-face';
 import type { QueueMessage } from '../queue-message';
-import { MessageMediaComponent } from '../rows/message-media';
 import { MessageTextComponent } from '../rows/message-text';
+import { VlmMediaStrip } from '../../kit/media/vlm-media-strip';
 import { QueueRowActions } from '../rows/queue-row-actions';
 import { ResolveToggleComponent } from '../rows/resolve-toggle';
 import { RowButtonsComponent } from '../rows/row-buttons';
@@ -18,11 +18,11 @@ import { RowButtonsComponent } from '../rows/row-buttons';
   imports: [
     LocalDatePipe,
     LocalTimePipe,
-    MessageMediaComponent,
     MessageTextComponent,
     ResolveToggleComponent,
     RowButtonsComponent,
     TelPipe,
+    VlmMediaStrip,
     VlmContactFace,
     VlmGeolocationOpen,
     VlmTagChips,

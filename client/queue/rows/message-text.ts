@@ -1,21 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import type { MessageDeliveryStatus } from '../../business/messages/message-delivery-status';
+import { deliveryMarks } from '../../business/messages/delivery-marks';
 import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
 import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
 import type { QueueMessage } from '../queue-message';
-
-interface Mark {
-  icon: string;
-  label: string;
-}
-
-const failed = { icon: 'fas fa-circle-exclamation', label: 'Not delivered' };
-const marks: Partial<Record<MessageDeliveryStatus, Mark>> = {
-  sent: { icon: 'fas fa-check', label: 'Sent' },
-  delivered: { icon: 'fas fa-check-double', label: 'Delivered' },
-  undelivered: failed,
-  error: failed,
-};
 
 /** A conversation's latest text: of one that went out also how far it came and who sent it. */
 @Component({
@@ -58,7 +45,7 @@ export class MessageTextComponent {
 
   /** What came in has arrived. */
   protected readonly mark = computed(() =>
-    this.message().messageDirection === 'S' ? marks[this.message().deliveryStatus] : undefined,
+    this.message().messageDirection === 'S' ? deliveryMarks[this.message().deliveryStatus] : undefined,
   );
-  protected readonly isFailed = computed(() => this.mark() === failed);
+  protected readonly isFailed = computed(() => this.mark()?.isFailure);
 }

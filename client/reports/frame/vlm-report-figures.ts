@@ -1,17 +1,20 @@
 import { Component, input } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 
 export interface ReportFigure {
   name: string;
   /** Unknown until the report is there. */
   value: number | undefined;
   unit?: string;
+  /** Explains the figure. */
+  help?: string;
 }
 
 /** The sums of a report, side by side. */
 @Component({
   selector: 'vlm-report-figures',
-  imports: [NumberPipe],
+  imports: [NumberPipe, VlmPopperTooltip],
   template: `
     @if (caption(); as text) {
       <h3>{{ text }}</h3>
@@ -19,7 +22,19 @@ export interface ReportFigure {
     <dl>
       @for (figure of figures(); track figure.name) {
         <div>
-          <dt>{{ figure.name }}</dt>
+          <dt>
+            {{ figure.name }}
+            @if (figure.help; as help) {
+              <i
+                class="fal fa-circle-info"
+                role="img"
+                tabindex="0"
+                [attachToParent]="false"
+                [attr.aria-label]="help"
+                [vlmPopperTooltip]="help"
+              ></i>
+            }
+          </dt>
           <dd>{{ figure.value | vlmNumber }}{{ figure.unit }}</dd>
         </div>
       }

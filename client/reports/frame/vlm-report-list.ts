@@ -29,7 +29,9 @@ import type { ReportList } from './report-list';
               shown.range.customRangeEnd | vlmLocalDate
             }}</span
           >
-          <span>{{ list().total() | vlmNumber }} {{ word() ?? (list().total() < 2 ? 'entry' : 'entries') }}</span>
+          @if (word() !== null) {
+            <span>{{ list().total() | vlmNumber }} {{ word() ?? (list().total() < 2 ? 'entry' : 'entries') }}</span>
+          }
           <button
             type="button"
             title="Download"
@@ -54,8 +56,8 @@ export class VlmReportList<T, O, A> {
   readonly list = input.required<ReportList<T, O, A>>();
   /** Has the server write the file, for the same dates as the rows. */
   readonly download = input.required<(owner: O, start: Date, end: Date) => Promise<void>>();
-  /** Follows the number of rows where it is always the same. */
-  readonly word = input<string>();
+  /** Follows the number of rows where it is always the same; null where nobody counts them. */
+  readonly word = input<string | null>();
 
   /** The order, for screens too narrow for the columns' heads. */
   readonly sortItems = input<readonly SortOption[]>([]);

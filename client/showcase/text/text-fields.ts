@@ -7,6 +7,7 @@ import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdNumberInput } from '../../kit/inputs/text/vlm-md-number-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
+import { VlmPasteBox } from '../../kit/inputs/text/vlm-paste-box';
 import { VlmSimpleInput } from '../../kit/inputs/text/vlm-simple-input';
 import { Sample } from '../sample';
 
@@ -22,6 +23,7 @@ import { Sample } from '../sample';
     VlmMdInput,
     VlmMdNumberInput,
     VlmMdPassword,
+    VlmPasteBox,
     VlmSimpleInput,
   ],
   templateUrl: './text-fields.html',

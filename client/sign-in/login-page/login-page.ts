@@ -26,7 +26,7 @@ import { AuthProvider, LoginStatus, MfaType } from '../../session/auth/login-mod
 import { USER_CANCELLED } from '../../session/auth/sign-in-window';
 import { SignInFrame } from '../frame/sign-in-frame';
 import { PortalEntryService } from '../portal-entry-service';
-import { ResendLink } from '../security-code/resend-link';
+import { ResendLink } from '../../session/auth/security-code/resend-link';
 
 type Failure = 'loginError' | 'unexpectedError' | 'userCanceledError' | 'codeError';
 

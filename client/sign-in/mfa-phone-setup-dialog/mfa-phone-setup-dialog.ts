@@ -19,7 +19,7 @@ import { AuthService } from '../../session/auth/auth-service';
 import type { LoginResult } from '../../session/auth/login-models';
 import { LoginStatus } from '../../session/auth/login-models';
 import { PortalEntryService } from '../portal-entry-service';
-import { SecurityCodeComponent } from '../security-code/security-code';
+import { SecurityCodeComponent } from '../../session/auth/security-code/security-code';
 
 /** The status with which the service refuses a code within a minute after the last. */
 const TOO_SOON = 408;

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { AuthService } from '../../session/auth/auth-service';
-import { passwordRules } from './password-rules';
+import { passwordRules } from '../../session/auth/password-rules';
 import { ResetPasswordComponent } from './reset-password';
 
 it.each([

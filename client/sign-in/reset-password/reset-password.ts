@@ -12,7 +12,7 @@ import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import { AuthService } from '../../session/auth/auth-service';
 import { SignInFrame } from '../frame/sign-in-frame';
-import { passwordRules } from './password-rules';
+import { passwordRules } from '../../session/auth/password-rules';
 
 /** Takes the new password of the user who has opened the link from the e-mail message. */
 @Component({

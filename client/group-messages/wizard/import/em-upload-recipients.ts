@@ -9,7 +9,10 @@ import { attempt } from '../../../kit/requests/attempt';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
-import { findPhoneNumbers } from './phone-numbers-in-text';
+import { phoneNumbersIn } from './phone-numbers-in';
+
+/** After so many numbers the page gets its turn. */
+const PORTION = 2000;
 
 /** Takes telephone numbers from a file or a pasted text. */
 @Component({
@@ -74,8 +77,8 @@ export class EmUploadRecipients {
   protected readonly cannotFindPhoneNumbers = signal(false);
 
   protected async onUpload(file: File): Promise<void> {
-    const numbers = await this.working.run('There was an error uploading the file.', () =>
-      this.groupMessagesApiService.uploadRecipients(file),
+    const numbers = await this.working.run('There was an error uploading the file.', async () =>
+      this.collect(await this.groupMessagesApiService.uploadRecipients(file)),
     );
     if (numbers && !this.confirm(numbers)) {
       this.vlmNotificationService.showError('No phone numbers found in the uploaded file.');
@@ -84,7 +87,7 @@ export class EmUploadRecipients {
 
   protected async recipientPaste(text: string): Promise<void> {
     this.cannotFindPhoneNumbers.set(false);
-    const numbers = await this.working.run('The text could not be read.', () => findPhoneNumbers(text));
+    const numbers = await this.working.run('The text could not be read.', () => this.collect(phoneNumbersIn(text)));
     if (numbers && !this.confirm(numbers)) this.cannotFindPhoneNumbers.set(true);
   }
 
@@ -92,13 +95,22 @@ export class EmUploadRecipients {
     this.groupMessageWizardService.notifyWizardState('action:compose');
   }
 
+  /** Each number once, however it is written. */
+  private async collect(numbers: Iterable<string>): Promise<Set<string>> {
+    const distinct = new Set<string>();
+    let count = 0;
+    for (const number of numbers) {
+      distinct.add(this.domainUtilsService.normalizePhoneNumber(number));
+      if (++count % PORTION === 0) await new Promise((resolve) => setTimeout(resolve));
+    }
+    return distinct;
+  }
+
   /** False when there is nothing to confirm. */
-  private confirm(numbers: string[]): boolean {
-    // The user has left meanwhile.
-    if (this.destroyRef.destroyed) return true;
-    const distinct = new Set(numbers.map((number) => this.domainUtilsService.normalizePhoneNumber(number)));
-    if (!distinct.size) return false;
-    this.groupMessage().importedPhoneNumbers.set([...distinct]);
+  private confirm(numbers: Set<string>): boolean {
+    // The user may have left meanwhile.
+    if (!numbers.size || this.destroyRef.destroyed) return this.destroyRef.destroyed;
+    this.groupMessage().importedPhoneNumbers.set([...numbers]);
     this.groupMessageWizardService.notifyWizardState('action:confirm-import');
     return true;
   }

@@ -69,7 +69,7 @@ export class MergeDataErrors {
         failureErrors,
       ),
       listOf('We noticed you are missing information for some contacts:', fieldErrors),
-      listOf('These phone numbers cannot be texted and were left out:', phoneErrors),
+      listOf('These rows were left out:', phoneErrors),
     ];
   });
 }

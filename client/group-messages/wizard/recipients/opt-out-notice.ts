@@ -24,7 +24,7 @@ import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
   styles: `
     :host {
       display: flex;
-      gap: var(--space-2);
+      gap: var(--space-3);
     }
 
     span {

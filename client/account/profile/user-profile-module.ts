@@ -1,0 +1,7 @@
+import type { Routes } from '@angular/router';
+import { UserProfilePageComponent } from './page/user-profile-page';
+
+export const UserProfileModule: Routes = [
+  { path: '', component: UserProfilePageComponent },
+  { path: ':id', component: UserProfilePageComponent },
+];

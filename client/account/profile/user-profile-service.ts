@@ -1,0 +1,211 @@
+import { computed, inject, linkedSignal, resource, Service } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { UserApiService } from '../../session/preferences/user-api-service';
+import type { UserPreferences } from '../../session/preferences/user-preferences';
+import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
+import { UserService } from '../../session/preferences/user-service';
+import { UserProfileApiService } from './api/user-profile-api-service';
+import type { Autosignature, UserProfile } from './user-profile';
+
+/** Loads, shows and saves all that a user sets for themselves. Provided by the profile's page. */
+@Service({ autoProvided: false })
+export class UserProfileService {
+  private readonly api = inject(UserProfileApiService);
+  private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly userApiService = inject(UserApiService);
+  private readonly userPreferencesService = inject(UserPreferencesService);
+  private readonly userService = inject(UserService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  readonly loading = resource({
+    loader: async () => {
+      try {
+        return await this.api.getUserProfile();
+      } catch (error) {
+        const text = `We had a problem with loading of User Profile. Please try again. If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
+        this.vlmNotificationService.showError2('Error Loading User Profile', text);
+        throw error;
+      }
+    },
+  });
+  /** As the server has it. */
+  readonly profile = linkedSignal<UserProfile | undefined>(() =>
+    this.loading.hasValue() ? this.loading.value() : undefined,
+  );
+  readonly selectedSignature = computed(() => this.profile()?.autoSignatures.find(({ isDefault }) => isDefault));
+
+  /** As the controls show them: a refused choice stays on screen. */
+  readonly preferences = linkedSignal<UserPreferences | undefined>(() => this.userPreferencesService.userPreferences);
+  private lastSave = Promise.resolve();
+
+  constructor() {
+    void this.userPreferencesService.loadUserPreferences();
+  }
+
+  /** Whether the names are stored now. */
+  updateFirstAndLastName(firstName: string, lastName: string): Promise<boolean> {
+    return this.attempt('changing user name', async () => {
+      await this.api.updateFirstAndLastName(firstName, lastName);
+      this.publish({ firstName, lastName });
+      this.vlmNotificationService.showSuccess('You’ve successfully changed your display name.');
+    });
+  }
+
+  async changePhoto(): Promise<void> {
+    const header = `${this.profile()?.profileImageUrl ? 'Change' : 'Add'} Your Profile Picture`;
+    const load = async () => (await import('./settings/profile-picture-dialog')).ProfilePictureDialogComponent;
+    const file = await this.dialogService.ask(load, { header });
+    if (!file) return;
+    await this.attempt('changing your user picture', async () => {
+      this.publish({
+        profileImageUrl: await this.userApiService.changePhoto({ filename: file.name, size: file.size, file }),
+      });
+    });
+  }
+
+  removePhoto(): Promise<boolean> {
+    return this.attempt('removing Profile Picture', async () => {
+      await this.api.removePhoto();
+      this.publish({ profileImageUrl: '' });
+    });
+  }
+
+  createAutosignature(text: string): Promise<boolean> {
+    return this.attempt('creating signature', async () => {
+      const created = await this.api.createAutosignature(text);
+      this.change(({ autoSignatures }) => ({ autoSignatures: [...autoSignatures, created] }));
+    });
+  }
+
+  removeAutosignature({ id }: Autosignature): Promise<boolean> {
+    return this.attempt('removing Signature', async () => {
+      const newDefault = await this.api.removeAutosignature(id);
+      this.change(({ autoSignatures, setAutoSignatureToAllMessages }) => {
+        const left = autoSignatures.filter((signature) => signature.id !== id);
+        return {
+          autoSignatures: left.map((each) => (each.id === newDefault?.id ? { ...each, isDefault: true } : each)),
+          // Without a signature there is nothing to add.
+          setAutoSignatureToAllMessages: left.length > 0 && setAutoSignatureToAllMessages,
+        };
+      });
+    });
+  }
+
+  setDefaultAutosignature({ id }: Autosignature): Promise<boolean> {
+    return this.attempt('changing the default signature', async () => {
+      await this.api.setDefaultAutosignature(id);
+      this.change(({ autoSignatures }) => ({
+        autoSignatures: autoSignatures.map((signature) => ({ ...signature, isDefault: signature.id === id })),
+      }));
+    });
+  }
+
+  /** A refused switch keeps its new position. */
+  toggleAutosignatureExplicitUsage(isUsed: boolean): Promise<boolean> {
+    this.change(() => ({ setAutoSignatureToAllMessages: isUsed }));
+    const headline = 'There was a problem update "Auto add signature to all messages" setting.';
+    return this.attempt(
+      '',
+      async () => {
+        await this.api.setExplicitAutosignatureUsage(isUsed);
+        this.permissionsService.useAutoSignature = isUsed;
+      },
+      headline,
+    );
+  }
+
+  async changePassword(): Promise<void> {
+    const load = async () => (await import('./settings/change-password-dialog')).ChangePasswordDialogComponent;
+    if (await this.dialogService.ask(load)) this.change(() => ({ passwordChangedDate: new Date() }));
+  }
+
+  /** Saves at each change. The requests follow one another, so that the last one counts. */
+  savePreferences(change: Partial<UserPreferences>): void {
+    const before = this.preferences();
+    if (!before) return;
+    const preferences = { ...before, ...change };
+    this.preferences.set(preferences);
+    this.lastSave = this.lastSave.then(async () => {
+      await this.attempt(
+        '',
+        async () => {
+          const { isSoundNotification, soundNotification, ...others } = preferences;
+          await this.userApiService.saveUserPreferences({
+            messageViewId: others.messageViewId,
+            sortMessageBy: others.sortMessageBy,
+            resolvedOnly: others.resolvedOnly,
+            conversationsResolvedOnSend: others.conversationsResolvedOnSend,
+            isContactSidebarPersisted: others.isContactSidebarPersisted,
+            soundNotification: isSoundNotification ? soundNotification : null,
+            visualNotificationsEnabled: others.visualNotificationsEnabled,
+            visualNotificationMode: others.visualNotificationMode,
+            visualNotifiedDashboardIds: others.visualNotifiedDashboardIds,
+          });
+          // Alerts follow at once, but what was changed meanwhile is not undone on screen.
+          if (this.preferences() === preferences) this.userPreferencesService.userPreferencesChanged(preferences);
+        },
+        'There was a problem save user preferences.',
+      );
+    });
+  }
+
+  /** The queue begins with this view from now on, also where another one was chosen last. */
+  saveMessageView(messageViewId: string): void {
+    this.savePreferences({ messageViewId });
+    void this.userService.updateQueueState({ view: undefined });
+  }
+
+  saveQueueFilterPreferences(locationId: number, contactTagIds: number[]): void {
+    const others = (this.preferences()?.locationUserPreferences ?? []).filter((each) => each.locationId !== locationId);
+    this.setPreferences({ locationUserPreferences: [...others, { locationId, contactTagIds }] });
+    this.lastSave = this.lastSave.then(async () => {
+      await this.attempt('saving the tag filter', () => this.api.saveQueueFilterPreferences(locationId, contactTagIds));
+    });
+  }
+
+  async enrollMfa(): Promise<void> {
+    const load = async () => (await import('./security/mfa-phone-dialog')).MfaPhoneDialogComponent;
+    const isChange = this.preferences()?.isMFAEnabled && !!this.preferences()?.mfaPhoneNumber;
+    const mfaPhoneNumber = await this.dialogService.ask(load, { isChange: !!isChange }, { dismissable: false });
+    if (mfaPhoneNumber) this.setPreferences({ mfaPhoneNumber, isMFAEnabled: true });
+  }
+
+  unenrollMfa(): Promise<boolean> {
+    return this.attempt('turning off the verification by SMS', async () => {
+      await this.api.removeMFAPhoneNumber();
+      this.setPreferences({ isMFAEnabled: false, mfaPhoneNumber: undefined });
+    });
+  }
+
+  /** Takes over what is stored by requests of its own. */
+  private setPreferences(change: Partial<UserPreferences>): void {
+    const preferences = this.preferences();
+    if (preferences) this.userPreferencesService.userPreferencesChanged({ ...preferences, ...change });
+  }
+
+  private change(change: (profile: UserProfile) => Partial<UserProfile>): void {
+    this.profile.update((profile) => profile && { ...profile, ...change(profile) });
+  }
+
+  /** Shows a new name or picture wherever the user is shown; what is only typed stays here. */
+  private publish(change: Partial<UserProfile>): void {
+    this.change(() => change);
+    const profile = this.profile();
+    if (profile) this.userService.profileUpdated(profile);
+  }
+
+  private async attempt(what: string, request: () => Promise<unknown>, headline?: string): Promise<boolean> {
+    try {
+      await request();
+      return true;
+    } catch (error) {
+      const text = headline ?? `There was a problem ${what}.`;
+      this.vlmNotificationService.showFailure(text, error);
+      return false;
+    }
+  }
+}

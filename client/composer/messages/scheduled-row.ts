@@ -1,0 +1,76 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import type { MediaItem } from '../../business/media/media-item';
+import { VlmMediaStrip } from '../../kit/media/vlm-media-strip';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { MessageWithFields } from './message-with-fields';
+
+/** A longer text is shown in short at first. */
+const shortTextLength = 65;
+
+/** A message that waits for its time, as a row of its list. What it says of that stands between the tags. */
+@Component({
+  selector: 'vlm-scheduled-row',
+  imports: [MessageWithFields, VlmMediaStrip, VlmPopperTooltip],
+  template: `
+    <i
+      role="img"
+      class="scheduled__icon far"
+      [class]="isRecurring() ? 'fa-calendar-days' : 'fa-clock'"
+      [attr.aria-label]="isRecurring() ? 'Repeats' : 'Once'"
+      [vlmPopperTooltip]="isRecurring() ? 'Repeats' : 'Once'"
+    ></i>
+    <div class="scheduled__content">
+      <ng-content />
+      <vlm-message-with-fields
+        [class.scheduled__short]="isExpandable() && !isExpanded()"
+        [text]="text()"
+        [locationId]="locationId()"
+      />
+      @if (isExpandable()) {
+        <button
+          type="button"
+          class="vlm-link scheduled__more"
+          [attr.aria-expanded]="isExpanded()"
+          (click)="isExpanded.set(!isExpanded())"
+        >
+          {{ isExpanded() ? 'Show less' : 'Show more' }}
+        </button>
+      }
+      @if (media().length) {
+        <vlm-media-strip [items]="media()" [locationId]="locationId()" [name]="mediaName()" [date]="mediaDate()" />
+      }
+    </div>
+    <footer>
+      <button
+        type="button"
+        class="scheduled__tool"
+        aria-label="Edit"
+        vlmPopperTooltip="Edit"
+        [disabled]="isBusy()"
+        (click)="edit.emit()"
+      >
+        <i class="fas fa-pencil" aria-hidden="true"></i>
+      </button>
+      <button type="button" class="scheduled__cancel" [disabled]="isBusy()" (click)="cancelSchedule.emit()">
+        <i class="far fa-circle-xmark" aria-hidden="true"></i> Cancel
+      </button>
+    </footer>
+  `,
+  styleUrl: './scheduled-row.scss',
+})
+export class ScheduledRow {
+  readonly text = input.required<string>();
+  readonly locationId = input.required<number>();
+  readonly isRecurring = input(false);
+  readonly media = input<MediaItem[]>([]);
+  /** For the viewer. */
+  readonly mediaName = input<string>();
+  readonly mediaDate = input<Date | null>();
+  /** Its message is being opened or called off. */
+  readonly isBusy = input(false);
+  readonly edit = output();
+  readonly cancelSchedule = output();
+
+  protected readonly isExpandable = computed(() => this.text().length > shortTextLength);
+  protected readonly isExpanded = signal(false);
+}

@@ -1,0 +1,134 @@
+import { Component, computed, inject, linkedSignal, resource, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { GroupMessageDetails } from '../../../business/group-messages/group-message-records';
+import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
+import { MessageWithFields } from '../../../composer/messages/message-with-fields';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmProgressbar } from '../../../kit/displays/vlm-progressbar';
+import { VlmButtonMenuPanel } from '../../../kit/popups/vlm-button-menu-panel';
+import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
+import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
+import { attempt } from '../../../kit/requests/attempt';
+import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
+import { VlmDashboardChangeNav } from '../../../session/navigation/vlm-dashboard-change-nav';
+import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
+import { GroupMessagesApiService } from '../../api/group-messages-api-service';
+import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-header';
+import { poll, pollingIntervalTime } from '../poll';
+import { DetailsSection } from './details-section';
+import { GroupMessageExcluded } from './group-message-excluded';
+import type { Figure } from './group-message-figures';
+import { GroupMessageFigures } from './group-message-figures';
+import { GroupMessageRecipients } from './group-message-recipients';
+import { LinkTracking } from './link-tracking';
+
+/** One sent group message: how far it has come, and what its recipients did with it. */
+@Component({
+  selector: 'vlm-group-message-page',
+  imports: [
+    DashboardDatePipe,
+    DetailsSection,
+    EnhancedMessagesHeaderComponent,
+    GroupMessageExcluded,
+    GroupMessageFigures,
+    GroupMessageRecipients,
+    LinkTracking,
+    MessageWithFields,
+    NumberPipe,
+    VlmButtonMenuPanel,
+    VlmComposeGroupMessageDialog,
+    VlmContentSpinner,
+    VlmDashboardChangeNav,
+    VlmItemCancel,
+    VlmItemsSlot,
+    VlmLoadFailed,
+    VlmProgressbar,
+  ],
+  templateUrl: './group-message-page.html',
+  styleUrl: './group-message-page.scss',
+})
+export class GroupMessagePageComponent {
+  private readonly groupMessagesApiService = inject(GroupMessagesApiService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly params = toSignal(inject(ActivatedRoute).params, { requireSync: true });
+
+  protected readonly isProgressCollapsed = signal(true);
+  protected readonly isAnalyticsCollapsed = signal(true);
+  protected readonly isLinkTrackingCollapsed = signal(true);
+  protected readonly isRecipientsCollapsed = signal(true);
+  protected readonly isExcludedRecipientsCollapsed = signal(true);
+
+  protected readonly groupMessageId = computed(() => Number(this.params()['id']));
+  /** Stays while it is loaded anew, but not at another message's address. */
+  protected readonly groupMessage = linkedSignal<number, GroupMessageDetails | undefined>({
+    source: this.groupMessageId,
+    computation: () => undefined,
+  });
+  protected readonly loading = resource({
+    params: this.groupMessageId,
+    loader: async ({ params: id, abortSignal }) => {
+      try {
+        const message = await this.groupMessagesApiService.getGroupMessageDetails(id);
+        if (!abortSignal.aborted) this.groupMessage.set(message);
+      } catch (error) {
+        if (!abortSignal.aborted) {
+          this.vlmNotificationService.showFailure('There was error loading group message details.', error);
+        }
+        throw error;
+      }
+    },
+  });
+  protected readonly cancelling = attempt();
+  protected readonly canCancel = computed(() => {
+    const message = this.groupMessage();
+    return !!message && !message.isCancelled && !message.completedDate;
+  });
+
+  protected readonly progress = computed<Figure[]>(() => {
+    const message = this.groupMessage();
+    if (!message) return [];
+    return [
+      { name: 'Processed', value: message.totalProcessed, share: message.processedPercentage },
+      { name: 'Sent', value: message.messagesSent, share: message.sentPercentage },
+      { name: 'Delivered', value: message.messagesDelivered, share: message.deliveredPercentage },
+      { name: 'Not delivered', value: message.messagesErrored },
+    ];
+  });
+  protected readonly analytics = computed<Figure[]>(() => {
+    const message = this.groupMessage();
+    if (!message) return [];
+    return [
+      { name: 'Recipients', value: message.totalRecipients },
+      { name: 'Responses', value: message.totalResponsesReceived, share: message.conversionPercentage },
+      { name: 'Link clicks', value: message.totalLinkClicks },
+      { name: 'Opt-outs', value: message.totalOptsOut },
+      { name: 'Excluded contacts', value: message.contactsExcluded },
+    ];
+  });
+
+  constructor() {
+    poll(pollingIntervalTime, this.loading.isLoading, () => this.loading.reload());
+  }
+
+  protected async doCancelGroupMessage(): Promise<void> {
+    const id = this.groupMessageId();
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Cancel Group Message?',
+      preText: 'Whoever has not been texted yet will not get this message.',
+      cancelText: 'Keep sending',
+      destructiveText: 'Cancel Message',
+    });
+    if (!isConfirmed) return;
+    const isCancelled = await this.cancelling.run('There was error cancel group messages.', () =>
+      this.groupMessagesApiService.cancelGroupMessage(id),
+    );
+    if (!isCancelled || id !== this.groupMessageId()) return;
+    const changes = { isCancelled: true, calcellationDate: new Date() };
+    this.groupMessage.update((message) => message && Object.assign(new GroupMessageDetails(), message, changes));
+  }
+}

@@ -1,0 +1,45 @@
+import { phoneNumbersIn } from './phone-numbers-in';
+
+const find = (text: string) => [...phoneNumbersIn(text)].map((number) => number.replace(/\D/g, ''));
+
+it('finds numbers in the usual ways of writing', () => {
+  const writings = [
+    '2125550123',
+    '212-555-0123',
+    '212.555.0123',
+    '212 555 0123',
+    '(212) 555-0123',
+    '( 212 )\t555 - 0123',
+    '(212-555-0123)',
+    'Call 212-555-0123.',
+    'Call 212-555-0123. Now',
+    '212-555-0123x9',
+  ];
+  for (const text of writings) expect(find(text), text).toEqual(['2125550123']);
+  for (const text of ['12125550123', '+1 212.555.0123', '1-212-555-0123']) {
+    expect(find(text), text).toEqual(['12125550123']);
+  }
+});
+
+it('finds no number in what only looks like one', () => {
+  const others = [
+    '212-555-0123,212-555-0124',
+    '212-555-0123a',
+    '212-555-01234',
+    'Tel:212-555-0123',
+    '212-555-0123.5',
+    '211-555-0123',
+    '292-555-0123',
+    '212-411-0123',
+    '212-155-0123',
+    '',
+  ];
+  for (const text of others) expect(find(text), text).toEqual([]);
+});
+
+it('finds all numbers on lines, in columns and between many blanks', () => {
+  const numbers = ['2125550123', '2125550124', '2125550125'];
+  for (const separator of [' ', '\n', '\r\n', '\t', ' '.repeat(100_000)]) {
+    expect(find(numbers.join(separator))).toEqual(numbers);
+  }
+});

@@ -1,0 +1,12 @@
+/** North American numbers in the usual ways of writing, with single blanks between their parts. */
+const areaCode = String.raw`[2-9](?!11)[0-8]\d`;
+const gap = String.raw` ?(?:[.-] ?)?`;
+const phoneNumber = new RegExp(
+  String.raw`(?:^|[ (])(?:\+?1${gap})?(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}(?=$|[ )x]|\.(?: |$))`,
+  'g',
+);
+
+/** The telephone numbers in a text, as they are written there, each looked for when it is asked for. */
+export function* phoneNumbersIn(text: string): Iterable<string> {
+  for (const [match] of text.replace(/\s+/g, ' ').matchAll(phoneNumber)) yield match;
+}

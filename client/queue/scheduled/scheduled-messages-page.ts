@@ -1,0 +1,144 @@
+import { Component, computed, inject } from '@angular/core';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
+import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { ComposeLockNotice } from '../../composer/messages/compose-lock-notice';
+import { ScheduledRow } from '../../composer/messages/scheduled-row';
+import { ContactService } from '../../contacts';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmStatus } from '../../kit/displays/vlm-status';
+import { pagedList } from '../../kit/lists/paged-list';
+import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
+import { attempt } from '../../kit/requests/attempt';
+import { MessagingService } from '../../messaging';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
+import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
+import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
+import { QueueApiService } from '../api/queue-api-service';
+import type { ScheduledMessage } from '../api/queue-records';
+import { QueueHeaderComponent } from '../header/queue-header';
+
+/** The messages to single contacts that wait for their time. */
+@Component({
+  selector: 'vlm-scheduled-messages',
+  imports: [
+    ComposeLockNotice,
+    DashboardLocalDatePipe,
+    DashboardLocalTimePipe,
+    QueueHeaderComponent,
+    ScheduledRow,
+    VlmListFrame,
+    VlmStatus,
+  ],
+  templateUrl: './scheduled-messages-page.html',
+  styleUrl: './scheduled-messages-page.scss',
+})
+export class ScheduledMessagesPageComponent {
+  private readonly contactService = inject(ContactService);
+  private readonly dashboardDatePipe = inject(DashboardDatePipe);
+  private readonly messagingApiService = inject(MessagingApiService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly queueApiService = inject(QueueApiService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly telPipe = inject(TelPipe);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly subscriptions = unsubscribeAll();
+  protected readonly cancelling = attempt();
+
+  protected readonly location = computed(() => this.permissionsService.currentLocation);
+  protected readonly canSend = computed(() => this.location()?.isHostingCompleted === true);
+  protected readonly lockMessage = computed(() => this.permissionsService.getComposeLockMessage(this.location()));
+  protected readonly messages = pagedList({
+    owner: () => (this.canSend() ? this.location()?.id : undefined),
+    load: (locationId, { page, pageSize }) =>
+      this.queueApiService.getScheduledMessage(locationId, pageSize * (page - 1), pageSize),
+    start: { field: '', sort: 'asc', pageSize: 25 },
+    failure: 'There was error loading scheduled messages.',
+    keepsPage: true,
+  });
+
+  constructor() {
+    this.subscriptions['arrived'] = inject(ServerEventsService).subscribeNewMessageArrived((event) => {
+      // The same event tells of a message that has only been scheduled.
+      if (event.locationId !== this.location()?.id || event.messageDirection !== 'S' || event.isScheduled) return;
+      this.messages.change((rows) =>
+        rows.map((row) =>
+          row.messageUniqueIdentifier === event.messageUniqueIdentifier ? { ...row, isSent: true } : row,
+        ),
+      );
+    });
+    this.subscriptions['scheduled'] = inject(MessagingEventsService).subscribeMessageSent((event) => {
+      if (event.locationId === this.location()?.id && event.scheduledTime) this.messages.reload();
+    });
+    this.subscriptions['contact'] = this.contactService.subscribeContactChanged((contact) => this.showContact(contact));
+  }
+
+  protected nameOf({ displayName, phoneNumber }: ScheduledMessage): string {
+    return displayName || this.telPipe.transform(phoneNumber);
+  }
+
+  async editMessageRecepient({ customerId }: ScheduledMessage): Promise<void> {
+    await this.contactService.editContactByCustomerId(this.location()?.id, customerId);
+  }
+
+  async editSchedule(row: ScheduledMessage): Promise<void> {
+    const { phoneNumber, customerId, message, messageUniqueIdentifier, mmsAttachments, signatureId, recurrence } = row;
+    await this.messagingService.composeMessage({
+      phoneNumber,
+      customerId,
+      editScheduledMessageMode: true,
+      message,
+      uniqueIdentifier: messageUniqueIdentifier,
+      mmsAttachments,
+      signatureId,
+      scheduledDateTime: row.messageTimestamp ?? undefined,
+      isRecurring: !!recurrence,
+      recurrence: recurrence ?? undefined,
+    });
+    this.messages.reload();
+  }
+
+  async cancelSchedule(row: ScheduledMessage): Promise<void> {
+    const { messageUniqueIdentifier: id, messageTimestamp } = row;
+    const locationId = this.location()?.id;
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Cancel Scheduled Message?',
+      preText: 'This  will stop the message from being sent and delete it.',
+      boldText: `Contact: ${escapeMarkup(this.nameOf(row))}`,
+      postText: `Scheduled for: ${this.dashboardDatePipe.transform(messageTimestamp, 'MMM dd, y hh:mm a')}`,
+      cancelText: 'Keep scheduled',
+      destructiveText: 'Cancel Message',
+    });
+    if (!isConfirmed) return;
+    const isCancelled = await this.cancelling.run(
+      'The message could not be cancelled.',
+      () => this.messagingApiService.cancelScheduledMessage(id),
+      id,
+    );
+    if (!isCancelled) return;
+    if (locationId === this.location()?.id) {
+      this.messages.change((rows) => rows.filter((each) => each.messageUniqueIdentifier !== id), -1);
+    }
+    this.vlmNotificationService.showSuccess('The message has been cancelled and will not be sent.');
+  }
+
+  /** Texts to somebody who has been archived do not go out. The total follows at the next load. */
+  private showContact({ locationId, phoneNumber, displayName, isActive }: ContactDetail): void {
+    if (locationId !== this.location()?.id) return;
+    this.messages.change(
+      (rows) =>
+        rows.flatMap((row) => {
+          if (row.phoneNumber !== phoneNumber) return row;
+          return isActive ? { ...row, displayName } : [];
+        }),
+      0,
+    );
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Service } from '@angular/core';
+import { DateTimeService } from '../../../core/time/date-time-service';
+import type { KeywordsReportData, KeywordsReportItem } from '../keywords-report';
+import type { KeywordsReportDto, KeywordsReportItemDto } from './keywords-report-dto';
+
+@Service()
+export class KeywordsReportMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+
+  mapKeywordsReportData(dto: KeywordsReportDto): KeywordsReportData {
+    const { keywordsInUse, inboundMsgCount, contactsCount, totalCount, items } = dto;
+    return {
+      keywordsInUse,
+      inboundMsgCount,
+      contactsCount,
+      totalCount,
+      items: (items ?? []).map((item) => this.mapKeywordsReportItem(item)),
+    };
+  }
+
+  mapKeywordsReportItem(dto: KeywordsReportItemDto): KeywordsReportItem {
+    const { keywordId, keywordName, inboundMsgCount, contactsCount } = dto;
+    const dateTime = this.dateTimeService.convertFromUtcDateTimeDTO(dto.dateTime);
+    return { keywordId, keywordName, dateTime, inboundMsgCount, contactsCount };
+  }
+}
