@@ -224,7 +224,52 @@ export const portalRoutes: Routes = [
 
   feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
   later('account/tendlc', '10DLC Registration', Manager),
-  later('account', 'Account'),
+  feature(
+    'account/usage',
+    'Account Usage',
+    async () => [{ path: '', component: (await import('./account/area/usage/account-usage-page')).AccountUsagePage }],
+    Admin,
+  ),
+  feature(
+    'account/security',
+    'Account Security',
+    async () => [
+      { path: '', component: (await import('./account/area/security/account-security-page')).AccountSecurityPage },
+    ],
+    Admin,
+  ),
+  feature(
+    'account/contacts',
+    'Account Contacts',
+    async () => [
+      { path: '', component: (await import('./account/area/contacts/account-contacts-page')).AccountContactsPage },
+    ],
+    Admin,
+  ),
+  feature(
+    'text-numbers',
+    'Text Numbers',
+    async () => [{ path: '', component: (await import('./account/text-numbers/text-numbers-page')).TextNumbersPage }],
+    Admin,
+  ),
+  feature(
+    'users',
+    'Users',
+    async () => [{ path: '', component: (await import('./account/users/users-page')).UsersPage }],
+    Manager,
+  ),
+  feature(
+    'email-notifications',
+    'Email Notifications',
+    async () => [
+      {
+        path: '',
+        component: (await import('./account/email-notifications/email-notifications-page')).EmailNotificationsPage,
+      },
+    ],
+    Manager,
+  ),
+  { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
   later('integrations/api', 'API', Admin),

@@ -1,5 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { addAccount } from './account/account.ts';
+import { addTextNumbers } from './account/text-numbers.ts';
+import { addUsers } from './account/users.ts';
 import { addAttachments } from './attachments.ts';
 import { addAutomation } from './automation/automation.ts';
 import { addDentalPlan } from './business/sample/dental-plan.ts';
@@ -96,6 +99,9 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addUser(parts);
   addPreferences(parts);
   addProfile(parts);
+  addAccount(parts);
+  addUsers(parts);
+  addTextNumbers(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);

@@ -127,6 +127,11 @@ export class PublicReportsService {
     return this.save(reportPaths.keyboardsReportByKeyboard, query);
   }
 
+  /** Who may use a dashboard. */
+  getUsers(locationId: number): Promise<void> {
+    return this.save(reportPaths.users, { locationId });
+  }
+
   /** Without an end the file goes up to now. */
   getPaymentReport(
     filterId: number,

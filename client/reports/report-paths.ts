@@ -12,6 +12,7 @@ export const reportPaths = {
   paymentsExport: 'authvia/payments/export',
   smsChatReport: 'sms-chat/messages/export',
   taggedMessagesReport: 'reports/tagged-messages/export',
+  users: 'users/dashboard-export',
   usageReport: 'reports/usage/export',
   usersReportByDashboard: 'reports/users/by-dashboard/export',
   usersReportByUser: 'reports/users/by-user/export',

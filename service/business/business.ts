@@ -1,3 +1,4 @@
+import type { AccountSettings } from '../account/account-settings.ts';
 import type {
   Account,
   Autoresponse,
@@ -29,6 +30,9 @@ export class Business {
   readonly accounts: Account[] = [];
   readonly users: User[] = [];
   readonly dashboards: Dashboard[] = [];
+  readonly deletedDashboards: Dashboard[] = [];
+  /** By the account's id; see `accountSettings`. */
+  readonly accountSettings = new Map<number, AccountSettings>();
   readonly contacts = new Map<number, Contact>();
   readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();

@@ -55,6 +55,7 @@ export interface Dashboard {
   /** A Windows time-zone id. */
   timeZoneId: string;
   dateCreatedUTC: string;
+  deletedUTC?: string;
   isHighVolume: boolean;
   authViaEnabled: boolean;
   unreadReviews: number;

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { UserPreferences, UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
+import { needsSecondFactor } from '../account/account-settings.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
 import type { UploadedFile } from '../http/router.ts';
@@ -7,7 +8,7 @@ import { HttpError, Reply } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 
 /** What users change of their own: how they work, their picture and the second factor. */
-export function addPreferences({ router, codes, address }: Parts): void {
+export function addPreferences({ router, business, codes, address }: Parts): void {
   const photos = new Map<string, UploadedFile>();
 
   router.on('GET', 'webservices/user/preferences', ({ user }): UserPreferences => ({
@@ -16,7 +17,7 @@ export function addPreferences({ router, codes, address }: Parts): void {
     locationUserPreferences: user.queueTags,
     isMFAEnabled: user.mfaPhoneNumber !== undefined,
     mfaPhoneNumber: user.mfaPhoneNumber,
-    isMFARequired: user.isMFARequired,
+    isMFARequired: needsSecondFactor(business, user),
   }));
   router.on('PUT', 'webservices/user/preferences', ({ user, body }) => {
     user.preferences = read<UserPreferencesSaveRequest>(body, {
@@ -76,7 +77,7 @@ export function addPreferences({ router, codes, address }: Parts): void {
     user.mfaPhoneNumber = phoneNumber;
   });
   router.on('DELETE', 'webservices/user/mfa-phone-number', ({ user }) => {
-    if (user.isMFARequired) throw new HttpError(400, 'Your account asks for a second factor.');
+    if (needsSecondFactor(business, user)) throw new HttpError(400, 'Your account asks for a second factor.');
     delete user.mfaPhoneNumber;
   });
 }

@@ -3,6 +3,7 @@ import type {
   ChangePasswordRequest,
   UserProfileDto,
 } from '../../client/account/profile/api/user-profile-dto.ts';
+import { signInMethods } from '../account/account-settings.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Signature, User } from '../business/records.ts';
 import { flag, listOf, number, read, text } from '../http/checks.ts';
@@ -33,7 +34,7 @@ export function addProfile({ router, business }: Parts): void {
     lastName: user.lastName,
     profileImageUrl: user.profileImageUrl || null,
     passwordChangedDate: user.passwordChangedUTC ?? null,
-    allowChangePassword: user.signInWith.includes('password'),
+    allowChangePassword: signInMethods(business, user).includes('password'),
     setAutoSignatureToAllMessages: user.signsAll,
     autoSignatures: signaturesOf(user),
   }));

@@ -1,3 +1,4 @@
+import { needsSecondFactor, signInMethods } from '../account/account-settings.ts';
 import { formatted, tenDigits } from '../business/phone-number.ts';
 import type { User } from '../business/records.ts';
 import { read, text } from '../http/checks.ts';
@@ -13,7 +14,7 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
 
   const userOf = (name: unknown, password: unknown): User => {
     const user = business.userByName(name);
-    if (!user?.signInWith.includes('password') || user.password !== password) {
+    if (!user || !signInMethods(business, user).includes('password') || user.password !== password) {
       throw new HttpError(401, 'Wrong user name or password.');
     }
     return user;
@@ -39,7 +40,7 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
         const maskedPhoneNumber = `***-***-${user.mfaPhoneNumber.slice(-4)}`;
         return { status: 'mfaCode', maskedPhoneNumber, mfaCommunicationType: 1, mfaPhoneSetupRequired: false };
       }
-      if (user.isMFARequired) {
+      if (needsSecondFactor(business, user)) {
         codes.send(user, user.userName);
         return { status: 'mfaSetupRequired', mfaCommunicationType: 2, mfaPhoneSetupRequired: true };
       }
@@ -73,7 +74,8 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
     'webservices/auth/providers',
     ({ query }) => {
       // Whether somebody has an account is not told here.
-      const signInWith = business.userByName(query.get('userName'))?.signInWith ?? ['password'];
+      const user = business.userByName(query.get('userName'));
+      const signInWith = user ? signInMethods(business, user) : (['password'] as const);
       const platform = Number(query.get('platform') ?? 1);
       return signInWith.map((name) => ({
         authenticationProvider: { password: 1, google: 2, microsoft: 3 }[name],
@@ -94,7 +96,7 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
         return noteSignIn(business, call, userName, () => {
           const user = business.userByName(userName);
           const email = identityProvider.emailOf(idToken, provider);
-          if (!user?.signInWith.includes(provider) || email !== user.userName) {
+          if (!user || !signInMethods(business, user).includes(provider) || email !== user.userName) {
             throw new HttpError(401, 'This account may not sign in.');
           }
           return tokens.issue(user);

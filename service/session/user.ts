@@ -1,4 +1,5 @@
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
+import { needsSecondFactor } from '../account/account-settings.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
@@ -54,7 +55,7 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     isVerified: true,
     enabledFeatures,
     planId: 1,
-    isMfaSetupRequired: user.isMFARequired && !user.mfaPhoneNumber,
+    isMfaSetupRequired: needsSecondFactor(business, user) && !user.mfaPhoneNumber,
     setAutoSignatureToAllMessages: user.signsAll,
   };
 }

@@ -109,6 +109,9 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
       'fa-gear',
       true,
       page('Templates', 'templates', 'fa-file-lines'),
+      page('Users', 'users', 'fa-users', isManager),
+      page('Email Notifications', 'email-notifications', 'fa-envelope', isManager),
+      page('Text Numbers', 'text-numbers', 'fa-phone', hasAdminPermissions),
       page('Account', 'account', 'fa-building', hasAdminPermissions, 'account'),
     ),
     {

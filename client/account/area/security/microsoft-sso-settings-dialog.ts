@@ -1,0 +1,80 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { attempt } from '../../../kit/requests/attempt';
+import { AccountApiService } from '../api/account-api-service';
+import type { SsoProvider } from '../api/account-dto';
+
+/** Stores by which Microsoft registration the account's users sign in. Answers with all login methods. */
+@Component({
+  selector: 'vlm-microsoft-sso-settings-dialog',
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
+  template: `
+    <vlm-dialog3-header header="Microsoft Single Sign-On" />
+    <vlm-dialog3-body>
+      <form (keydown.enter)="save()">
+        <p>You find both in the registration of the app in your Microsoft directory.</p>
+        <vlm-md-input
+          label="Directory (tenant) ID"
+          name="tenantId"
+          required
+          smaxlength="100"
+          [supressErrors]="!isSubmitted()"
+          [(ngModel)]="tenantId"
+        >
+          <ng-template vlmErrorsSlot>Required field</ng-template>
+        </vlm-md-input>
+        <vlm-md-input
+          label="Application (client) ID"
+          name="clientId"
+          required
+          smaxlength="100"
+          [supressErrors]="!isSubmitted()"
+          [(ngModel)]="clientId"
+        >
+          <ng-template vlmErrorsSlot>Required field</ng-template>
+        </vlm-md-input>
+      </form>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      dismissiveText="Cancel"
+      primaryText="Save"
+      [primaryLoading]="saving.busy()"
+      (onSumbit)="save()"
+    />
+  `,
+  styles: `
+    form {
+      display: grid;
+      gap: var(--space-3);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class MicrosoftSsoSettingsDialogComponent extends DialogBase<SsoProvider, SsoProvider[]> {
+  static readonly modalIdentifier = 'MicrosoftSsoSettingsDialogComponent_MODAL';
+
+  private readonly api = inject(AccountApiService);
+  private readonly form = viewChild.required(NgForm);
+  private readonly data = this.getData();
+  protected readonly tenantId = signal(this.data.tenantId ?? '');
+  protected readonly clientId = signal(this.data.clientId ?? '');
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async save(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.form().invalid) return;
+    const provider = { ...this.data, tenantId: this.tenantId().trim(), clientId: this.clientId().trim() };
+    const providers = await this.saving.run('There was error update Sso provider.', () =>
+      this.api.upsertSsoProvider(provider),
+    );
+    if (providers) this.answer(providers);
+  }
+}

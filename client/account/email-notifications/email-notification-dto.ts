@@ -1,0 +1,5 @@
+export interface EmailNotificationDto {
+  Id: number;
+  LocationId: number;
+  EmailAddress: string;
+}

@@ -1,0 +1,59 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
+import type { LookupDashboard } from '../../business/lookups/lookup-records';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { attempt } from '../../kit/requests/attempt';
+import { DashboardsApiService } from './dashboards-api-service';
+
+/** Gives a dashboard another name, and answers with it. */
+@Component({
+  selector: 'vlm-text-number-edit-dialog',
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
+  template: `
+    <vlm-dialog3-header header="Edit Dashboard" />
+    <vlm-dialog3-body>
+      <vlm-md-input
+        label="Name"
+        smaxlength="100"
+        required
+        [supressErrors]="!isSubmitted()"
+        [(ngModel)]="name"
+        (keydown.enter)="doUpdate()"
+      >
+        <ng-template vlmErrorsSlot>Required field</ng-template>
+      </vlm-md-input>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      dismissiveText="Cancel"
+      primaryText="Save"
+      [primaryLoading]="saving.busy()"
+      (onSumbit)="doUpdate()"
+    />
+  `,
+  providers: [DialogLocalService],
+})
+export class TextNumberEditDialogComponent extends DialogBase<LookupDashboard, string> {
+  static readonly modalIdentifier = 'TextNumberEditDialogComponent_MODAL';
+
+  private readonly api = inject(DashboardsApiService);
+  private readonly model = viewChild.required(NgModel);
+  protected readonly name = signal(this.getData().description);
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async doUpdate(): Promise<void> {
+    this.isSubmitted.set(true);
+    const name = this.name().trim();
+    if (!name || this.model().invalid) return;
+    const isSaved = await this.saving.run('There was error save Text Number.', () =>
+      this.api.updateLocation(this.getData().id, name),
+    );
+    if (isSaved) this.answer(name);
+  }
+}

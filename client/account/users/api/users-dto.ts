@@ -1,0 +1,9 @@
+export interface LocationUserDto {
+  id: number;
+  firstName: string;
+  lastName: string;
+  userName: string;
+  roleId: number;
+}
+
+export type EditUserRequest = Omit<LocationUserDto, 'id'>;

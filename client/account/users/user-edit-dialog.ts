@@ -1,0 +1,114 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import type { ValidationErrors } from '@angular/forms';
+import { FormsModule, NgForm } from '@angular/forms';
+import { ApiResponse } from '../../core/api/api-messages';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
+import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { UsersApiService } from './api/users-api-service';
+import type { LocationUser } from './location-user';
+import { adminRoleId, roles } from './location-user';
+
+export interface UserEditData {
+  location: Location;
+  /** None for a new user. */
+  user?: LocationUser;
+}
+
+const nameOf = (userName: string) => userName.trim().toLowerCase();
+
+/** Adds a user to a dashboard, or changes one's name and role. Answers with the saved user. */
+@Component({
+  selector: 'vlm-user-edit-dialog',
+  imports: [
+    FormsModule,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmEmail,
+    VlmErrorsSlot,
+    VlmExternal,
+    VlmMdInput,
+    VlmRadioButton,
+  ],
+  templateUrl: './user-edit-dialog.html',
+  styleUrl: './user-edit-dialog.scss',
+  providers: [DialogLocalService],
+})
+export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUser> {
+  static readonly modalIdentifier = 'UserEditDialogComponent_MODAL';
+
+  private readonly api = inject(UsersApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly form = viewChild.required(NgForm);
+
+  protected readonly data = this.getData();
+  protected readonly firstName = signal(this.data.user?.firstName ?? '');
+  protected readonly lastName = signal(this.data.user?.lastName ?? '');
+  protected readonly userName = signal(this.data.user?.userName ?? '');
+  protected readonly roleId = signal(this.data.user?.role.id ?? roles[0].id);
+  protected readonly isSubmitted = signal(false);
+  protected readonly isSaving = signal(false);
+
+  /** Only administrators make administrators. */
+  protected readonly roles = computed(() =>
+    this.permissionsService.isAdministrator ? roles : roles.filter(({ isAdmin }) => !isAdmin),
+  );
+  /** Nobody locks themselves out of the account. */
+  protected readonly isOwnAdmin = computed(
+    () => this.permissionsService.isAdministrator && this.data.user?.id === this.permissionsService.userId,
+  );
+  protected readonly isPermissionWarning = computed(
+    () => this.data.user?.role.id === adminRoleId && this.roleId() !== adminRoleId,
+  );
+
+  /** User names that the dashboard has already. */
+  private readonly taken = signal<ReadonlySet<string>>(new Set());
+  protected readonly duplicateValidation = computed(() => {
+    const taken = this.taken();
+    return (userName: string): ValidationErrors | null =>
+      userName && taken.has(nameOf(userName)) ? { duplicate: true } : null;
+  });
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.isSaving() || this.form().invalid) return;
+    const { location, user } = this.data;
+    const request = {
+      userName: this.userName().trim(),
+      firstName: this.firstName().trim(),
+      lastName: this.lastName().trim(),
+      roleId: this.roleId(),
+    };
+    this.isSaving.set(true);
+    try {
+      // The server takes a known user name as a change of that user, whoever that is.
+      if (!user && (await this.isTaken(location.id, request.userName))) return;
+      if (!this.permissionsService.isManagerOfId(location.id)) return;
+      this.answer(await this.api.addOrUpdateUser(location.id, request));
+    } catch (error) {
+      const headline = user ? 'Error updating user.' : 'Error adding user.';
+      if (error instanceof ApiResponse) this.vlmNotificationService.showError2(headline, error);
+      else this.vlmNotificationService.showFailure(headline, error);
+    } finally {
+      this.isSaving.set(false);
+    }
+  }
+
+  private async isTaken(locationId: number, userName: string): Promise<boolean> {
+    const users = await this.api.getUsersList(locationId);
+    this.taken.set(new Set(users.map((user) => nameOf(user.userName))));
+    return this.taken().has(nameOf(userName));
+  }
+}
