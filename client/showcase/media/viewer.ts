@@ -3,14 +3,14 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmAttachmentImg } from '../../kit/media/vlm-attachment-img';
 import { VlmLightboxService } from '../../kit/media/vlm-lightbox-service';
-import { VlmMediaStrip } from '../../kit/media/vlm-media-strip';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { Sample } from '../sample';
 import { sampleDocument, samplePicture, sampleVideo } from './sample-media';
 
 @Component({
   selector: 'vlm-showcase-viewer',
-  imports: [Sample, VlmAttachment, VlmAttachmentImg, VlmButton2, VlmMediaStrip, VlmShowMedia],
+  imports: [Sample, VlmAttachment, VlmAttachmentImg, VlmButton2, VlmShowMedia, VlmThumbnails],
   template: `
     <vlm-sample name="vlmShowMedia, vlmAttachment, vlmAttachmentImg">
       @for (media of medias; track media) {
@@ -25,8 +25,9 @@ import { sampleDocument, samplePicture, sampleVideo } from './sample-media';
         </div>
       }
     </vlm-sample>
-    <vlm-sample name="vlm-media-strip">
-      <vlm-media-strip name="Dana Okafor" [items]="[...medias]" [limit]="3" [date]="date" />
+    <vlm-sample name="vlm-thumbnails">
+      <vlm-thumbnails name="Dana Okafor" [medias]="medias" />
+      <vlm-thumbnails class="vlm-large" name="Dana Okafor" [medias]="medias" [limit]="3" />
     </vlm-sample>
     <vlm-sample name="VlmLightboxService">
       <vlm-button2 class="vlm-outline" (onClick)="viewer.showImages([medias[1]], 0)">One picture</vlm-button2>
