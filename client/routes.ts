@@ -168,8 +168,16 @@ export const portalRoutes: Routes = [
     'Message Tags',
     async () => (await import('./automation/message-tags/message-tags-module')).MessageTagsModule,
   ),
-  later('payments', 'Payments History'),
-  later('payments-settings', 'Payments Settings'),
+  feature(
+    'payments',
+    'Payments',
+    async () => (await import('./payments/page/payments-page-module')).PaymentsPageModule,
+  ),
+  feature(
+    'payments-settings',
+    'Payment Settings',
+    async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
+  ),
 
   later('reviews/requests-sent', 'Requests Sent', CSR),
   later('reviews/campaigns', 'Review Campaigns', Manager),

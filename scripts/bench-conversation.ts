@@ -64,7 +64,7 @@ const openTimes = `new Promise((resolve) => {
     let name;
     const look = () => {
       if (document.querySelector('vlm-thread-header .vlm-who')) name ??= performance.now() - start;
-      if (!document.querySelector('.vlm-ready vlm-thread-message')) return requestAnimationFrame(look);
+      if (!document.querySelector('vlm-thread-message')) return requestAnimationFrame(look);
       const { port1, port2 } = new MessageChannel();
       port1.onmessage = () => resolve([name, performance.now() - start]);
       port2.postMessage(undefined);

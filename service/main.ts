@@ -19,6 +19,7 @@ import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
 import { addMessaging } from './messaging/messages.ts';
+import { addPayments } from './payments/payments.ts';
 import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
@@ -113,6 +114,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
+  addPayments(parts);
   addAutomation(parts);
   addSmsChat(parts);
   addReports(parts);

@@ -1,10 +1,10 @@
 import type { ThreadContactDto, ThreadDataDto, ThreadMessageDto } from '../client/business/messages/thread-dto.ts';
 import { finder } from './business/access.ts';
+import { localTimes } from './business/local-times.ts';
 import { formatted } from './business/phone-number.ts';
 import type { Contact, Message, User } from './business/records.ts';
 import { csvFile } from './http/csv.ts';
 import { numberIn } from './http/lists.ts';
-import { localTimes } from './http/local-times.ts';
 import { contactTagsOf, fullName, senderOf, writerTo } from './messaging/message-event.ts';
 import type { Parts } from './parts.ts';
 
@@ -91,7 +91,7 @@ export function addThread({ router, business, addresses, texts, locks }: Parts):
   router.on('GET', 'webservices/reports/thread-messages', ({ user, query }) => {
     const contact = conversationOf(user, query.get('customerId'));
     const [from, to] = ['startDate', 'endDate'].map((name) => Date.parse(query.get(name) ?? ''));
-    const localTime = localTimes(query);
+    const localTime = localTimes(business, { user, query });
     const rows = business
       .thread(contact.id)
       .filter(({ timeUTC }) => !(Date.parse(timeUTC) < from) && !(Date.parse(timeUTC) > to))

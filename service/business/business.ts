@@ -16,6 +16,7 @@ import type {
   ReviewCampaign,
   ScheduledGroupMessage,
   ScheduledMessage,
+  ScheduledPayment,
   Signature,
   SignIn,
   StoredFile,
@@ -50,6 +51,7 @@ export class Business {
   readonly signIns: SignIn[] = [];
   readonly websiteChats: WebsiteChat[] = [];
   readonly payments: PaymentRequest[] = [];
+  readonly scheduledPayments = new Map<number, ScheduledPayment>();
   /** By their unique identifiers. */
   readonly scheduled = new Map<string, ScheduledMessage>();
   readonly groupMessages = new Map<number, GroupMessage>();

@@ -5,6 +5,7 @@ import type { AutoresponderType } from '../../client/automation/autoresponders/a
 import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
 import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
+import type { PaymentSettingsDto } from '../../client/payments/api/payments-dto.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
@@ -18,6 +19,15 @@ export interface Account {
   isEmailVerified: boolean;
   lockedReasonId?: number;
   enabledFeatures: string[];
+  payments: AccountPayments;
+}
+
+/** What an account has agreed with the payment provider. */
+export interface AccountPayments {
+  settings: PaymentSettingsDto;
+  hasGateway: boolean;
+  /** Real money moves. */
+  isLive: boolean;
 }
 
 /** Somebody who signs in. */
@@ -353,4 +363,17 @@ export interface PaymentRequest {
   isReminded: boolean;
   /** What happened to it, the first thing first. */
   events: { timeUTC: string; text: string }[];
+}
+
+/** One that goes out later. */
+export interface ScheduledPayment extends Pick<
+  PaymentRequest,
+  'locationId' | 'contactId' | 'amount' | 'description' | 'reference'
+> {
+  id: number;
+  userId: number;
+  /** What the contact reads in front of the link. */
+  message: string;
+  createdUTC: string;
+  timeUTC: string;
 }

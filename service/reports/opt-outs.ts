@@ -1,9 +1,9 @@
 import type { OptOutReportItemDto } from '../../client/reports/opted-out/api/opt-out-report-dto.ts';
 import { dashboardFor } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import { formatted } from '../business/phone-number.ts';
 import { csvFile } from '../http/csv.ts';
 import { linkedPageOf, numberIn, sorted } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { rangeIn } from './time-range.ts';
@@ -31,7 +31,7 @@ export function addOptOutReport({ router, business }: Parts): void {
   );
 
   router.on('GET', 'webservices/reports/opted-out/export', (call) => {
-    const localTime = localTimes(call.query);
+    const localTime = localTimes(business, call);
     const rows = itemsFor(call).map(({ PhoneNumber, FriendlyName, OptedOutDate }) => [
       formatted(PhoneNumber),
       FriendlyName,

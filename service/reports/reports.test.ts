@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 import { test } from 'node:test';
+import { TZDate } from '@date-fns/tz';
+import { format } from 'date-fns';
 import { openService } from '../testing.ts';
 
 const minute = 60_000;
@@ -52,6 +54,20 @@ test('what happens now stands in the reports and their files at once', async (t)
   assert.partialDeepStrictEqual(tagged.body, [{ MessageText: 'Are you open?', MessageDirection: 'R', Tag: tag.name }]);
 });
 
+test('a file has the times of the clocks that its reader has, in summer and in winter', async (t) => {
+  const { ask } = await openReports(t);
+  const offset = new TZDate(Date.now(), 'America/New_York').getTimezoneOffset();
+  const wanted = { phoneNumberId: 101, startDate: new Date(Date.now() - 400 * 1440 * minute), timeZoneOffset: offset };
+  const { items } = (await ask('sms-chat/messages2', { ...wanted, pageSize: 1000 })).body;
+  const rows = ((await ask('sms-chat/messages/export', wanted)).body as string).split('\r\n').slice(1, -1);
+  assert.deepEqual(
+    rows.map((row) => row.slice(1, 17)),
+    items.map(({ messageTimestamp }: { messageTimestamp: string }) =>
+      format(new TZDate(messageTimestamp, 'America/New_York'), 'yyyy-MM-dd HH:mm'),
+    ),
+  );
+});
+
 test('a report tells nothing of dashboards and users that its reader may not see', async (t) => {
   const { ask, signIn } = await openReports(t);
   const gus = await signIn('gus');
@@ -98,7 +114,7 @@ test('the texts that a user sends count by user and by dashboard, with the conve
   assert.partialDeepStrictEqual(byUser, { ...counts, totalCount: 3 });
 });
 
-test('a keyword counts whatever its letters, in the hour or on the day at which it was texted', async (t) => {
+test('a keyword counts whatever its letters, and all of it stands in the series by the hour and by the day', async (t) => {
   const { ask, text } = await openReports(t);
   await text('907-555-0001', 'smile ');
   await text('907-555-0001', 'SMILE');
@@ -112,9 +128,10 @@ test('a keyword counts whatever its letters, in the hour or on the day at which 
     [24 * 60, 61],
   ]) {
     const startDate = new Date(Date.now() - hours * 60 * minute);
-    const { items } = (await ask('reports/keywords/by-keyword', { ...wanted, startDate })).body;
+    const { items, inboundMsgCount } = (await ask('reports/keywords/by-keyword', { ...wanted, startDate })).body;
     // A change of the clocks can add a day.
     assert.ok(Math.abs(items.length - points) <= 1, `${items.length} points`);
-    assert.ok(items.at(-1).inboundMsgCount >= 2);
+    const sum = items.reduce((total: number, item: typeof row) => total + item.inboundMsgCount, 0);
+    assert.equal(sum, inboundMsgCount);
   }
 });

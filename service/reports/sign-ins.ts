@@ -1,7 +1,7 @@
 import type { LoginReportDto, LoginReportItemDto } from '../../client/reports/login-audit/api/login-report-dto.ts';
+import { localTimes } from '../business/local-times.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { rangeIn } from './time-range.ts';
@@ -32,7 +32,7 @@ export function addSignInReport({ router, business }: Parts): void {
   });
 
   router.on('GET', 'webservices/reports/login-audit/export', (call) => {
-    const localTime = localTimes(call.query);
+    const localTime = localTimes(business, call);
     const rows = itemsFor(call).map(({ userName, loginTimestamp, ipAddress, deviceType, success }) => [
       userName,
       localTime(loginTimestamp),

@@ -1,10 +1,10 @@
 import type { MessageTagsReportItemDto } from '../../client/reports/tags/api/message-tags-report-dto.ts';
 import { dashboardFor } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Contact, Message } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { linkedPageOf, numberIn } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import { fullName, messageTagsOf } from '../messaging/message-event.ts';
 import type { Parts } from '../parts.ts';
@@ -54,7 +54,7 @@ export function addTaggedMessagesReport({ router, business }: Parts): void {
   );
 
   router.on('GET', 'webservices/reports/tagged-messages/export', (call) => {
-    const localTime = localTimes(call.query);
+    const localTime = localTimes(business, call);
     const rows = itemsFor(call, call.query.get('phoneNumberId')).map((item) => [
       localTime(item.MessageTimestamp),
       item.MessageText,

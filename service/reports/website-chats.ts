@@ -4,11 +4,11 @@ import type {
   SmsChatReportItemDto,
 } from '../../client/reports/sms-chat/api/sms-chat-report-dto.ts';
 import { dashboardFor } from '../business/access.ts';
+import { localTimes } from '../business/local-times.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
-import { localTimes } from '../http/local-times.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { rangeIn } from './time-range.ts';
@@ -35,15 +35,16 @@ export function addWebsiteChatsReport({ router, business }: Parts): void {
   const routedTo = (items: SmsChatReportItemDto[], target: string | null) =>
     target ? items.filter(({ toDashboardId }) => toDashboardId === Number(target)) : items;
 
-  const countsOf = ({ accountId }: Dashboard, items: SmsChatReportItemDto[]): SmsChatReportDashboardStatDto[] =>
+  /** For each dashboard that visitors can choose, or could when they wrote. */
+  const countsOf = ({ smsChat }: Dashboard, items: SmsChatReportItemDto[]): SmsChatReportDashboardStatDto[] =>
     business.dashboards
-      .filter((target) => target.accountId === accountId)
       .map(({ id, description, phoneNumber }) => ({
         count: items.filter(({ toDashboardId }) => toDashboardId === id).length,
         dashboardId: id,
         name: description,
         phoneNumber,
-      }));
+      }))
+      .filter(({ count, dashboardId }) => count || smsChat.includedDashboards.some(({ id }) => id === dashboardId));
 
   router.on('GET', 'webservices/sms-chat/messages2', (call): SmsChatReportDto => {
     const { query } = call;
@@ -62,7 +63,7 @@ export function addWebsiteChatsReport({ router, business }: Parts): void {
   });
 
   router.on('GET', 'webservices/sms-chat/messages/export', (call) => {
-    const localTime = localTimes(call.query);
+    const localTime = localTimes(business, call);
     const rows = routedTo(itemsFor(dashboardOf(call), call.query), call.query.get('routeDashboard')).map((item) => [
       localTime(item.messageTimestamp),
       item.fromName ?? '',

@@ -26,7 +26,14 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
 }
 
 function permissionsOf(business: Business, user: User): UserPermissionsDto {
-  const { id: accountId, companyName, isEmailVerified, lockedReasonId, enabledFeatures } = business.account(user);
+  const {
+    id: accountId,
+    companyName,
+    isEmailVerified,
+    lockedReasonId,
+    enabledFeatures,
+    payments,
+  } = business.account(user);
   return {
     userId: user.id,
     userName: user.userName,
@@ -44,8 +51,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     reviewsEnabled: true,
     isHIPAA: false,
     featureAuthvia: true,
-    authViaIsLiveMode: false,
-    authViaHasLivePaymentGateway: false,
+    authViaIsLiveMode: payments.isLive,
+    authViaHasLivePaymentGateway: payments.hasGateway,
     isTenDlcSubmitted: true,
     isTenDlcRejected: false,
     showTenDLCNagBar: false,

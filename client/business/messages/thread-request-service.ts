@@ -11,6 +11,8 @@ export const firstPageSize = 30;
 /** The conversation that was asked for at the press; whoever hears of something new in it drops the answer. */
 export const REACHED_THREAD = 'thread';
 
+const firstPageOf = (contactId: string | number) => [contactId, 0, firstPageSize].join();
+
 /** Reads conversations from the server, and begins with the one that a user reaches for before the click is complete. */
 @Service()
 export class ThreadRequestService {
@@ -21,8 +23,7 @@ export class ThreadRequestService {
   /** The user presses the conversation of this contact, and will most likely open it. */
   reachFor(contact: ThreadContact): void {
     this.reached = contact;
-    const page = [contact.id, 0, firstPageSize] as const;
-    this.aheadService.ask(REACHED_THREAD, page.join(), () => this.request(...page));
+    this.aheadService.ask(REACHED_THREAD, firstPageOf(contact.id), () => this.request(contact.id, 0, firstPageSize));
   }
 
   /** What is known of a contact whose conversation was reached for. */
@@ -30,6 +31,11 @@ export class ThreadRequestService {
     const { reached } = this;
     this.reached = undefined;
     return String(reached?.id) === contactId ? reached : undefined;
+  }
+
+  /** The newest messages of such a conversation, if they are there already. */
+  takeReachedPage(contactId: string): ThreadDataDto | undefined {
+    return this.aheadService.takeNow(REACHED_THREAD, firstPageOf(contactId));
   }
 
   /** Pages are counted from 0, the newest messages first. */

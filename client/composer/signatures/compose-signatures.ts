@@ -36,10 +36,11 @@ export class ComposeSignatures implements ComposeValidator {
     return { isValid, req };
   }
 
-  /** Chooses by id, once the signatures are there. */
+  /** Chooses by id, once the signatures are there. That of another user stays under a message, although its text is unknown. */
   async select(id: number): Promise<void> {
     await this.loading;
-    this.selected.set(this.autoSignatures().find((signature) => signature.id === id));
+    const known = this.autoSignatures().find((signature) => signature.id === id);
+    this.selected.set(known ?? { ...none, id, signature: '' });
   }
 
   /** After a message: a signature lasts for one, unless the user signs them all. */

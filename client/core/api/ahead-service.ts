@@ -6,6 +6,8 @@ const KEPT = 10_000;
 interface Answer {
   key: string;
   promise: Promise<unknown>;
+  /** Set as soon as it is there. */
+  value?: unknown;
 }
 
 /**
@@ -18,10 +20,10 @@ export class AheadService {
 
   /** The key tells apart what can be asked for under one name. */
   ask(name: string, key: string, request: () => Promise<unknown>): void {
-    const answer = { key, promise: request() };
+    const answer: Answer = { key, promise: request() };
     const drop = () => this.answers.get(name) === answer && this.drop(name);
     // Whoever needs it asks again, and tells what is wrong.
-    answer.promise.catch(drop);
+    answer.promise.then((value) => (answer.value = value), drop);
     setTimeout(drop, KEPT);
     this.answers.set(name, answer);
   }
@@ -32,6 +34,14 @@ export class AheadService {
     this.drop(name);
     if (answer?.key !== key) return request();
     return (answer.promise as Promise<T>).catch(request);
+  }
+
+  /** The answer if it is there by now, for a page that is just being drawn and would have to be drawn again later. */
+  takeNow<T>(name: string, key: string): T | undefined {
+    const answer = this.answers.get(name);
+    if (answer?.key !== key || answer.value === undefined) return undefined;
+    this.drop(name);
+    return answer.value as T;
   }
 
   drop(name: string): void {

@@ -1,7 +1,7 @@
 import { DestroyRef, DOCUMENT, inject, SecurityContext, Service } from '@angular/core';
 import type { SafeHtml } from '@angular/platform-browser';
 import { DomSanitizer } from '@angular/platform-browser';
-import { findLinks } from './link-finder';
+import { findLinks, mayHoldLinks } from './link-finder';
 
 const linkClass = 'vlm-message-hyperlink';
 const openable = /^(?:https?|ftps?|mailto):/i;
@@ -32,7 +32,8 @@ export class MessageMarkupService {
     if (mode !== 'singleLine') markup = markup.replace(/\r\n?|\n/g, '<br>');
     // Escaped text holds no markup but the line breaks; sanitising it as well would take four times as long.
     const safe = escape ? markup : (this.sanitizer.sanitize(SecurityContext.HTML, markup) ?? '');
-    return this.sanitizer.bypassSecurityTrustHtml(this.addLinks(safe, title));
+    const isLinkless = escape && !mayHoldLinks(text);
+    return this.sanitizer.bypassSecurityTrustHtml(isLinkless ? safe : this.addLinks(safe, title));
   }
 
   private addLinks(markup: string, title: string | undefined): string {

@@ -10,7 +10,7 @@ import { VlmWizardSteps } from './wizard-steps';
   selector: 'vlm-group-message-compose',
   imports: [RecipientsStep, VlmWizardSteps, WritingSteps],
   template: `
-    <vlm-wizard-steps [(step)]="step" />
+    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [(step)]="step" />
     <vlm-gm-recipients [hidden]="step() !== 'recipients'" [groupMessage]="groupMessage()" (onStep)="step.set($event)" />
     <vlm-gm-writing-steps [groupMessage]="groupMessage()" [(step)]="step" />
   `,

@@ -74,6 +74,8 @@ export class GroupMessageRequest {
   readonly uploadedMergeData = signal<UploadedMergeData | undefined>(undefined);
   readonly isFileValid = signal(false);
 
+  /** It can be neither changed nor given up meanwhile. */
+  readonly isSending = signal(false);
   /** When the server took it. */
   readonly sentDateTime = signal<Date | undefined>(undefined);
 

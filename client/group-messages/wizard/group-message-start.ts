@@ -66,7 +66,8 @@ export class GroupMessageStart {
       isRecurring: message.isRecurring,
       recurrence: message.recurrence,
       mmsAttachments: message.mmsAttachments,
-      signatureId: signatureId ?? undefined,
+      // None is a choice, too: that of the user's settings is for new messages.
+      signatureId: signatureId ?? 0,
     });
     if (request.isMerge) {
       request.mergeId.set(recipientsListId ?? undefined);

@@ -11,7 +11,7 @@ import { VlmWizardSteps } from './wizard-steps';
   selector: 'vlm-merge-message-compose',
   imports: [MergeComposeRecipients, MergeDataErrors, VlmWizardSteps, WritingSteps],
   template: `
-    <vlm-wizard-steps [(step)]="step" />
+    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [(step)]="step" />
     <vlm-merge-compose-recipients
       [hidden]="step() !== 'recipients'"
       [groupMessage]="groupMessage()"

@@ -65,7 +65,7 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
   }
 
   private async cancel(): Promise<void> {
-    if (this.cancelActive) return;
+    if (this.cancelActive || this.request.isSending()) return;
     this.cancelActive = true;
     const question = this.request.isEditMode()
       ? {

@@ -1,5 +1,5 @@
 import type { ElementRef } from '@angular/core';
-import { Component, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
@@ -22,6 +22,7 @@ import { UnreadCountsService } from '../numbers/unread-counts-service';
 })
 export class PortalLayoutComponent {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly subscriptions = unsubscribeAll();
   readonly scrollElement = viewChild<ElementRef<HTMLElement>>('scrollElement');
   readonly showBanner = signal(false);
@@ -29,20 +30,24 @@ export class PortalLayoutComponent {
 
   constructor() {
     inject(VlmSpinnerService).showGlobalSpinner(false);
-    void this.countUnread(inject(Injector));
+    void this.countUnread();
     this.subscriptions['banner'] = inject(BannerService).subscribeBannerEvent(({ showDesktopBanner }) =>
       this.showBanner.set(showDesktopBanner),
     );
   }
 
   resetScroll(): void {
-    const area = this.scrollElement()?.nativeElement;
-    if (area) area.scrollTop = 0;
+    const reset = () => {
+      const area = this.scrollElement()?.nativeElement;
+      if (area) area.scrollTop = 0;
+    };
+    // Before the next page is drawn, the browser would have to lay out the frame for it alone.
+    afterNextRender(reset, { injector: this.injector });
   }
 
   /** The first page does not wait for the figures in its frame. */
-  private async countUnread(injector: Injector): Promise<void> {
+  private async countUnread(): Promise<void> {
     await whenIdle();
-    if (!this.destroyRef.destroyed) injector.get(UnreadCountsService);
+    if (!this.destroyRef.destroyed) this.injector.get(UnreadCountsService);
   }
 }

@@ -109,6 +109,11 @@ export class MessageTagsReportPage {
   protected readonly download = (wanted: Wanted, start: Date, end: Date): Promise<void> =>
     this.publicReportsService.getTagsReport(wanted.locationId, start, end, wanted.tagIds, wanted.withArchived);
 
+  /** A list that could not be loaded is asked for again by whoever opens it. */
+  protected openTags(isOpened: boolean): void {
+    if (isOpened && this.tags.error()) this.tags.reload();
+  }
+
   protected toggleInclude(): void {
     this.includeArchived.update((isIncluded) => !isIncluded);
   }

@@ -20,6 +20,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import type { ThreadRow } from '../messages/conversation';
 import { Conversation } from '../messages/conversation';
 import { ThreadApiService } from '../messages/thread-api-service';
+import type { ThreadData } from '../messages/thread-data';
 import { ThreadMapService } from '../messages/thread-map-service';
 
 /** How long the spinner stays after an answer, while the list takes its shape. */
@@ -106,9 +107,8 @@ export class ConversationService {
     const { currentLocationId } = this;
     this.early = [];
     this.state.set('loading');
-    this.vlmSpinnerService.showContentSpinner(true, 'thread');
     try {
-      const page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
+      const page = this.threadApiService.takeReached(this.contactId) ?? (await this.loadFirstPage());
       if (this.destroyRef.destroyed || currentLocationId !== this.currentLocationId) return;
       if (page.locationId && page.locationId !== currentLocationId) {
         await this.changeLocation(page.locationId);
@@ -123,8 +123,6 @@ export class ConversationService {
     } catch (error) {
       this.state.set('failed');
       this.onLoadMessagesForThreadFailed(error);
-    } finally {
-      setTimeout(() => this.vlmSpinnerService.showContentSpinner(false, 'thread'), spinnerRest);
     }
   }
 
@@ -169,6 +167,15 @@ export class ConversationService {
     } catch (error) {
       console.warn('The conversation may lack messages.', error);
       if (!this.destroyRef.destroyed) this.subscriptions['again'] = timer(retryDelay).subscribe(() => this.catchUp());
+    }
+  }
+
+  private async loadFirstPage(): Promise<ThreadData> {
+    this.vlmSpinnerService.showContentSpinner(true, 'thread');
+    try {
+      return await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
+    } finally {
+      setTimeout(() => this.vlmSpinnerService.showContentSpinner(false, 'thread'), spinnerRest);
     }
   }
 

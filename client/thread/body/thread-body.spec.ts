@@ -1,4 +1,3 @@
-import type { OnInit } from '@angular/core';
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, ReplaySubject, Subject } from 'rxjs';
@@ -32,13 +31,7 @@ const drawing = 100;
 const names: Record<string, string> = { 1: 'Luis Prado', 2: 'Dana Okafor' };
 
 @Component({ selector: 'vlm-thread-list', template: '' })
-class FakeList implements OnInit {
-  readonly onReady = output();
-
-  ngOnInit(): void {
-    this.onReady.emit();
-  }
-}
+class FakeList {}
 
 /** Hands over and keeps what the test wants. */
 @Component({
@@ -118,7 +111,7 @@ function setUp() {
       { provide: MessagingApiService, useValue: { sendReplyMessage } },
       { provide: PublicReportsService, useValue: {} },
       { provide: SignalRService, useValue: { listening$: hub.listening$, connectionStatedChanged: hub.connected$ } },
-      { provide: ThreadApiService, useValue: { getThread } },
+      { provide: ThreadApiService, useValue: { getThread, takeReached: () => undefined } },
       { provide: UserPreferencesService, useValue: {} },
       {
         provide: ServerEventsService,

@@ -1,5 +1,16 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, model, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
@@ -46,9 +57,8 @@ export class ThreadConversationComponent implements OnInit {
   readonly showContactPanel = model(false);
   readonly onQueue = output();
 
-  // One part after the other is drawn, so that nobody waits with an empty screen for the last one.
-  protected readonly isHeaderShown = signal(false);
-  protected readonly isListShown = signal(false);
+  /** The messages come first, since drawing the composer takes as long as all of them. */
+  protected readonly isReplyShown = signal(false);
 
   protected readonly conversationService = inject(ConversationService);
   private readonly composeMessageService = inject(ComposeMessageService);
@@ -80,17 +90,13 @@ export class ThreadConversationComponent implements OnInit {
       }),
     );
     inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
+    effect(() => {
+      if (this.conversationService.state() === 'open') void nextPaint().then(() => this.isReplyShown.set(true));
+    });
   }
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     this.conversationService.open(this.contactId());
-    await nextPaint();
-    this.isHeaderShown.set(true);
-  }
-
-  protected async showReply(): Promise<void> {
-    await nextPaint();
-    this.isListShown.set(true);
   }
 
   protected async editRecepient(): Promise<void> {

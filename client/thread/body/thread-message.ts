@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
 import { format, isThisYear, isToday } from 'date-fns';
 import { VlmGeolocationOpen } from '../../core/platform/directives/vlm-geolocation-open';
 import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
@@ -8,8 +8,8 @@ import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmPhoto } from '../../kit/media/vlm-photo';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import type { ThreadRow } from '../messages/conversation';
 import { lastMessageText } from '../messages/last-message-text';
-import type { ThreadMessage } from '../messages/thread-message';
 import { ConversationService } from './conversation-service';
 import { ThreadMessageMenu } from './thread-message-menu';
 import { ThreadMessageSchedule } from './thread-message-schedule';
@@ -39,9 +39,11 @@ interface DeliveryMark {
   styleUrl: './thread-message.scss',
 })
 export class ThreadMessageComponent {
-  readonly message = input.required<ThreadMessage>();
+  readonly row = input.required<ThreadRow>();
+  protected readonly message = computed(() => this.row()());
 
   private readonly conversationService = inject(ConversationService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly locationId = this.conversationService.locationId ?? 0;
   protected readonly contactName = computed(() => {
     const contact = this.conversationService.customerDetails();
@@ -67,4 +69,8 @@ export class ThreadMessageComponent {
     const reason = deliveryError ? ` (error ${deliveryError})` : '';
     return { icon: 'vlm-failed fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
   });
+
+  get height(): number {
+    return this.element.offsetHeight;
+  }
 }

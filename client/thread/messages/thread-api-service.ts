@@ -9,6 +9,12 @@ export class ThreadApiService {
   private readonly threadMapService = inject(ThreadMapService);
   private readonly threadRequestService = inject(ThreadRequestService);
 
+  /** The newest messages, if they were asked for at the press and are there already. */
+  takeReached(contactId: string): ThreadData | undefined {
+    const page = this.threadRequestService.takeReachedPage(contactId);
+    return page && this.threadMapService.mapThreadData(page);
+  }
+
   /** Pages are counted from 0, the newest messages first. */
   async getThread(contactId: string | number, pageNumber: number, pageSize: number): Promise<ThreadData> {
     return this.threadMapService.mapThreadData(

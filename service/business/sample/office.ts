@@ -1,5 +1,6 @@
 import type { Business } from '../business.ts';
 import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
+import { noPayments } from './account-payments.ts';
 import { mapPicture, pictures } from './files.ts';
 import { newSmsChat, practiceChat } from './sms-chat.ts';
 
@@ -10,9 +11,30 @@ const southId = 102;
 const kidsId = 103;
 
 const accounts: Account[] = [
-  { id: 1, companyName: 'Harbor Dental', isEmailVerified: true, enabledFeatures: ['Reviews', 'Payments', 'Campaigns'] },
-  { id: 2, companyName: 'Harbor Kayaks', isEmailVerified: true, lockedReasonId: 3, enabledFeatures: [] },
-  { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [] },
+  {
+    id: 1,
+    companyName: 'Harbor Dental',
+    isEmailVerified: true,
+    enabledFeatures: ['Reviews', 'Payments', 'Campaigns'],
+    payments: {
+      ...noPayments,
+      settings: {
+        ...noPayments.settings,
+        merchantName: 'Harbor Dental',
+        daysUntilDelinquent: 30,
+        brandColor: '#00596b',
+      },
+    },
+  },
+  {
+    id: 2,
+    companyName: 'Harbor Kayaks',
+    isEmailVerified: true,
+    lockedReasonId: 3,
+    enabledFeatures: [],
+    payments: noPayments,
+  },
+  { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [], payments: noPayments },
 ];
 
 const preferences: User['preferences'] = {

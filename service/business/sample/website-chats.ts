@@ -24,17 +24,18 @@ const questions: [page: string, text: string][] = [
 export function addWebsiteChats(business: Business, now: number): void {
   const random = new Random(145);
   const add = (dashboard: Dashboard, count: number) => {
-    const targets = business.dashboards.filter(({ accountId }) => accountId === dashboard.accountId);
+    const { enableMessageRouting, includedDashboards } = dashboard.smsChat;
+    const targets = enableMessageRouting ? includedDashboards.map(({ id }) => id) : [dashboard.id];
     const visitors = business.contactsOf(dashboard.id);
     for (let i = 0; i < count; i++) {
       const { displayName, phoneNumber } = random.of(visitors);
-      const to = dashboard.smsChat.enableMessageRouting ? random.of(targets) : dashboard;
+      const toLocationId = random.of(targets);
       let time = whileOpen(now - day - 400 * day * random.next() ** 2);
       for (let isFirst = true; isFirst || random.chance(0.3); isFirst = false) {
         const [page, text] = random.of(questions);
         business.websiteChats.push({
           locationId: dashboard.id,
-          toLocationId: to.id,
+          toLocationId,
           fromName: displayName,
           fromPhone: phoneNumber,
           text,

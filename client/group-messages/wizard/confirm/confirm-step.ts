@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { ComposeMedias } from '../../../composer/attachments/compose-medias';
 import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-merge-fields-pipe';
@@ -58,6 +58,8 @@ export class ConfirmStep {
     const signature = this.groupMessage().signature();
     return signature?.id ? signature.signature : '';
   });
+  /** Another user's, whose text only the server knows. */
+  protected readonly hasUnknownSignature = computed(() => !!this.groupMessage().signature()?.id && !this.signature());
   protected readonly fullMessageToSend = computed(() =>
     [this.groupMessage().messageToSend(), this.signature()].filter(Boolean).join(' '),
   );
@@ -76,29 +78,28 @@ export class ConfirmStep {
     );
     return hint.texts * message.totalRecipients();
   });
-  protected readonly isSending = signal(false);
 
   protected goEditTab(): void {
     this.onStep.emit('message');
   }
 
   protected async send(): Promise<void> {
-    if (this.isSending()) return;
     const message = this.groupMessage();
+    if (message.isSending()) return;
     const time = message.scheduledTime();
     if (time && !message.recurrence() && time.getTime() < Date.now()) {
       this.vlmNotificationService.showError('The scheduled time has passed. Please choose another.');
       this.goEditTab();
       return;
     }
-    this.isSending.set(true);
+    message.isSending.set(true);
     try {
       await this.deliver(message);
     } catch (error) {
       this.tell(error);
       return;
     } finally {
-      this.isSending.set(false);
+      message.isSending.set(false);
     }
     message.sentDateTime.set(new Date());
     this.groupMessageWizardService.notifyWizardState('action:message-sent');
