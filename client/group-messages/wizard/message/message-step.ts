@@ -93,8 +93,9 @@ export class MessageStep {
     const composer = this.composer();
     if (!composer.validate() || this.mergeDataFields()?.lost().length) return;
     this.isChecking.set(true);
-    const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-    this.isChecking.set(false);
+    const { isValid } = await this.bus
+      .messageCheckValidation({ source: 'submit' })
+      .finally(() => this.isChecking.set(false));
     const text = composer.MessageToSend ?? '';
     const settings = this.readSettings();
     if (!isValid || !this.areKnown(text, settings)) return;
