@@ -7,6 +7,7 @@ import { dashboardGroup } from '../hub/methods.ts';
 import { at, later, pause } from '../later.ts';
 import { followingTime } from '../messaging/schedule.ts';
 import type { Texts } from '../messaging/texts.ts';
+import type { Audience } from './audience.ts';
 import { audienceOf, reasonAgainst } from './audience.ts';
 import { briefOf, scheduledBriefOf } from './briefs.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
@@ -62,9 +63,10 @@ export class GroupTexts {
   }
 
   /** Sends to those who are meant at this moment. */
-  send(draft: GroupDraft, id: number, scheduledUTC?: string): GroupMessage {
+  send(draft: GroupDraft, id: number, known: { scheduledUTC?: string; audience?: Audience } = {}): void {
     const { locationId, userId, text } = draft;
-    const { recipients, excluded } = audienceOf(this.business, draft);
+    const { scheduledUTC, audience = audienceOf(this.business, draft) } = known;
+    const { recipients, excluded } = audience;
     const contactIdOf = (phoneNumber: string) =>
       (this.business.contactByPhone(locationId, phoneNumber) ?? this.business.newContact(locationId, phoneNumber)).id;
     const startedUTC = new Date().toISOString();
@@ -89,7 +91,6 @@ export class GroupTexts {
     const values = new Map(recipients.map((recipient) => [recipient.phoneNumber, recipient.values]));
     this.tellProgress(message);
     later(interval, () => this.deliver(message, draft, values));
-    return message;
   }
 
   /** Stops a message that is going out. */
@@ -155,7 +156,7 @@ export class GroupTexts {
     const group = dashboardGroup(locationId);
     const event = scheduledBriefOf(this.business, this.files, scheduled);
     // The one that repeats keeps its id, by which it can be changed.
-    this.send(scheduled, next ? this.business.newId() : id, timeUTC);
+    this.send(scheduled, next ? this.business.newId() : id, { scheduledUTC: timeUTC });
     if (next) this.schedule({ ...scheduled, timeUTC: next, timesSent });
     this.hub.send(group, 'scheduledGroupMessageSent', event);
   }

@@ -25,7 +25,10 @@ import { sampleDocument, samplePicture, sampleVideo } from './sample-media';
         </div>
       }
     </vlm-sample>
-    <vlm-sample name="vlm-thumbnails"><vlm-thumbnails name="Dana Okafor" [medias]="medias" /></vlm-sample>
+    <vlm-sample name="vlm-thumbnails">
+      <vlm-thumbnails name="Dana Okafor" [medias]="medias" />
+      <vlm-thumbnails class="vlm-large" name="Dana Okafor" [medias]="medias" [limit]="3" />
+    </vlm-sample>
     <vlm-sample name="VlmLightboxService">
       <vlm-button2 class="vlm-outline" (onClick)="viewer.showImages([medias[1]], 0)">One picture</vlm-button2>
       <vlm-button2 class="vlm-outline" (onClick)="viewer.showImages([{ url: 'missing.jpg' }, medias[1]], 0)"
