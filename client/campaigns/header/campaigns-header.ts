@@ -18,10 +18,7 @@ const tabs: AreaTab[] = [
     <vlm-area-header name="Campaigns" [tabs]="tabs" [selected]="selected()">
       <ng-content />
       @if (canCreate()) {
-        <vlm-button2
-          class="vlm-icon-on-phone"
-          leftIcon="fas fa-plus"
-          (onClick)="p2pCampaignService.createCampaign()"
+        <vlm-button2 class="vlm-icon-on-phone" leftIcon="fas fa-plus" (onClick)="p2pCampaignService.createCampaign()"
           >New Campaign</vlm-button2
         >
       }
