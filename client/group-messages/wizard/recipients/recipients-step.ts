@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
+import { OptOutNotice } from '../../../composer/group-messages/opt-out-notice';
 import { runLater } from '../../../core/lifecycle/run-later';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
@@ -17,7 +18,6 @@ import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import { MessageRecipients } from '../message-recipients';
 import type { WizardStep } from '../wizard-steps';
-import { OptOutNotice } from './opt-out-notice';
 
 /** Asks who gets the message: single numbers, groups, or everybody. */
 @Component({
