@@ -7,6 +7,7 @@ import { CampaignDonut } from './campaign-donut';
 interface Question {
   caption: string;
   whole: number;
+  counted?: number;
   parts: CampaignShare[];
 }
 
@@ -17,7 +18,12 @@ interface Question {
   template: `
     <div class="donuts">
       @for (question of questions(); track question.caption) {
-        <vlm-p2p-campaign-donut [caption]="question.caption" [whole]="question.whole" [parts]="question.parts" />
+        <vlm-p2p-campaign-donut
+          [caption]="question.caption"
+          [whole]="question.whole"
+          [counted]="question.counted"
+          [parts]="question.parts"
+        />
       }
     </div>
     @for (link of data().links; track $index) {
@@ -86,6 +92,7 @@ export class CampaignAnalytics {
       {
         caption: 'Engagement',
         whole: data.totalDelivered,
+        counted: data.totalEngaged,
         parts: [...engagement, part('Not engaged', notEngaged, 'var(--color-gray-04)')],
       },
       {

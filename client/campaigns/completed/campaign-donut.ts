@@ -16,7 +16,7 @@ export interface CampaignShare {
   template: `
     <h3>{{ caption() }}</h3>
     <vlm-donut [series]="series()" [(hovered)]="hovered">
-      <b>{{ series()[0].fill | vlmNumber: '1.0-0' }}%</b>
+      <b>{{ middle() | vlmNumber: '1.0-0' }}%</b>
     </vlm-donut>
     <ul>
       @for (part of parts(); track part.name) {
@@ -86,11 +86,13 @@ export interface CampaignShare {
 })
 export class CampaignDonut {
   readonly caption = input.required<string>();
-  /** The first one stands in the middle. */
   readonly parts = input.required<readonly CampaignShare[]>();
   readonly whole = input.required<number>();
+  /** What stands in the middle; the first part, if it is none. */
+  readonly counted = input<number>();
 
   protected readonly hovered = signal<string | undefined>(undefined);
+  protected readonly middle = computed(() => share(this.counted() ?? this.parts()[0].value, this.whole()));
   protected readonly series = computed(() =>
     this.parts().map(({ name, value, color }) => ({ fill: share(value, this.whole()), color, class: name })),
   );

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavigationService } from '../../core/navigation/navigation-service';
@@ -54,7 +54,8 @@ export class CampaignPage {
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly isDetailsOpen = signal(true);
-  protected readonly isAnalyticsOpen = signal(false);
+  /** Nothing else is left to be looked at once all is sent. */
+  protected readonly isAnalyticsOpen = linkedSignal(() => this.data()?.isCompleted ?? false);
   protected readonly canEnd = computed(() => {
     const data = this.data();
     return !!data && !data.isCompleted && this.permissionsService.isManagerOfId(data.locationId);
