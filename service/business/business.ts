@@ -13,7 +13,6 @@ import type {
   Message,
   MessageTag,
   PaymentRequest,
-  ReviewCampaign,
   ScheduledGroupMessage,
   ScheduledMessage,
   ScheduledPayment,
@@ -25,6 +24,7 @@ import type {
   User,
   WebsiteChat,
 } from './records.ts';
+import type { Review, ReviewCampaign, ReviewConnection, ReviewRequest } from './review-records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
 export class Business {
@@ -47,6 +47,9 @@ export class Business {
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  readonly reviewConnections: ReviewConnection[] = [];
+  readonly reviewRequests = new Map<number, ReviewRequest>();
+  readonly reviews: Review[] = [];
   /** The oldest first, as the chats and payments below. */
   readonly signIns: SignIn[] = [];
   readonly websiteChats: WebsiteChat[] = [];
