@@ -25,6 +25,7 @@ import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
 import { addReports } from './reports/reports.ts';
+import { addReviews } from './reviews/reviews.ts';
 import { addTemplates } from './templates.ts';
 import { addThread } from './thread.ts';
 import { addUnread } from './unread.ts';
@@ -120,6 +121,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAutomation(parts);
   addSmsChat(parts);
   addReports(parts);
+  addReviews(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);
