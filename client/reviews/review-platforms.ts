@@ -11,8 +11,6 @@ export interface ReviewPlatform {
   color: string;
   /** The longest public reply. */
   maxResponseLength?: number;
-  /** Offered to some accounts only. */
-  hidden?: boolean;
 }
 
 /** In the order in which they are offered. */
