@@ -93,6 +93,9 @@ export interface UploadedRecipients {
   mergeFields?: P2pCampaignMergeField[];
 }
 
+/** What the server takes from a file of recipients: also their names, or all columns as values for the text. */
+export type P2pCampaignUploadKind = 'phones' | 'names' | 'merge';
+
 /** Where the server tells how the reading of a list goes on, and where it is stopped. */
 export interface P2pCampaignUploadJob {
   statusQueryGetUri: string;

@@ -8,6 +8,7 @@ import type {
   P2pCampaignRecipient,
   P2pCampaignRecipientsPage,
   P2pCampaignUploadJob,
+  P2pCampaignUploadKind,
   P2pCampaignUploadStatus,
   P2pCompletedCampaignListItem,
 } from '../campaign-records';
@@ -87,11 +88,11 @@ export class P2pCampaignsApiService {
     return this.authApiService.post(root, this.mapService.mapNewCampaign(campaign));
   }
 
-  /** Begins to read a file of recipients, with values for the text if it is a merge list. */
-  uploadPhonesAndNames(locationId: number, file: File, isMerge: boolean): Promise<P2pCampaignUploadJob> {
+  /** Begins to read a file of recipients. */
+  uploadPhonesAndNames(locationId: number, file: File, kind: P2pCampaignUploadKind): Promise<P2pCampaignUploadJob> {
     const form = new FormData();
     form.append('locationId', String(locationId));
-    form.append('isMerge', String(isMerge));
+    form.append('kind', kind);
     form.append('file', file);
     return this.authApiService.uploadCampaign.post('campaign-upload', form);
   }
