@@ -1,2 +1,1 @@
-export { ContactPaymentsPageComponent } from './contact-payments-page';
-export { PaymentDomainService } from './payment-domain-service';
+export { ContactPaymentsPageComponent } from './contact/contact-payments-page';

@@ -1,15 +1,16 @@
 import { inject, Service } from '@angular/core';
-import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
-import type { PaymentRecipient, PaymentRequester } from '../composer/payments/payment-requester';
+import type { PaymentDialogOptions, PaymentRequester } from '../composer/payments/payment-requester';
+import { DialogService } from '../kit/dialogs/dialog-service';
 
 /** Lets the user request payments by text. */
 @Service()
 export class PaymentDomainService implements PaymentRequester {
-  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly dialogService = inject(DialogService);
 
   /** True once a request was sent. */
-  async requestPayment(_recipient: PaymentRecipient): Promise<true | undefined> {
-    this.vlmNotificationService.showInfo('Payments cannot be requested from Velmora yet.');
-    return undefined;
+  requestPayment(recipient: PaymentDialogOptions): Promise<true | undefined> {
+    const load = async () => (await import('./request-dialog/payment-request-dialog')).PaymentRequestDialogComponent;
+    // A stray click must not lose what was typed.
+    return this.dialogService.ask(load, recipient, { dismissable: false });
   }
 }

@@ -26,6 +26,7 @@ import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
 // Not by the features' indexes: what else those name would be loaded with the sign-in page.
 import { MessagingService } from '../messaging/messaging-service';
+import { CONTACT_PAYMENTS } from '../contacts/edit-dialog/contact-payments';
 import { PaymentDomainService } from '../payments/payment-domain-service';
 import { AuthenticationTokenService } from '../session/auth/authentication-token-service';
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
@@ -84,6 +85,10 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
         mergeMessage: async () =>
           (await import('../group-messages/wizard/merge-messages-wizard')).MergeMessagesWizardComponent,
       },
+    },
+    {
+      provide: CONTACT_PAYMENTS,
+      useValue: async () => (await import('../payments')).ContactPaymentsPageComponent,
     },
     provideAppInitializer(startClient),
   ]);

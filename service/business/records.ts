@@ -5,10 +5,12 @@ import type { AutoresponderType } from '../../client/automation/autoresponders/a
 import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
 import type { LocationSettings } from '../../client/business/lookups/lookup-records.ts';
 import type { PaymentStatus } from '../../client/business/payments/payment-status.ts';
+import type { PaymentSettingsDto } from '../../client/payments/api/payments-dto.ts';
 import type { MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
+import type { ReviewSettings } from './review-records.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
@@ -18,6 +20,15 @@ export interface Account {
   isEmailVerified: boolean;
   lockedReasonId?: number;
   enabledFeatures: string[];
+  payments: AccountPayments;
+}
+
+/** What an account has agreed with the payment provider. */
+export interface AccountPayments {
+  settings: PaymentSettingsDto;
+  hasGateway: boolean;
+  /** Real money moves. */
+  isLive: boolean;
 }
 
 /** Somebody who signs in. */
@@ -58,7 +69,7 @@ export interface Dashboard {
   deletedUTC?: string;
   isHighVolume: boolean;
   authViaEnabled: boolean;
-  unreadReviews: number;
+  reviews: ReviewSettings;
   stopMessage: string;
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
@@ -164,6 +175,35 @@ export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'
   excludedNumbers: string[];
   /** Of a sheet, whose numbers are meant in place of groups and single ones. */
   sheetId?: string;
+}
+
+/** One text for many, sent by people, one after the other. */
+export interface Campaign extends Pick<Draft, 'text' | 'media' | 'signatureId'> {
+  id: number;
+  locationId: number;
+  userId: number;
+  name: string;
+  /** What its maker called it, so that it is made once. */
+  uniqueIdentifier: string;
+  /** Its recipients in a line. */
+  summary: string;
+  createdUTC: string;
+  /** From then on it can be sent. */
+  readyUTC: string;
+  scheduledUTC?: string;
+  beganUTC?: string;
+  completedUTC?: string;
+  recipients: CampaignRecipient[];
+}
+
+export interface CampaignRecipient extends Partial<Pick<GroupRecipient, 'messageId'>> {
+  id: number;
+  contactId: number;
+  phoneNumber: string;
+  name: string;
+  values?: Record<string, string>;
+  /** Had a turn, but could not be texted any more. */
+  isSkipped?: boolean;
 }
 
 /** One that goes out later, once or again and again. */
@@ -309,12 +349,6 @@ export interface Signature {
   isDefault: boolean;
 }
 
-export interface ReviewCampaign {
-  id: number;
-  locationId: number;
-  name: string;
-}
-
 /** An attempt to sign in, from wherever it was made. */
 export interface SignIn {
   userId: number;
@@ -353,4 +387,17 @@ export interface PaymentRequest {
   isReminded: boolean;
   /** What happened to it, the first thing first. */
   events: { timeUTC: string; text: string }[];
+}
+
+/** One that goes out later. */
+export interface ScheduledPayment extends Pick<
+  PaymentRequest,
+  'locationId' | 'contactId' | 'amount' | 'description' | 'reference'
+> {
+  id: number;
+  userId: number;
+  /** What the contact reads in front of the link. */
+  message: string;
+  createdUTC: string;
+  timeUTC: string;
 }

@@ -7,6 +7,7 @@ import { dashboardGroup } from '../hub/methods.ts';
 import { at, later, pause } from '../later.ts';
 import { followingTime } from '../messaging/schedule.ts';
 import type { Texts } from '../messaging/texts.ts';
+import type { Audience } from './audience.ts';
 import { audienceOf, reasonAgainst } from './audience.ts';
 import { briefOf, scheduledBriefOf } from './briefs.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
@@ -62,9 +63,10 @@ export class GroupTexts {
   }
 
   /** Sends to those who are meant at this moment. */
-  send(draft: GroupDraft, id: number, scheduledUTC?: string): GroupMessage {
+  send(draft: GroupDraft, id: number, known: { scheduledUTC?: string; audience?: Audience } = {}): void {
     const { locationId, userId, text } = draft;
-    const { recipients, excluded } = audienceOf(this.business, draft);
+    const { scheduledUTC, audience = audienceOf(this.business, draft) } = known;
+    const { recipients, excluded } = audience;
     const contactIdOf = (phoneNumber: string) =>
       (this.business.contactByPhone(locationId, phoneNumber) ?? this.business.newContact(locationId, phoneNumber)).id;
     const startedUTC = new Date().toISOString();
@@ -89,7 +91,6 @@ export class GroupTexts {
     const values = new Map(recipients.map((recipient) => [recipient.phoneNumber, recipient.values]));
     this.tellProgress(message);
     later(interval, () => this.deliver(message, draft, values));
-    return message;
   }
 
   /** Stops a message that is going out. */
@@ -101,16 +102,15 @@ export class GroupTexts {
 
   private async deliver(message: GroupMessage, draft: GroupDraft, values: Map<string, Record<string, string>>) {
     const all = [...message.recipients];
-    for (let i = 0; i < all.length && !message.cancelledUTC; i += portion) {
+    for (let i = 0; i < all.length; i += portion) {
+      if (i) await pause(interval);
+      if (message.cancelledUTC) return;
       for (const recipient of all.slice(i, i + portion)) {
         this.sendTo(recipient, message, { ...draft, values: values.get(recipient.phoneNumber) });
       }
       this.tellProgress(message);
-      await pause(interval);
     }
-    if (message.cancelledUTC) return;
     message.completedUTC = new Date().toISOString();
-    this.tellProgress(message);
   }
 
   private sendTo(
@@ -126,7 +126,7 @@ export class GroupTexts {
       if (reason) message.excluded.push({ contactId: contact.id, phoneNumber: contact.phoneNumber, reason });
       return;
     }
-    const user = this.business.users.find(({ id }) => id === message.userId)!;
+    const user = this.business.users.find(({ id }) => id === message.userId);
     const { id } = this.texts.send(contact, user, {
       ...draft,
       isLocationRequest: draft.text.includes('[LocationRequest]'),
@@ -142,20 +142,23 @@ export class GroupTexts {
     later((3 + random.below(20)) * second, () => {
       const message = this.business.message(messageId);
       const contact = message?.status === 'delivered' && this.business.contacts.get(message.contactId);
-      const dashboard = this.business.dashboards.find(({ id }) => id === locationId)!;
-      if (contact && !contact.isBlocked) this.texts.receive(dashboard, contact.phoneNumber, random.of(replies));
+      const dashboard = this.business.dashboards.find(({ id }) => id === locationId);
+      if (contact && dashboard && !contact.isBlocked)
+        this.texts.receive(dashboard, contact.phoneNumber, random.of(replies));
     });
   }
 
   private sendScheduled(scheduled: ScheduledGroupMessage): void {
     const { id, locationId, timeUTC } = scheduled;
     this.unschedule(id);
+    // Its number has been given up.
+    if (!this.business.dashboards.some((dashboard) => dashboard.id === locationId)) return;
     const timesSent = scheduled.timesSent + 1;
     const next = followingTime(this.business, locationId, { ...scheduled, timesSent });
     const group = dashboardGroup(locationId);
     const event = scheduledBriefOf(this.business, this.files, scheduled);
     // The one that repeats keeps its id, by which it can be changed.
-    this.send(scheduled, next ? this.business.newId() : id, timeUTC);
+    this.send(scheduled, next ? this.business.newId() : id, { scheduledUTC: timeUTC });
     if (next) this.schedule({ ...scheduled, timeUTC: next, timesSent });
     this.hub.send(group, 'scheduledGroupMessageSent', event);
   }

@@ -101,7 +101,8 @@ export function addSendingRequests({ router, business, addresses }: Parts, group
     if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
     const when = scheduleIn(request);
     if (request.IsRecurring && !when) throw new HttpError(400, 'A repeating message needs a time to begin.');
-    if (audienceOf(business, draft).recipients.length === 0) {
+    const audience = audienceOf(business, draft);
+    if (audience.recipients.length === 0) {
       throw new HttpError(400, 'There is nobody whom this message could go to.');
     }
     // A file that is about to be sent cannot be taken back any more.
@@ -113,7 +114,7 @@ export function addSendingRequests({ router, business, addresses }: Parts, group
       groupTexts.schedule({ ...draft, ...when, id, timeUTC: firstTime(business, locationId, when), timesSent });
     } else {
       groupTexts.unschedule(id);
-      groupTexts.send(draft, id);
+      groupTexts.send(draft, id, { audience });
     }
     if (uniqueIdentifier) known.set(uniqueIdentifier, content);
   }

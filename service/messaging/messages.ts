@@ -16,7 +16,7 @@ import { messageTagsOf, sendResult } from './message-event.ts';
 import { mediaCheck, storedMedia } from './attached-media.ts';
 import { scheduleChecks, scheduleIn } from './schedule.ts';
 
-function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
+export function checkReachable({ isActive, isBlocked, isSuppressed, optedOutUTC }: Contact): void {
   if (optedOutUTC) throw new HttpError(400, 'This contact has opted out of your messages.');
   if (isSuppressed) throw new HttpError(400, 'This contact has been suppressed.');
   if (isBlocked) throw new HttpError(400, 'This contact has been blocked.');

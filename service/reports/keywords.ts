@@ -1,5 +1,5 @@
 import { TZDate } from '@date-fns/tz';
-import { addHours, eachDayOfInterval, eachHourOfInterval, startOfDay, startOfHour } from 'date-fns';
+import { addDays, addHours, differenceInDays, isEqual, startOfDay } from 'date-fns';
 import type {
   KeywordsReportDto,
   KeywordsReportItemDto,
@@ -66,24 +66,29 @@ export function addKeywordsReport({ router, business }: Parts): void {
     return found;
   }
 
-  /** What was texted in each hour or on each day, as the dashboard's clocks count them. */
+  /** What was texted in each hour or on each day, counted from the range's start: midnight where its reader is. */
   function seriesOf({ id, key, messages }: Use, call: Call): KeywordsReportItemDto[] {
     if (!messages.length) return [];
     const { timeZoneId, dateCreatedUTC } = dashboardOf(call);
-    const inZone = (date: Date | string) => new TZDate(+new Date(date), timeZones[timeZoneId]?.zone ?? 'UTC');
     const [first, last] = datesIn(call.query);
-    const start = inZone(new Date(Math.max(+first, Date.parse(dateCreatedUTC))));
-    const end = inZone(new Date(Math.min(+last, Date.now() + longestByHour)));
     const isByHour = +last - +first <= longestByHour;
-    const [each, startOf] = isByHour ? [eachHourOfInterval, startOfHour] : [eachDayOfInterval, startOfDay];
-    const texted = Map.groupBy(messages, ({ timeUTC }) => +startOf(inZone(timeUTC)));
-    return each({ start, end }).map((period) => ({
-      keywordId: id,
-      keywordName: key,
-      // Noon is on the same day also for readers in other zones.
-      dateTime: new Date(+(isByHour ? period : addHours(period, 12))).toISOString(),
-      ...countsOf(texted.get(+period) ?? []),
-    }));
+    const add = isByHour ? addHours : addDays;
+    const there = new TZDate(first, timeZones[timeZoneId]?.zone ?? 'UTC');
+    // Only where it is midnight for the dashboard too do its days tell which of them have 23 or 25 hours.
+    const start = isEqual(startOfDay(there), there) ? there : new TZDate(first, 'UTC');
+    const series: KeywordsReportItemDto[] = [];
+    // Nobody texted the dashboard before it was there, or will have done so tomorrow.
+    const end = Math.min(+last, Date.now());
+    for (let i = isByHour ? 0 : Math.max(differenceInDays(dateCreatedUTC, start), 0); +add(start, i) <= end; i++) {
+      const [from, to] = [add(start, i), add(start, i + 1)].map((date) => new Date(+date).toISOString());
+      series.push({
+        keywordId: id,
+        keywordName: key,
+        dateTime: from,
+        ...countsOf(messages.filter(({ timeUTC }) => timeUTC >= from && timeUTC < to)),
+      });
+    }
+    return series;
   }
 
   router.on('GET', 'webservices/reports/keywords/by-dashboard', (call): KeywordsReportDto => {

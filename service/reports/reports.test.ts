@@ -114,7 +114,7 @@ test('the texts that a user sends count by user and by dashboard, with the conve
   assert.partialDeepStrictEqual(byUser, { ...counts, totalCount: 3 });
 });
 
-test('a keyword counts whatever its letters, in the hour or on the day at which it was texted', async (t) => {
+test('a keyword counts whatever its letters, and all of it stands in the series by the hour and by the day', async (t) => {
   const { ask, text } = await openReports(t);
   await text('907-555-0001', 'smile ');
   await text('907-555-0001', 'SMILE');
@@ -128,9 +128,10 @@ test('a keyword counts whatever its letters, in the hour or on the day at which 
     [24 * 60, 61],
   ]) {
     const startDate = new Date(Date.now() - hours * 60 * minute);
-    const { items } = (await ask('reports/keywords/by-keyword', { ...wanted, startDate })).body;
+    const { items, inboundMsgCount } = (await ask('reports/keywords/by-keyword', { ...wanted, startDate })).body;
     // A change of the clocks can add a day.
     assert.ok(Math.abs(items.length - points) <= 1, `${items.length} points`);
-    assert.ok(items.at(-1).inboundMsgCount >= 2);
+    const sum = items.reduce((total: number, item: typeof row) => total + item.inboundMsgCount, 0);
+    assert.equal(sum, inboundMsgCount);
   }
 });

@@ -1,7 +1,6 @@
 import type { Parts } from '../parts.ts';
 import { addKeywordsReport } from './keywords.ts';
 import { addOptOutReport } from './opt-outs.ts';
-import { addPaymentsReport } from './payments.ts';
 import { addSignInReport } from './sign-ins.ts';
 import { addTaggedMessagesReport } from './tagged-messages.ts';
 import { addUsageReport } from './usage.ts';
@@ -17,5 +16,4 @@ export function addReports(parts: Parts): void {
   addKeywordsReport(parts);
   addTaggedMessagesReport(parts);
   addWebsiteChatsReport(parts);
-  addPaymentsReport(parts);
 }

@@ -26,7 +26,14 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
 }
 
 function permissionsOf(business: Business, user: User): UserPermissionsDto {
-  const { id: accountId, companyName, isEmailVerified, lockedReasonId, enabledFeatures } = business.account(user);
+  const {
+    id: accountId,
+    companyName,
+    isEmailVerified,
+    lockedReasonId,
+    enabledFeatures,
+    payments,
+  } = business.account(user);
   return {
     userId: user.id,
     userName: user.userName,
@@ -44,8 +51,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     reviewsEnabled: true,
     isHIPAA: false,
     featureAuthvia: true,
-    authViaIsLiveMode: false,
-    authViaHasLivePaymentGateway: false,
+    authViaIsLiveMode: payments.isLive,
+    authViaHasLivePaymentGateway: payments.hasGateway,
     isTenDlcSubmitted: true,
     isTenDlcRejected: false,
     showTenDLCNagBar: false,
@@ -66,11 +73,6 @@ export function addUser({ router, business, hub }: Parts): void {
   router.on('GET', 'webservices/user/account', ({ user }) => business.account(user));
   router.on('GET', 'webservices/feature-flags', ({ user }) =>
     Object.fromEntries(business.account(user).enabledFeatures.map((name) => [name, true])),
-  );
-  router.on(
-    'GET',
-    'webservices/reviews/unread/:id',
-    ({ user, path }) => dashboardFor(business, user, path.id).unreadReviews,
   );
 
   router.on('GET', 'webservices/locations/favorite', ({ user }) => ({ dashboardIds: user.favorites }));

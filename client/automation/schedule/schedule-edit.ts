@@ -5,8 +5,8 @@ import {
   computed,
   effect,
   ElementRef,
+  EnvironmentInjector,
   inject,
-  Injector,
   input,
   linkedSignal,
   output,
@@ -49,7 +49,8 @@ export class ScheduleEditComponent {
 
   private readonly dialogService = inject(DialogService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  // Not the component's own, which may be gone before the next step.
+  private readonly injector = inject(EnvironmentInjector);
   protected readonly weekdays = weekdays;
   private readonly nameLength = inject(ScreenUtilService).isMobileOrSmallTablet() ? 3 : undefined;
   readonly days = linkedSignal(() => this.mapDays(this.schedule()));
@@ -94,7 +95,7 @@ export class ScheduleEditComponent {
       day.items.filter((item) => item !== period),
     );
     this.change();
-    this.focusPeriod(day.dayNumber, 0);
+    void this.focusPeriod(day.dayNumber, 0);
   }
 
   protected async duplicate(day: ScheduleDay, period: SchedulePeriod): Promise<void> {
@@ -119,16 +120,17 @@ export class ScheduleEditComponent {
     const period = { dayNumber, periodStart: timeAt(start), periodEnd: timeAt(Math.min(end, lastMinute)) };
     this.setItems(dayNumber, [...items, period]);
     this.change();
-    this.focusPeriod(dayNumber, items.length);
+    void this.focusPeriod(dayNumber, items.length);
   }
 
   /** What was clicked has gone, and the focus with it. */
-  private focusPeriod(dayNumber: number, index: number): void {
-    const focus = () => {
-      const periods = this.element.children[dayNumber].querySelectorAll('.schedule__period');
-      periods[index].querySelector<HTMLElement>('input, button')?.focus();
-    };
-    afterNextRender(focus, { injector: this.injector });
+  private async focusPeriod(dayNumber: number, index: number): Promise<void> {
+    const drawn = () => new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector: this.injector }));
+    await drawn();
+    // A new box can take it only once it shows its time, one step later.
+    await drawn();
+    const periods = this.element.children[dayNumber]?.querySelectorAll('.schedule__period');
+    periods?.[index]?.querySelector<HTMLElement>('input, button')?.focus();
   }
 
   private setItems(dayNumber: number, items: readonly SchedulePeriod[]): void {

@@ -19,6 +19,8 @@ export type MergeDataErrorType = (typeof MergeDataErrorType)[keyof typeof MergeD
 /** A column of an uploaded sheet, whose name in brackets stands for its values in a text. */
 export interface MergeDataField {
   fieldName: string;
+  /** What its chips say instead. */
+  caption?: string;
   /** The average length of the column's values. */
   averageLength: number;
 }

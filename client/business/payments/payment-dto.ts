@@ -1,4 +1,32 @@
+import type { PaymentStatus } from './payment-status';
+
 /** What happened to a payment request, the first thing first. */
 export interface PaymentRequestDetailDto {
   records: { timestampUtc: string; description: string }[];
+}
+
+/** A payment that a contact was asked for. */
+export interface PaymentRequestDto {
+  amountRequested: number;
+  authviaConversationId: string;
+  contactId: number;
+  description: string;
+  isPastDue: boolean;
+  orderReferenceId: string | null;
+  recipient: string;
+  reminderWasSent: boolean;
+  /** UTC. */
+  requestDate: string;
+  velmoraPaymentStatusId: PaymentStatus;
+  totalPaymentRequests: number;
+}
+
+/** One page of them, with the figures of all pages. */
+export interface PaymentsHistoryDto {
+  paymentRequests: PaymentRequestDto[];
+  totalCount: number;
+  numRequestsMade: number;
+  pastDueRequestsCount: number;
+  /** In percent; none without a request. */
+  conversionRate: number | null;
 }

@@ -5,6 +5,16 @@ import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import type { MessageHint } from '../../core/text/message-hint';
 import type { ThreadComposeComponent } from '../box/thread-compose';
 
+/** Counts the texts that a message takes for each recipient, with every column of a sheet at its usual length. */
+export function estimateTexts(
+  domainUtilsService: DomainUtilsService,
+  { text, signature, hasMedia }: { text: string; signature: string; hasMedia: boolean },
+  fields: readonly MergeDataField[],
+): MessageHint {
+  const { cleanedMessage, fieldsAverageCount } = domainUtilsService.getMergeFieldsAverageCount(text, fields);
+  return domainUtilsService.getMessageHint2(cleanedMessage, signature, hasMedia, fieldsAverageCount);
+}
+
 /**
  * Counts the texts that the composer's message takes for each recipient, with every column of a sheet at the usual length
  * of its values. The function is for the composer's `messageHint`; the asterisk stands for a note beside the composer.

@@ -15,7 +15,7 @@ const wrap = (name: string) => `[${name}]`;
     <ul>
       @for (field of fields(); track field.fieldName) {
         <li>
-          <button type="button" (click)="insert(field)">{{ field.fieldName }}</button>
+          <button type="button" (click)="insert(field)">{{ field.caption ?? field.fieldName }}</button>
         </li>
       }
     </ul>
@@ -53,12 +53,17 @@ export class MergeDataFields {
     });
   }
 
-  protected insert({ fieldName }: MergeDataField): void {
-    this.vlmTagifyService.insertTag({ value: wrap(fieldName), text: fieldName });
+  protected insert({ fieldName, caption = fieldName }: MergeDataField): void {
+    this.vlmTagifyService.insertTag({ value: wrap(fieldName), text: caption });
   }
 
   private createTag(name: string): MergeTag {
-    const alert = !this.names().includes(name);
-    return { text: name, value: wrap(name), payload: { data: name, id: name, alert, type: 'mergeDataField' } };
+    const field = this.fields().find(({ fieldName }) => fieldName === name);
+    const alert = !field;
+    return {
+      text: field?.caption ?? name,
+      value: wrap(name),
+      payload: { data: name, id: name, alert, type: 'mergeDataField' },
+    };
   }
 }

@@ -1,4 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 
 /** Says why a dashboard cannot send yet. */
 @Component({
@@ -28,5 +30,10 @@ import { Component, input } from '@angular/core';
   `,
 })
 export class ComposeLockNotice {
-  readonly text = input<string>();
+  readonly location = input.required<Location>();
+
+  private readonly permissionsService = inject(PermissionsService);
+  protected readonly text = computed(
+    () => this.permissionsService.getComposeLockMessage(this.location()) || 'This number cannot send messages yet.',
+  );
 }

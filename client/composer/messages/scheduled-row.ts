@@ -1,6 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import type { MediaItem } from '../../business/media/media-item';
-import { VlmMediaStrip } from '../../kit/media/vlm-media-strip';
+import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { MessageWithFields } from './message-with-fields';
 
@@ -10,7 +10,7 @@ const shortTextLength = 65;
 /** A message that waits for its time, as a row of its list. What it says of that stands between the tags. */
 @Component({
   selector: 'vlm-scheduled-row',
-  imports: [MessageWithFields, VlmMediaStrip, VlmPopperTooltip],
+  imports: [MessageWithFields, VlmThumbnails, VlmPopperTooltip],
   template: `
     <i
       role="img"
@@ -37,7 +37,14 @@ const shortTextLength = 65;
         </button>
       }
       @if (media().length) {
-        <vlm-media-strip [items]="media()" [locationId]="locationId()" [name]="mediaName()" [date]="mediaDate()" />
+        <vlm-thumbnails
+          class="vlm-large"
+          [limit]="4"
+          [medias]="media()"
+          [locationId]="locationId()"
+          [name]="mediaName()"
+          [date]="mediaDate()"
+        />
       }
     </div>
     <footer>

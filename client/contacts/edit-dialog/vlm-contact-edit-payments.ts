@@ -1,19 +1,18 @@
-import { Component } from '@angular/core';
-import { VlmLate } from '../../kit/late/vlm-late';
-import { ContactPaymentsPageComponent } from '../../payments';
+import type { OnInit } from '@angular/core';
+import { Component, inject, input, inputBinding, viewChild, ViewContainerRef } from '@angular/core';
+import { showLate } from '../../kit/late/show-late';
+import { CONTACT_PAYMENTS } from './contact-payments';
 
 /** The form's second step: the payment requests made to the contact. */
-@Component({
-  selector: 'vlm-contact-edit-payments',
-  imports: [ContactPaymentsPageComponent, VlmLate],
-  template: `
-    <ng-container *vlmLate="load">
-      @defer (on immediate) {
-        <vlm-contact-payments-page />
-      }
-    </ng-container>
-  `,
-})
-export class VlmContactEditPayments {
-  protected readonly load = () => import('../../payments');
+@Component({ selector: 'vlm-contact-edit-payments', template: '<ng-container #place />' })
+export class VlmContactEditPayments implements OnInit {
+  readonly contactId = input.required<number>();
+
+  private readonly place = viewChild.required('place', { read: ViewContainerRef });
+  private readonly load = inject(CONTACT_PAYMENTS);
+
+  ngOnInit(): void {
+    const bindings = [inputBinding('contactId', this.contactId)];
+    showLate(this.place(), this.load, (page) => this.place().createComponent(page, { bindings }));
+  }
 }

@@ -73,6 +73,9 @@ describe('VlmContactEdit', () => {
     const onCancel = vi.fn();
     fixture.componentInstance.onCancel.subscribe(onCancel);
     await fixture.whenStable();
+    // What is folded is drawn when it opens.
+    for (const header of page.querySelectorAll<HTMLElement>('.dropdown-expander__header')) header.click();
+    await fixture.whenStable();
     const boxOf = (name: string) =>
       [...page.querySelectorAll('input, textarea')]
         .map((box) => box as HTMLInputElement)

@@ -30,6 +30,19 @@ type Act<T> = (locationId: number, contacts: readonly ContactListItem[], chosen:
     :host {
       display: contents;
     }
+
+    // Small screens have room for one button less.
+    @media (width <= 1024px) {
+      .on-wide {
+        display: none;
+      }
+    }
+
+    @media (width > 1024px) {
+      .on-narrow {
+        display: none;
+      }
+    }
   `,
 })
 export class ContactsActions {

@@ -1,16 +1,17 @@
 import { Component, input, signal } from '@angular/core';
+import { VlmWizardSteps } from '../../composer/group-messages/vlm-wizard-steps';
 import type { GroupMessageRequest } from './group-message-request';
 import { RecipientsStep } from './recipients/recipients-step';
 import { WritingSteps } from './message/writing-steps';
 import type { WizardStep } from './wizard-steps';
-import { VlmWizardSteps } from './wizard-steps';
+import { wizardSteps } from './wizard-steps';
 
 /** The steps from the recipients to the sending of a group message. */
 @Component({
   selector: 'vlm-group-message-compose',
   imports: [RecipientsStep, VlmWizardSteps, WritingSteps],
   template: `
-    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [(step)]="step" />
+    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [steps]="steps" [(step)]="step" />
     <vlm-gm-recipients [hidden]="step() !== 'recipients'" [groupMessage]="groupMessage()" (onStep)="step.set($event)" />
     <vlm-gm-writing-steps [groupMessage]="groupMessage()" [(step)]="step" />
   `,
@@ -22,5 +23,6 @@ import { VlmWizardSteps } from './wizard-steps';
 })
 export class GroupMessageCompose {
   readonly groupMessage = input.required<GroupMessageRequest>();
+  protected readonly steps = wizardSteps;
   protected readonly step = signal<WizardStep>('recipients');
 }

@@ -6,6 +6,7 @@ import type { AutoSignature, DuplicateCheckRequest } from '../../business/lookup
 import type { UploadedMedia } from '../../business/media/media-item';
 import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 import type { MergeFieldMissingBehavior } from '../../composer/fields/merge-field-item';
+import { allContactsGroup } from '../../composer/group-messages/all-contacts-group';
 
 /** What happens to recipients without a value for a field of the text. */
 export interface GroupMessageMergeFieldSetting {
@@ -15,9 +16,6 @@ export interface GroupMessageMergeFieldSetting {
   missingBehavior: MergeFieldMissingBehavior;
   replacementText?: string;
 }
-
-/** Stands for every contact of a dashboard that may be texted. */
-export const allContactsGroup: ContactGroup = { id: -1, name: 'All active, eligible contacts', isAllContacts: true };
 
 /**
  * The group message that a wizard is about: its steps fill it in and read it. A custom merge message goes to the rows of

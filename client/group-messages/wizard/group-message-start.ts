@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { allContactsGroup } from '../../composer/group-messages/all-contacts-group';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import type { ScheduledGroupMessageDetail } from '../../business/group-messages/group-message-records';
 import type { GroupMessageRequest } from './group-message-request';
-import { allContactsGroup } from './group-message-request';
 import { MessageRecipients } from './message-recipients';
 
 /** Gives a new wizard what its steps need, and what it was opened for. */

@@ -1,17 +1,18 @@
 import { Component, input, signal } from '@angular/core';
+import { VlmWizardSteps } from '../../composer/group-messages/vlm-wizard-steps';
 import type { GroupMessageRequest } from './group-message-request';
 import { MergeComposeRecipients } from './merge/merge-compose-recipients';
 import { MergeDataErrors } from './merge/merge-data-errors';
 import { WritingSteps } from './message/writing-steps';
 import type { WizardStep } from './wizard-steps';
-import { VlmWizardSteps } from './wizard-steps';
+import { wizardSteps } from './wizard-steps';
 
 /** The steps from the upload of a sheet to the sending of a text with its values. */
 @Component({
   selector: 'vlm-merge-message-compose',
   imports: [MergeComposeRecipients, MergeDataErrors, VlmWizardSteps, WritingSteps],
   template: `
-    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [(step)]="step" />
+    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [steps]="steps" [(step)]="step" />
     <vlm-merge-compose-recipients
       [hidden]="step() !== 'recipients'"
       [groupMessage]="groupMessage()"
@@ -30,5 +31,6 @@ import { VlmWizardSteps } from './wizard-steps';
 })
 export class MergeMessageCompose {
   readonly groupMessage = input.required<GroupMessageRequest>();
+  protected readonly steps = wizardSteps;
   protected readonly step = signal<WizardStep>('recipients');
 }

@@ -14,6 +14,7 @@ import { GridComponent } from 'echarts/components';
 import type { EChartsType } from 'echarts/core';
 import { init, use } from 'echarts/core';
 import { SVGRenderer } from 'echarts/renderers';
+import { nextPaint } from '../../core/lifecycle/next-paint';
 import type { ChartPoint } from '../popups/vlm-chart-popup';
 import { PointedChart } from '../popups/vlm-chart-popup';
 
@@ -36,6 +37,7 @@ const labelStyle = { color: 'var(--color-gray-07)', fontFamily: 'Lato, sans-seri
       <div
         #area
         class="series-chart__drawing"
+        [style.visibility]="isWarm() ? null : 'hidden'"
         role="slider"
         tabindex="0"
         aria-valuemin="1"
@@ -73,12 +75,15 @@ export class VlmSeriesChart<T> extends PointedChart {
   protected readonly mark = signal<number[] | undefined>(undefined);
   private readonly area = viewChild.required<unknown, ElementRef<HTMLElement>>('area', { read: ElementRef });
   private chart?: EChartsType;
+  /** The library is slow when it draws for the first time. It does so out of sight with a few items, in a frame before. */
+  protected readonly isWarm = signal(false);
 
   constructor() {
     super();
     const destroyRef = inject(DestroyRef);
     afterRenderEffect(() => this.draw());
     afterNextRender(() => {
+      void nextPaint().then(() => this.isWarm.set(true));
       const { nativeElement } = this.area();
       const observer = new ResizeObserver(() => {
         // Told once at the start as well.
@@ -138,7 +143,7 @@ export class VlmSeriesChart<T> extends PointedChart {
   }
 
   private draw(): void {
-    const items = this.items();
+    const items = this.isWarm() ? this.items() : this.items().slice(0, 20);
     const getLabel = this.getLabel();
     this.chart ??= init(this.area().nativeElement, null, { renderer: 'svg' });
     const points = this.highest(items.map(this.getValue()));
@@ -162,12 +167,15 @@ export class VlmSeriesChart<T> extends PointedChart {
           formatter: (index: number) => (items[index] === undefined ? '' : getLabel(items[index])),
         },
         axisLine: { lineStyle: { color: 'var(--line-strong)' } },
+        axisTick: { show: false },
         splitLine: { show: false },
       },
       yAxis: {
         type: 'value',
         minInterval: 1,
         axisLabel: labelStyle,
+        axisLine: { show: false },
+        axisTick: { show: false },
         splitLine: { lineStyle: { color: 'var(--line)' } },
       },
       series: {

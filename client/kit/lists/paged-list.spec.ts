@@ -116,6 +116,19 @@ describe('pagedList', () => {
     expect(shown()).toEqual([['1b 1.0'], 1, 1]);
   });
 
+  it('asks for nothing when its filter goes back to that of its rows', async () => {
+    const { list, shown, filter, asked } = await open();
+    list.ask({ page: 2 });
+    await settle();
+    await asked[1].answer(2);
+    filter.set('b');
+    await settle();
+    filter.set('');
+    await settle();
+    await asked[2].answer(1);
+    expect([asked.length, shown()]).toEqual([3, [['1 2.0', '1 2.1'], 6, 2]]);
+  });
+
   it('goes to the last page when its own is gone', async () => {
     const { list, shown, asked } = await open();
     list.ask({ page: 3 });

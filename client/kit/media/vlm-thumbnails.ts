@@ -5,18 +5,22 @@ import { VlmAttachment } from './vlm-attachment';
 import { VlmAttachmentImg } from './vlm-attachment-img';
 import { VlmShowMedia } from './vlm-show-media';
 
-/** The attachments of a row, each of which opens the media viewer. */
+/**
+ * The attachments of a row, each of which opens the media viewer over all of them. The class `vlm-large` gives them the
+ * size that messages have.
+ */
 @Component({
   selector: 'vlm-thumbnails',
   imports: [VlmAttachment, VlmAttachmentImg, VlmShowMedia],
   template: `
-    @for (media of sorted(); track media) {
+    @for (media of shown(); track media) {
       <button
         type="button"
         [attr.aria-label]="'View attachment ' + ($index + 1)"
         [vlmShowMedia]="sorted()"
         [mediaIndex]="$index"
         [mediaName]="name()"
+        [mediaDate]="date() ?? undefined"
         [phoneNumberId]="locationId()"
       >
         @if (media.isVideo) {
@@ -26,36 +30,33 @@ import { VlmShowMedia } from './vlm-show-media';
         }
       </button>
     }
-  `,
-  styles: `
-    :host {
-      display: flex;
-      flex-wrap: wrap;
-      gap: var(--space-1);
-    }
-
-    button {
-      width: 44px;
-      height: 32px;
-      padding: 0;
-      border: 0;
-    }
-
-    video {
-      display: block;
-      width: 100%;
-      height: 100%;
-      object-fit: cover;
+    @if (sorted().length - shown().length; as rest) {
+      <button
+        type="button"
+        [attr.aria-label]="'View ' + rest + ' more'"
+        [vlmShowMedia]="sorted()"
+        [mediaIndex]="shown().length"
+        [mediaName]="name()"
+        [mediaDate]="date() ?? undefined"
+        [phoneNumberId]="locationId()"
+      >
+        +{{ rest }}
+      </button>
     }
   `,
+  styleUrl: './vlm-thumbnails.scss',
 })
 export class VlmThumbnails {
   readonly medias = input.required<readonly MediaItem[]>();
-  /** Stands over the viewer. */
+  /** So many are shown at most. */
+  readonly limit = input(Infinity);
+  /** Stands over the viewer, as does the date. */
   readonly name = input<string>();
+  readonly date = input<Date | null>();
   /** The dashboard that the media belong to. */
   readonly locationId = input(0);
 
   private readonly vlmMediaService = inject(VlmMediaService);
   protected readonly sorted = computed(() => this.vlmMediaService.sortAttachements(this.medias()));
+  protected readonly shown = computed(() => this.sorted().slice(0, this.limit()));
 }

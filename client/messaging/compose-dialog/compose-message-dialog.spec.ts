@@ -17,7 +17,7 @@ import { FakeComposer } from '../../testing/fake-composer';
 import { fakeSending } from '../../testing/fake-sender';
 import { TestSession } from '../../testing/test-session';
 import type { ComposeMessageRequest } from '../message-requests';
-import { RecipientField } from '../recipient/recipient-field';
+import { RecipientField } from '../../composer/recipient/recipient-field';
 import { ComposeMessageDialogComponent } from './compose-message-dialog';
 
 const dana: ContactLookup = { contactId: 11, customerId: 21, friendlyName: 'Dana', phoneNumber: '2025550131' };

@@ -29,8 +29,8 @@ import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
 import { MessageSender } from '../../composer/sending/message-sender';
 import type { ComposeMessageRequest, UnsuppressAnswer } from '../message-requests';
-import { Recipient } from '../recipient/recipient';
-import { RecipientField } from '../recipient/recipient-field';
+import { Recipient } from '../../composer/recipient/recipient';
+import { RecipientField } from '../../composer/recipient/recipient-field';
 
 const config: ComposeConfig = {
   ...contactMessageConfig,

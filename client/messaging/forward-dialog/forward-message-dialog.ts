@@ -9,8 +9,8 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ForwardMessageData, UnsuppressAnswer } from '../message-requests';
-import { Recipient } from '../recipient/recipient';
-import { RecipientField } from '../recipient/recipient-field';
+import { Recipient } from '../../composer/recipient/recipient';
+import { RecipientField } from '../../composer/recipient/recipient-field';
 
 const failure =
   'There was a problem forward message. Please try again. ' +

@@ -25,7 +25,7 @@ import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
 import { MessageSender } from '../../composer/sending/message-sender';
 import type { ReplyMessageData, UnsuppressAnswer } from '../message-requests';
-import { InactiveContact } from '../recipient/inactive-contact';
+import { InactiveContact } from '../../composer/recipient/inactive-contact';
 
 const config: ComposeConfig = {
   ...contactMessageConfig,

@@ -19,10 +19,6 @@ import type {
 } from './queue-dto';
 import type { AdvancedSearchRequest, AdvancedSearchResult, QueuePage, ScheduledMessage } from './queue-records';
 
-/** So much of a scheduled text shows before its row is opened. */
-const shortTextLength = 65;
-const shownAttachments = 4;
-
 /** Turns the server's records of the queue into the client's. */
 @Service()
 export class QueueMapService {
@@ -150,11 +146,9 @@ export class QueueMapService {
   private mapScheduledMessage(r: ScheduledMessageDto): ScheduledMessage {
     const messageTimestamp = this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC);
     const mmsAttachments = r.mmsAttachments.map((media) => this.attachmentsMapService.mapAttachment(media));
-    const firstAttachments = mmsAttachments.slice(0, shownAttachments);
     const recurrence = this.lookupMapService.mapToMessageRecurrenceFromVm(r.recurrence);
     if (recurrence && messageTimestamp)
       recurrence.scheduleString = recurrence.getScheduleString(this.dashboardClock.here(messageTimestamp));
-    const isLong = r.message.length > shortTextLength;
     return {
       messageUniqueIdentifier: r.messageUniqueIdentifier,
       customerId: r.customerId,
@@ -162,17 +156,11 @@ export class QueueMapService {
       phoneNumber: r.phoneNumber,
       messageTimestamp,
       message: r.message,
-      restrictedText: isLong ? `${r.message.slice(0, shortTextLength)}...` : r.message,
       mmsAttachments,
-      firstAttachments,
-      remainedAttachmentsNum: mmsAttachments.length - firstAttachments.length,
       signatureId: r.signatureId,
       recurrence,
       responseByUserName: this.domainUtilsService.fixUserName(r.responseByUserName),
       hint: this.domainUtilsService.getMessageHint(r.message, '', mmsAttachments.length > 0),
-      showExpandButtons: isLong,
-      isExpanded: false,
-      isExpandedDelay: false,
       isSent: false,
     };
   }

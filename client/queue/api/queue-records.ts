@@ -46,18 +46,11 @@ export interface ScheduledMessage {
   messageTimestamp: Date | null;
   /** With its tokens. */
   message: string;
-  /** The text in short. */
-  restrictedText: string;
   mmsAttachments: MediaItem[];
-  firstAttachments: MediaItem[];
-  remainedAttachmentsNum: number;
   signatureId: number;
   recurrence: MessageRecurrence | null;
   responseByUserName: string;
   /** The counter of its texts. */
   hint: string;
-  showExpandButtons: boolean;
-  isExpanded: boolean;
-  isExpandedDelay: boolean;
   isSent: boolean;
 }

@@ -6,7 +6,7 @@ import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { VlmContactFace } from '../../kit/media/vlm-contact-face';
 import type { QueueMessage } from '../queue-message';
 import { MessageTextComponent } from '../rows/message-text';
-import { VlmMediaStrip } from '../../kit/media/vlm-media-strip';
+import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { QueueRowActions } from '../rows/queue-row-actions';
 import { ResolveToggleComponent } from '../rows/resolve-toggle';
 import { RowButtonsComponent } from '../rows/row-buttons';
@@ -21,7 +21,7 @@ import { RowButtonsComponent } from '../rows/row-buttons';
     ResolveToggleComponent,
     RowButtonsComponent,
     TelPipe,
-    VlmMediaStrip,
+    VlmThumbnails,
     VlmContactFace,
     VlmTagChips,
   ],

@@ -54,7 +54,6 @@ export class ScheduledMessagesPageComponent {
 
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly canSend = computed(() => this.location()?.isHostingCompleted === true);
-  protected readonly lockMessage = computed(() => this.permissionsService.getComposeLockMessage(this.location()));
   protected readonly messages = pagedList({
     owner: () => (this.canSend() ? this.location()?.id : undefined),
     load: (locationId, { page, pageSize }) =>

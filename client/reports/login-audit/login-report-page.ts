@@ -26,7 +26,7 @@ import { LoginApiService } from './api/login-api-service';
           </tr>
         </thead>
         <tbody>
-          @for (login of list.rows(); track login) {
+          @for (login of list.rows(); track $index) {
             <tr>
               <td data-caption="USER NAME">{{ login.userName }}</td>
               <td data-caption="TIME STAMP">{{ login.timeStamp | vlmLocalDate: 'MM-dd-yy - hh:mm a' }}</td>

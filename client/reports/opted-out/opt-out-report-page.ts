@@ -27,7 +27,7 @@ import { OptOutApiService } from './api/opt-out-api-service';
           </tr>
         </thead>
         <tbody>
-          @for (contact of list.rows(); track contact) {
+          @for (contact of list.rows(); track $index) {
             <tr>
               <td data-caption="PHONE #">{{ contact.phoneNumber | vlmTel }}</td>
               <td data-caption="NAME">{{ contact.friendlyName }}</td>

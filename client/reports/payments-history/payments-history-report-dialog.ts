@@ -16,6 +16,14 @@ import { VlmPaymentDetails } from './vlm-payment-details';
       <vlm-payment-details [item]="item" />
     </vlm-report-record>
   `,
+  styles: `
+    vlm-payment-details {
+      display: block;
+      margin-top: var(--space-3);
+      padding-top: var(--space-4);
+      border-top: 1px solid var(--line);
+    }
+  `,
   providers: [DialogLocalService],
 })
 export class PaymentsHistoryReportDialog extends DialogBase<{ item: PaymentsHistoryReportItem }> {

@@ -21,6 +21,7 @@ export class PermissionsMapService {
     // These change while screens show the record, so they have to be heard of.
     const arrivedMessagesCount = signal(0);
     const isFavorite = signal(false);
+    const authViaEnabled = signal(dto.authViaEnabled);
     return {
       ...dto,
       get arrivedMessagesCount() {
@@ -34,6 +35,12 @@ export class PermissionsMapService {
       },
       set isFavorite(value) {
         isFavorite.set(value);
+      },
+      get authViaEnabled() {
+        return authViaEnabled();
+      },
+      set authViaEnabled(isEnabled) {
+        authViaEnabled.set(isEnabled);
       },
       descriptionOrPhone: description || formattedPhoneNumber,
       descriptionAndPhone: [description, formattedPhoneNumber].filter(Boolean).join(' '),

@@ -1,50 +1,15 @@
 import { Component, signal } from '@angular/core';
+import { VlmSeriesChart } from '../../kit/charts/vlm-series-chart';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import type { ChartPoint } from '../../kit/popups/vlm-chart-popup';
-import { PointedChart, VlmChartPopup } from '../../kit/popups/vlm-chart-popup';
+import { VlmChartPopup } from '../../kit/popups/vlm-chart-popup';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { VlmPopperOpen } from '../../kit/popups/vlm-popper-open';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { Sample } from '../sample';
 
-/** Three bars that stand for a chart. */
-@Component({
-  selector: 'vlm-showcase-chart',
-  template: `
-    @for (texts of [12, 30, 21]; track texts) {
-      <span
-        [style.height.px]="texts * 2"
-        (mouseenter)="enter($event, texts)"
-        (mouseleave)="point.set(undefined)"
-      ></span>
-    }
-  `,
-  styles: `
-    :host {
-      display: flex;
-      align-items: flex-end;
-      gap: var(--space-2);
-    }
-
-    span {
-      width: 32px;
-      background: var(--accent);
-    }
-  `,
-  providers: [{ provide: PointedChart, useExisting: SampleChart }],
-})
-class SampleChart extends PointedChart {
-  readonly point = signal<ChartPoint | undefined>(undefined);
-
-  protected enter(event: MouseEvent, texts: number): void {
-    const { x, y, width } = (event.target as Element).getBoundingClientRect();
-    this.point.set({ dataItem: { texts }, x: x + width / 2, y });
-  }
-}
-
 @Component({
   selector: 'vlm-showcase-popups',
-  imports: [Sample, SampleChart, VlmButton2, VlmChartPopup, VlmPopper, VlmPopperOpen, VlmPopperTooltip],
+  imports: [Sample, VlmButton2, VlmChartPopup, VlmPopper, VlmPopperOpen, VlmPopperTooltip, VlmSeriesChart],
   template: `
     <vlm-sample name="vlmPopper">
       <vlm-button2 class="vlm-outline" placement="bottom-start" popperId="showcase" [vlmPopper]="panel"
@@ -87,11 +52,22 @@ class SampleChart extends PointedChart {
       >
     </vlm-sample>
     <vlm-sample name="vlmChartPopup">
-      <vlm-showcase-chart [vlmChartPopup]="figures" />
+      <vlm-series-chart
+        name="Texts"
+        [getLabel]="getLabel"
+        [getValue]="getValue"
+        [items]="days"
+        [vlmChartPopup]="figures"
+      />
       <ng-template #figures let-item="dataItem">{{ item.texts }} texts</ng-template>
     </vlm-sample>
   `,
   styles: `
+    vlm-series-chart {
+      width: 480px;
+      max-width: 100%;
+    }
+
     .vlm-panel {
       display: grid;
       gap: var(--space-3);
@@ -103,6 +79,14 @@ class SampleChart extends PointedChart {
 export class Popups {
   protected readonly sides = ['top', 'right', 'bottom', 'left'] as const;
   protected readonly items = signal<string[]>([]);
+
+  protected readonly days = [
+    { name: 'Monday', texts: 12 },
+    { name: 'Tuesday', texts: 30 },
+    { name: 'Wednesday', texts: 21 },
+  ];
+  protected readonly getLabel = ({ name }: { name: string }) => name;
+  protected readonly getValue = ({ texts }: { texts: number }) => texts;
 
   protected load(isShown: boolean): void {
     this.items.set([]);

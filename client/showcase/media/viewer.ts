@@ -4,12 +4,13 @@ import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmAttachmentImg } from '../../kit/media/vlm-attachment-img';
 import { VlmLightboxService } from '../../kit/media/vlm-lightbox-service';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
+import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { Sample } from '../sample';
 import { sampleDocument, samplePicture, sampleVideo } from './sample-media';
 
 @Component({
   selector: 'vlm-showcase-viewer',
-  imports: [Sample, VlmAttachment, VlmAttachmentImg, VlmButton2, VlmShowMedia],
+  imports: [Sample, VlmAttachment, VlmAttachmentImg, VlmButton2, VlmShowMedia, VlmThumbnails],
   template: `
     <vlm-sample name="vlmShowMedia, vlmAttachment, vlmAttachmentImg">
       @for (media of medias; track media) {
@@ -23,6 +24,10 @@ import { sampleDocument, samplePicture, sampleVideo } from './sample-media';
           <img vlmAttachmentImg alt="Attachment {{ $index + 1 }}" [vlmAttachment]="media.url" />
         </div>
       }
+    </vlm-sample>
+    <vlm-sample name="vlm-thumbnails">
+      <vlm-thumbnails name="Dana Okafor" [medias]="medias" />
+      <vlm-thumbnails class="vlm-large" name="Dana Okafor" [medias]="medias" [limit]="3" />
     </vlm-sample>
     <vlm-sample name="VlmLightboxService">
       <vlm-button2 class="vlm-outline" (onClick)="viewer.showImages([medias[1]], 0)">One picture</vlm-button2>

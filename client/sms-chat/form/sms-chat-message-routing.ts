@@ -18,9 +18,10 @@ import { SmsChatInfo } from '../page/sms-chat-info';
 import { SmsChatSection } from '../sms-chat-section';
 import type { SmsChatSettings } from '../sms-chat-settings';
 import { includeDashboards } from './included-dashboards';
+import { SmsChatDashboardLines } from './sms-chat-dashboard-lines';
 
-const isSameList = (a: readonly number[], b: readonly number[]) =>
-  a.length === b.length && a.every((id, index) => id === b[index]);
+const isSameList = <T>(a: readonly T[], b: readonly T[]) =>
+  a.length === b.length && a.every((item, index) => item === b[index]);
 
 /** Lets the visitors choose which of the business's dashboards gets their message. */
 @Component({
@@ -28,6 +29,7 @@ const isSameList = (a: readonly number[], b: readonly number[]) =>
   imports: [
     FormsModule,
     NgTemplateOutlet,
+    SmsChatDashboardLines,
     SmsChatInfo,
     VlmButton2,
     VlmDashboardsSelector,
@@ -86,7 +88,8 @@ export class SmsChatMessageRouting extends SmsChatSection {
     if (!this.selectedIds().includes(currentDashboard.id)) {
       this.selectedIds.update((ids) => [...ids, currentDashboard.id]);
     }
-    settings.includedDashboards = includeDashboards(settings.includedDashboards, this.selectedIds(), dashboards);
+    const included = includeDashboards(settings.includedDashboards, this.selectedIds(), dashboards);
+    if (!isSameList(included, settings.includedDashboards)) settings.includedDashboards = included;
   }
 
   protected saveFieldName({ messageRoutingFieldName }: SmsChatSettings): void {

@@ -1,5 +1,6 @@
 import type { Business } from '../business.ts';
 import type { Contact, Message } from '../records.ts';
+import { noPayments } from './account-payments.ts';
 import { firstNames, lastNames } from './names.ts';
 import { addLists, dashboard, user } from './office.ts';
 import { Random } from './random.ts';
@@ -31,6 +32,7 @@ export function addDentalPlan(business: Business, now = Date.now()): void {
     companyName: 'Harbor Dental Plan',
     isEmailVerified: true,
     enabledFeatures: [],
+    payments: structuredClone(noPayments),
   });
   business.users.push(owner);
   business.dashboards.push(place);

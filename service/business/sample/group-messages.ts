@@ -68,9 +68,10 @@ export function addGroupMessages(business: Business, people: People, { id: locat
     const time = new Date(timeUTC).toISOString();
     business.scheduledGroupMessages.set(id, { ...draft, id, timeUTC: time, recurrence, timesSent: 0 });
   };
-  const signature = business.signatures.find(({ userId }) => userId === 2)!;
+  const signature = business.signatures.find(({ userId }) => userId === 1)!;
   add(
     draftFor('Parents', `Hi ${firstName}, children’s day is on Saturday from 9 to 1. Come and meet our new dentist!`, {
+      userId: 1,
       media: [pictures[4].id],
       signatureId: signature.id,
       phoneNumbers: ['2025550131'],

@@ -1,5 +1,7 @@
 import type { Business } from '../business.ts';
 import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
+import { newReviewCampaign } from '../../reviews/new-review-campaign.ts';
+import { noPayments } from './account-payments.ts';
 import { mapPicture, pictures } from './files.ts';
 import { newSmsChat, practiceChat } from './sms-chat.ts';
 
@@ -10,9 +12,30 @@ const southId = 102;
 const kidsId = 103;
 
 const accounts: Account[] = [
-  { id: 1, companyName: 'Harbor Dental', isEmailVerified: true, enabledFeatures: ['Reviews', 'Payments', 'Campaigns'] },
-  { id: 2, companyName: 'Harbor Kayaks', isEmailVerified: true, lockedReasonId: 3, enabledFeatures: [] },
-  { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [] },
+  {
+    id: 1,
+    companyName: 'Harbor Dental',
+    isEmailVerified: true,
+    enabledFeatures: ['Reviews', 'Payments', 'Campaigns'],
+    payments: {
+      ...noPayments,
+      settings: {
+        ...noPayments.settings,
+        merchantName: 'Harbor Dental',
+        daysUntilDelinquent: 30,
+        brandColor: '#00596b',
+      },
+    },
+  },
+  {
+    id: 2,
+    companyName: 'Harbor Kayaks',
+    isEmailVerified: true,
+    lockedReasonId: 3,
+    enabledFeatures: [],
+    payments: noPayments,
+  },
+  { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [], payments: noPayments },
 ];
 
 const preferences: User['preferences'] = {
@@ -88,7 +111,12 @@ export const dashboard = (
   dateCreatedUTC: '2023-03-06T14:00:00Z',
   isHighVolume: false,
   authViaEnabled: true,
-  unreadReviews: 0,
+  reviews: {
+    reminder: { isEnabled: true, message: '', days: 3, receiver: 'everyone' },
+    thanks: { isEnabled: true, message: '' },
+    companyName: description,
+    brandColor: '#00596b',
+  },
   stopMessage: 'Reply STOP to opt out.',
   receptionist: {
     mode: 'standardMessage',
@@ -117,10 +145,9 @@ export const dashboard = (
 const dashboards: Dashboard[] = [
   dashboard(northId, 'Harbor Dental North', '2025550142', {
     isHighVolume: true,
-    unreadReviews: 3,
     smsChat: practiceChat(northId, 'Harbor Dental North'),
   }),
-  dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
+  dashboard(southId, 'Harbor Dental South', '2025550143'),
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',
     authViaEnabled: false,
@@ -226,8 +253,16 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       attachments: [],
     }),
   );
-  business.reviewCampaigns.push({ id: id(), locationId, name: 'After a visit' });
-  business.reviewCampaigns.push({ id: id(), locationId, name: 'Long-time patients' });
+  Object.entries({ 'After a visit': 420, 'Long-time patients': 90 }).forEach(([name, age]) => {
+    const known = {
+      id: id(),
+      key: `campaign-${locationId}-${age}`,
+      locationId,
+      name,
+      dateCreatedUTC: daysAgo(now, age),
+    };
+    business.reviewCampaigns.push(newReviewCampaign(known));
+  });
 }
 
 /** The business's side: its users, numbers and what they have set up. */

@@ -25,7 +25,7 @@ export class AutoresponderListService {
   private readonly locationId = () => this.permissionsService.currentLocation?.id;
 
   readonly saving = attempt();
-  private lastTimer: Promise<unknown> = Promise.resolve();
+  private lastInTurn: Promise<unknown> = Promise.resolve();
   readonly responses = wholeList<AutoresponderRow, number>({
     owner: this.locationId,
     load: async (id) =>
@@ -95,26 +95,20 @@ export class AutoresponderListService {
     const after = [...others.slice(0, to), before[from], ...others.slice(to)];
     this.responses.change(() => after);
     const ids = after.map(({ id }) => id);
-    const isStored = await this.saving.run(
-      'There was an error updating the order.',
-      () => this.apiService.reorderAutoresponders(locationId, ids),
-      'order',
+    const isStored = await this.runInTurn('There was an error updating the order.', () =>
+      this.apiService.reorderAutoresponders(locationId, ids),
     );
-    if (!isStored && locationId === this.locationId()) this.responses.reload();
+    if (isStored) return;
+    // Later moves count first.
+    await this.lastInTurn;
+    if (locationId === this.locationId()) this.responses.reload();
   }
 
-  /** A refused time stays chosen. Whoever goes through the times by keyboard has the last one stored. */
+  /** A refused time stays chosen. */
   async setCooldownTimer(cooldownTimerInMinutes: number): Promise<void> {
     const id = this.show({ cooldownTimerInMinutes });
     if (id === undefined) return;
-    const save = () =>
-      this.saving.run(
-        settingsNotSaved,
-        () => this.apiService.setCooldownTimer(id, cooldownTimerInMinutes),
-        'cooldownTimer',
-      );
-    this.lastTimer = this.lastTimer.then(save);
-    await this.lastTimer;
+    await this.runInTurn(settingsNotSaved, () => this.apiService.setCooldownTimer(id, cooldownTimerInMinutes));
   }
 
   async setIgnoreEscalatedMessages(isIgnoreEscalatedMessages: boolean): Promise<void> {
@@ -138,6 +132,13 @@ export class AutoresponderListService {
     );
     if (isStored && locationId === this.locationId()) this.show({ officeHours });
     return isStored;
+  }
+
+  /** For what is changed step by step, by arrow keys: each step is sent, and the last one stays. */
+  private runInTurn(headline: string, request: () => Promise<unknown>): Promise<boolean> {
+    const sent = this.lastInTurn.then(() => this.saving.run(headline, request, 'inTurn'));
+    this.lastInTurn = sent;
+    return sent;
   }
 
   /** Changes the settings on show, and tells whose they are. */

@@ -78,7 +78,7 @@ export class AutoresponderPageComponent {
   }
 
   protected statusOf({ autoresponder }: AutoresponderRow): AutoresponderStatus {
-    const officeHours = this.list.settings.value()?.officeHours ?? [];
+    const officeHours = this.list.settings.value()?.officeHours ?? autoresponder.schedule;
     return calcAutoresponderStatus(autoresponder, officeHours, this.dashboardClock.here(this.now()));
   }
 

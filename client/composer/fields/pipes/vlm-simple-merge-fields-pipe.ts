@@ -9,14 +9,14 @@ export class VlmSimpleMergeFieldsPipe implements PipeTransform {
 
   async transform<T extends string | null | undefined>(
     text: T,
-    fields: readonly { fieldName: string }[] | null | undefined,
+    fields: readonly { fieldName: string; caption?: string }[] | null | undefined,
     sanitize = false,
     pattern = '[%FIELD%]',
   ): Promise<T | string> {
     if (!text || !fields) return text;
-    const chips = fields.map(({ fieldName }) => {
+    const chips = fields.map(({ fieldName, caption = fieldName }) => {
       const token = pattern.replaceAll('%FIELD%', () => fieldName);
-      return this.chipMarkupService.drawField('simple-merge-field', token, fieldName, 20);
+      return this.chipMarkupService.drawField('simple-merge-field', token, caption, 20);
     });
     return this.chipMarkupService.replace(text, chips, sanitize);
   }

@@ -6,7 +6,6 @@ import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import type { GroupMessage } from '../../../session/events/server-event-records';
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import type { Location } from '../../../session/permissions/permissions';
-import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { ComposeLockNotice } from '../../../composer/messages/compose-lock-notice';
 import { poll } from '../poll';
@@ -30,14 +29,13 @@ const pollingIntervalTime = 60_000;
         </ng-template>
       </vlm-list-frame>
     } @else if (location(); as dashboard) {
-      <vlm-compose-lock-notice [text]="permissionsService.getComposeLockMessage(dashboard)" />
+      <vlm-compose-lock-notice [location]="dashboard" />
     }
   `,
 })
 export class GroupMessagesListComponent {
   readonly location = input<Location>();
 
-  protected readonly permissionsService = inject(PermissionsService);
   private readonly groupMessagesApiService = inject(GroupMessagesApiService);
   private readonly subscriptions = unsubscribeAll();
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
+import { ComposeLockNotice } from '../../../composer/messages/compose-lock-notice';
 import { ScheduledRow } from '../../../composer/messages/scheduled-row';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
@@ -19,7 +20,14 @@ import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-
 /** The group messages that wait for their time. */
 @Component({
   selector: 'vlm-scheduled-group-messages',
-  imports: [DashboardDatePipe, EnhancedMessagesHeaderComponent, NumberPipe, ScheduledRow, VlmListFrame],
+  imports: [
+    ComposeLockNotice,
+    DashboardDatePipe,
+    EnhancedMessagesHeaderComponent,
+    NumberPipe,
+    ScheduledRow,
+    VlmListFrame,
+  ],
   templateUrl: './scheduled-group-messages-page.html',
   styleUrl: './scheduled-group-messages-page.scss',
 })
@@ -33,9 +41,11 @@ export class ScheduledGroupMessagesPageComponent {
   private readonly subscriptions = unsubscribeAll();
   protected readonly requests = attempt();
 
-  protected readonly lockMessage = computed(() => {
+  /** The current dashboard, if it can't send yet and has nothing that waits for that. */
+  protected readonly lockedLocation = computed(() => {
     const location = this.permissionsService.currentLocation;
-    return location?.isHostingCompleted === false ? this.permissionsService.getComposeLockMessage(location) : undefined;
+    const isEmpty = this.scheduledMessages.isLoaded() && !this.scheduledMessages.rows().length;
+    return isEmpty && location?.isHostingCompleted === false ? location : undefined;
   });
   protected readonly scheduledMessages = pagedList({
     owner: () => this.permissionsService.currentLocation?.id,

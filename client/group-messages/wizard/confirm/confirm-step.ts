@@ -5,9 +5,8 @@ import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fie
 import { VlmMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../../composer/fields/pipes/vlm-review-fields-pipe';
 import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
-import { ApiResponse } from '../../../core/api/api-messages';
-import { HttpStatusCode } from '../../../core/api/http-status-code';
-import { AppConfig } from '../../../core/config/app-config';
+import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
+import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
@@ -20,10 +19,6 @@ import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import type { WizardStep } from '../wizard-steps';
-
-/** The server says why it will not take the message: another try would end in the same way. */
-const isRefusal = (error: unknown) =>
-  error instanceof ApiResponse && error.status >= HttpStatusCode.badRequest && error.status < HttpStatusCode.exception;
 
 /** Shows what will go out, to how many and when, and sends it. */
 @Component({
@@ -42,7 +37,7 @@ const isRefusal = (error: unknown) =>
     VlmSimpleMergeFieldsPipe,
   ],
   templateUrl: './confirm-step.html',
-  styleUrl: './confirm-step.scss',
+  styleUrl: '../../../composer/group-messages/confirmation.scss',
 })
 export class ConfirmStep {
   readonly groupMessage = input.required<GroupMessageRequest>();
@@ -64,19 +59,9 @@ export class ConfirmStep {
     [this.groupMessage().messageToSend(), this.signature()].filter(Boolean).join(' '),
   );
   protected readonly textsCount = computed(() => {
-    const message = this.groupMessage();
-    const { cleanedMessage, fieldsAverageCount } = this.domainUtilsService.getMergeFieldsAverageCount(
-      message.messageToSend(),
-      message.mergeFields(),
-    );
-    const hasMedia = message.mmsMedias().length > 0;
-    const hint = this.domainUtilsService.getMessageHint2(
-      cleanedMessage,
-      this.signature(),
-      hasMedia,
-      fieldsAverageCount,
-    );
-    return hint.texts * message.totalRecipients();
+    const { mergeFields, messageToSend, mmsMedias, totalRecipients } = this.groupMessage();
+    const message = { text: messageToSend(), signature: this.signature(), hasMedia: mmsMedias().length > 0 };
+    return estimateTexts(this.domainUtilsService, message, mergeFields()).texts * totalRecipients();
   });
 
   protected goEditTab(): void {
@@ -96,7 +81,7 @@ export class ConfirmStep {
     try {
       await this.deliver(message);
     } catch (error) {
-      this.tell(error);
+      showSendingFailure(this.vlmNotificationService, error);
       return;
     } finally {
       message.isSending.set(false);
@@ -111,17 +96,5 @@ export class ConfirmStep {
       return id === undefined ? this.api.sendGroupMergeMessage(message) : this.api.editGroupMergeMessage(id, message);
     }
     return id === undefined ? this.api.sendGroupMessage(message) : this.api.editGroupMessage(id, message);
-  }
-
-  private tell(error: unknown): void {
-    const title = 'Error Sending Message';
-    if (isRefusal(error)) this.vlmNotificationService.showFailure(title, error);
-    else {
-      this.vlmNotificationService.showError(
-        'We had a problem sending your group message. Please try again. ' +
-          `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`,
-        title,
-      );
-    }
   }
 }

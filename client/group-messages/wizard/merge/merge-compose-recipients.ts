@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { OptOutNotice } from '../../../composer/group-messages/opt-out-notice';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
@@ -11,7 +12,6 @@ import { attempt } from '../../../kit/requests/attempt';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
-import { OptOutNotice } from '../recipients/opt-out-notice';
 import type { WizardStep } from '../wizard-steps';
 
 /** Takes the sheet whose rows are the recipients, and the user's word that these may be texted. */

@@ -1,10 +1,8 @@
-import { Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
-import { ThreadComposeComponent } from '../../../composer/box/thread-compose';
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { ComposeMessageService } from '../../../composer/bus/compose-message-service';
 import type { ComposeConfig } from '../../../composer/compose-config';
 import { MergeFieldsService } from '../../../composer/fields/merge-fields-service';
-import { mergeDataEstimate } from '../../../composer/merge-data/merge-data-estimate';
-import { MergeDataFields } from '../../../composer/merge-data/merge-data-fields';
+import { MergeDataComposer } from '../../../composer/merge-data/merge-data-composer';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
@@ -25,26 +23,14 @@ const mergeConfig: ComposeConfig = { ...config, mergeFields: { enabled: false, h
 /** Where the text is written. The message gets it only with the way on. */
 @Component({
   selector: 'vlm-gm-message',
-  imports: [MergeDataFields, ThreadComposeComponent, VlmDialog3Body, VlmDialog3Footer],
+  imports: [MergeDataComposer, VlmDialog3Body, VlmDialog3Footer],
   template: `
     <vlm-dialog3-body>
-      @if (groupMessage().isMerge) {
-        <h3>Merge Fields <small>– Click a field to insert it into your message.</small></h3>
-        <vlm-merge-data-fields [fields]="groupMessage().mergeFields()" [text]="composer().MessageToSend" />
-      }
-      <h3>Message</h3>
-      <vlm-thread-compose3
+      <vlm-merge-data-composer
         [config]="groupMessage().isMerge ? mergeConfig : config"
-        [externalMode]="groupMessage().isMerge"
-        [inDialog]="true"
-        [messageHint]="messageHint"
+        [fields]="groupMessage().mergeFields()"
+        [isMerge]="groupMessage().isMerge"
       />
-      @if (groupMessage().isMerge) {
-        <p>
-          *This is based off the average character count in each merge field; number of texts is approximate, and long
-          words may trigger additional texts to be sent.
-        </p>
-      }
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       dismissiveText="Cancel Message"
@@ -54,7 +40,11 @@ const mergeConfig: ComposeConfig = { ...config, mergeFields: { enabled: false, h
       (onSumbit)="next()"
     />
   `,
-  styleUrl: './message-step.scss',
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
 })
 export class MessageStep {
   readonly groupMessage = input.required<GroupMessageRequest>();
@@ -67,12 +57,7 @@ export class MessageStep {
 
   protected readonly config = config;
   protected readonly mergeConfig = mergeConfig;
-  protected readonly composer = viewChild.required(ThreadComposeComponent);
-  private readonly mergeDataFields = viewChild(MergeDataFields);
-  protected readonly messageHint = mergeDataEstimate(
-    this.composer,
-    computed(() => this.groupMessage().mergeFields()),
-  );
+  private readonly editor = viewChild.required(MergeDataComposer);
   /** What the message still needs, in the words of whoever refused it. */
   protected readonly objection = signal<string | undefined>(undefined);
   protected readonly isChecking = signal(false);
@@ -85,16 +70,17 @@ export class MessageStep {
 
   /** Once the way on was tried, it opens again as soon as the message is in order. */
   protected get isValid(): boolean {
-    const { externalValidation, invalidWithouSubmitCheck, isMessageAndAttachmentEmpty } = this.composer();
+    const { externalValidation, invalidWithouSubmitCheck, isMessageAndAttachmentEmpty } = this.editor().composer();
     return !externalValidation || !(isMessageAndAttachmentEmpty || invalidWithouSubmitCheck);
   }
 
   protected async next(): Promise<void> {
-    const composer = this.composer();
-    if (!composer.validate() || this.mergeDataFields()?.lost().length) return;
+    const composer = this.editor().composer();
+    if (!this.editor().validate()) return;
     this.isChecking.set(true);
-    const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-    this.isChecking.set(false);
+    const { isValid } = await this.bus
+      .messageCheckValidation({ source: 'submit' })
+      .finally(() => this.isChecking.set(false));
     const text = composer.MessageToSend ?? '';
     const settings = this.readSettings();
     if (!isValid || !this.areKnown(text, settings)) return;

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
+import { OptOutNotice } from '../../../composer/group-messages/opt-out-notice';
 import { runLater } from '../../../core/lifecycle/run-later';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
@@ -17,7 +18,6 @@ import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import { MessageRecipients } from '../message-recipients';
 import type { WizardStep } from '../wizard-steps';
-import { OptOutNotice } from './opt-out-notice';
 
 /** Asks who gets the message: single numbers, groups, or everybody. */
 @Component({
@@ -46,7 +46,8 @@ export class RecipientsStep {
   protected readonly messageRecipients = inject(MessageRecipients);
   protected readonly counting = attempt();
 
-  protected readonly numberError = signal('');
+  protected readonly phoneNumberHasError = signal(false);
+  protected readonly phoneNumberIsDuplicate = signal(false);
   protected readonly selectedGroup = signal<ContactGroup | undefined>(undefined);
   protected readonly isUnderstand = signal(false);
   protected readonly isSubmitted = signal(false);
@@ -56,12 +57,10 @@ export class RecipientsStep {
   });
 
   protected addNumber({ phoneNumber, contact, isError }: PhoneSelection): void {
-    if (!phoneNumber) this.numberError.set('');
-    else if (isError) this.numberError.set('Please enter a valid phone number.');
-    else {
-      const isAdded = this.messageRecipients.add(this.groupMessage(), [contact ?? { phoneNumber }]);
-      this.numberError.set(isAdded ? '' : 'This number is among the recipients already.');
-    }
+    const isUsable = phoneNumber !== '' && !isError;
+    const isAdded = isUsable && this.messageRecipients.add(this.groupMessage(), [contact ?? { phoneNumber }]) > 0;
+    this.phoneNumberHasError.set(phoneNumber !== '' && isError);
+    this.phoneNumberIsDuplicate.set(isUsable && !isAdded);
   }
 
   protected async pickGroup(group: ContactGroup): Promise<void> {
@@ -89,7 +88,8 @@ export class RecipientsStep {
   protected async next(): Promise<void> {
     const request = this.groupMessage();
     this.isSubmitted.set(true);
-    if (request.stopMessage() && !this.isUnderstand()) return;
+    // What was typed last is meant to get the message, too.
+    if (this.phoneNumberHasError() || (request.stopMessage() && !this.isUnderstand())) return;
     // Nobody shall confirm two people and text a whole group.
     const isCounted = await this.counting.run('There was an error counting the recipients.', () =>
       this.messageRecipients.countMissing(request),

@@ -50,6 +50,8 @@ async function show() {
       box.dispatchEvent(new Event('input'));
       box.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
       await settle();
+      box.dispatchEvent(new Event('blur'));
+      await settle();
       return box.value;
     },
   };

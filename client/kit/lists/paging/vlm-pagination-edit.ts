@@ -29,7 +29,7 @@ import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
           [value]="pageNew()"
           (input)="pageNew.set(read(box))"
           (keydown.enter)="enter(box)"
-          (blur)="enter(box)"
+          (blur)="leave(box)"
         />
       } @else {
         <input class="pagination-edit" type="number" min="0" value="0" aria-label="Page" readonly />
@@ -89,6 +89,11 @@ export class VlmPaginationEdit extends ValueAccessorBase<number> {
 
   protected read(box: HTMLInputElement): number | null {
     return box.value === '' ? null : box.valueAsNumber;
+  }
+
+  /** Whoever only leaves the box asks for nothing: the page would load anew and move away under their click. */
+  protected leave(box: HTMLInputElement): void {
+    if (this.pageNew() !== this.page) this.enter(box);
   }
 
   protected enter(box: HTMLInputElement): void {

@@ -2,7 +2,7 @@
 export interface KeywordsReportItemDto {
   keywordId: number;
   keywordName: string;
-  /** The keyword's last use, or a moment of the hour or day. */
+  /** The keyword's last use, or the start of the hour or day. */
   dateTime: string;
   inboundMsgCount: number;
   contactsCount: number;

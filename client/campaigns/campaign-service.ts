@@ -1,0 +1,37 @@
+import { inject, Service } from '@angular/core';
+import { NavigationService } from '../core/navigation/navigation-service';
+import { DialogService } from '../kit/dialogs/dialog-service';
+import { VlmSpinnerService } from '../kit/dialogs/spinners/vlm-spinner-service';
+import { attempt } from '../kit/requests/attempt';
+import { PermissionsService } from '../session/permissions/permissions-service';
+import { P2pCampaignsApiService } from './api/campaigns-api-service';
+import { EndP2pCampaignDialogComponent } from './end-p2p-campaign-dialog';
+
+/** Begins a campaign with its wizard, and ends one for good. */
+@Service()
+export class P2pCampaignService {
+  private readonly dialogService = inject(DialogService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly p2pCampaignsApiService = inject(P2pCampaignsApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmSpinnerService = inject(VlmSpinnerService);
+  private readonly ending = attempt();
+
+  async createCampaign(): Promise<void> {
+    const locationId = this.permissionsService.currentLocation?.id;
+    if (!locationId || !this.permissionsService.isManagerOfId(locationId)) return;
+    const load = async () => (await import('./wizard/p2p-campaign-wizard')).P2pCampaignWizardComponent;
+    // Nobody loses a begun campaign by a stray click or key.
+    await this.dialogService.ask(load, locationId, { size: 'xl', escapable: false, dismissable: false });
+  }
+
+  async endCampaignDialog(campaignId: number): Promise<void> {
+    if (!(await this.dialogService.ask(EndP2pCampaignDialogComponent))) return;
+    this.vlmSpinnerService.showContentSpinner(true);
+    const isEnded = await this.ending.run('There was an error ending this campaign.', () =>
+      this.p2pCampaignsApiService.endCampaign(campaignId),
+    );
+    this.vlmSpinnerService.showContentSpinner(false);
+    if (isEnded) this.navigationService.navigateToP2pCampigns();
+  }
+}

@@ -1,0 +1,85 @@
+import type { OnInit } from '@angular/core';
+import { computed, Directive, inject, signal } from '@angular/core';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { composerProviders } from '../../composer/composer-providers';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import type { CampaignRequest } from './campaign-request';
+import { P2pCampaignWizardService } from './campaign-wizard-service';
+
+/** Each wizard has its own, so that a second one knows nothing of the first. */
+export const campaignWizardProviders = [
+  P2pCampaignWizardService,
+  DialogLocalService,
+  composerProviders,
+  LookupCacheService,
+];
+
+/** Stands in for a notice that could not be loaded. */
+const usualStopMessage = 'Text STOP to opt out';
+
+/** What the wizards for campaigns have in common: how they begin, and how they end. */
+@Directive()
+export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> implements OnInit {
+  protected abstract readonly request: CampaignRequest;
+  protected readonly header = computed(() => {
+    const name = this.request.name().trim();
+    return name ? `New Campaign –\u00a0${name}` : 'New Campaign';
+  });
+  private readonly isLoading = signal(true);
+  protected readonly isBusy = computed(() => this.isLoading() || this.request.isCreating());
+
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);
+  protected readonly subscriptions = unsubscribeAll();
+  private isAsking = false;
+
+  constructor() {
+    super();
+    const bus = this.p2pCampaignWizardService;
+    this.subscriptions['end'] = bus.subscribeWizardState(({ action }) => {
+      if (action === 'action:cancel') void this.cancel();
+      else if (action === 'action:cancel-confirm' || action === 'action:message-sent') this.answer();
+    });
+    // The close button and each "Cancel" ask first.
+    inject(DialogLocalService).isKept = () => {
+      bus.notifyWizardState('action:cancel');
+      return true;
+    };
+    // Whoever leaves by a key meanwhile would not hear of the campaign.
+    if (this.modal) this.modal.isKept = () => this.request.isCreating();
+  }
+
+  ngOnInit(): void {
+    void this.loadStopMessage();
+  }
+
+  private async loadStopMessage(): Promise<void> {
+    const { locationId, stopMessage } = this.request;
+    try {
+      stopMessage.set((await this.lookupApiService.getStopMessage(locationId)) ?? '');
+    } catch (error) {
+      stopMessage.set(usualStopMessage);
+      this.vlmNotificationService.showFailure('There was error loading location stop message.', error);
+    }
+    this.isLoading.set(false);
+  }
+
+  private async cancel(): Promise<void> {
+    if (this.isAsking || this.request.isCreating()) return;
+    this.isAsking = true;
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Cancel Campaign?',
+      preText: 'This  will permanently delete the campaign and all of its associated data:',
+      destructiveText: 'Cancel Campaign',
+    });
+    this.isAsking = false;
+    if (isConfirmed) this.answer();
+  }
+}

@@ -1,0 +1,91 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { ComposeMedias } from '../../../composer/attachments/compose-medias';
+import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fields-pipe';
+import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
+import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
+import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
+import { NavigationService } from '../../../core/navigation/navigation-service';
+import { DomainUtilsService } from '../../../core/text/domain-utils-service';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
+import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { DashboardClock } from '../../../session/time/dashboard-clock';
+import type { CampaignRequest } from '../campaign-request';
+import { P2pCampaignWizardService } from '../campaign-wizard-service';
+import type { CampaignStep } from './campaign-steps';
+
+/** Shows what will go out, to how many and when, asks for what has to be agreed to, and creates the campaign. */
+@Component({
+  selector: 'vlm-campaign-confirm',
+  imports: [
+    AsyncPipe,
+    ComposeMedias,
+    LocalDatePipe,
+    NumberPipe,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmLinksFieldsPipe,
+    VlmSimpleMergeFieldsPipe,
+  ],
+  templateUrl: './campaign-confirm.html',
+  styleUrls: ['../../../composer/group-messages/confirmation.scss', './campaign-confirm.scss'],
+})
+export class CampaignConfirm {
+  readonly request = input.required<CampaignRequest>();
+  /** In a line. */
+  readonly recipients = input.required<string>();
+  readonly contactsCaption = input('Total Contacts');
+  readonly textsCaption = input('Total Texts*');
+  /** Whether the user has agreed to all that stands inside this element. */
+  readonly isAgreed = input.required<boolean>();
+  /** Answers with the campaign's id. */
+  readonly create = input.required<() => Promise<number>>();
+  readonly onStep = output<CampaignStep>();
+
+  protected readonly dashboardClock = inject(DashboardClock);
+  private readonly domainUtilsService = inject(DomainUtilsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  readonly isSubmitted = signal(false);
+  private readonly signature = computed(() => {
+    const signature = this.request().signature();
+    return signature?.id ? signature.signature : '';
+  });
+  protected readonly fullMessageToSend = computed(() =>
+    [this.request().messageToSend(), this.signature()].filter(Boolean).join(' '),
+  );
+  protected readonly totalTexts = computed(() => {
+    const { messageToSend, mergeFields, mmsMedias, totalRecipients } = this.request();
+    const message = { text: messageToSend(), signature: this.signature(), hasMedia: mmsMedias().length > 0 };
+    return estimateTexts(this.domainUtilsService, message, mergeFields()).texts * totalRecipients();
+  });
+
+  protected async next(): Promise<void> {
+    const request = this.request();
+    this.isSubmitted.set(true);
+    if (!this.isAgreed() || request.isCreating()) return;
+    const time = request.scheduledTime();
+    if (time && time.getTime() < Date.now()) {
+      this.vlmNotificationService.showError('The scheduled time has passed. Please choose another.');
+      this.onStep.emit('message');
+      return;
+    }
+    let id: number;
+    request.isCreating.set(true);
+    try {
+      id = await this.create()();
+    } catch (error) {
+      showSendingFailure(this.vlmNotificationService, error);
+      return;
+    } finally {
+      request.isCreating.set(false);
+    }
+    this.p2pCampaignWizardService.notifyWizardState('action:message-sent');
+    this.navigationService.navigateToP2pCampign(id);
+  }
+}

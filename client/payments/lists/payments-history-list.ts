@@ -1,0 +1,73 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { PaymentStatus } from '../../business/payments/payment-status';
+import { VlmContactEditDialog } from '../../contacts';
+import { VlmSlideButton } from '../../kit/dialogs/buttons/vlm-slide-button';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggler';
+import type { PagedList } from '../../kit/lists/paged-list';
+import { VlmListTable } from '../../kit/lists/vlm-list-table';
+import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
+import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
+import { PaymentsApiService } from '../api/payments-api-service';
+import { dollars } from '../dollars';
+import type { PaymentRequestItem } from '../payment-records';
+import { PaymentsService } from '../payments-service';
+import { openedRequests } from './opened-requests';
+import { VlmPaymentStatusBadge } from './payment-status-badge';
+import { ShortDatePipe } from './short-date-pipe';
+
+/** A page of payment requests that went out, with what can be done about them. */
+@Component({
+  selector: 'vlm-payments-history-list',
+  imports: [
+    DashboardLocalDatePipe,
+    DashboardLocalTimePipe,
+    ShortDatePipe,
+    VlmCollapseToggler,
+    VlmContactEditDialog,
+    VlmContentSpinner,
+    VlmListTable,
+    VlmPaymentStatusBadge,
+    VlmSlideButton,
+    VlmSortBy,
+  ],
+  templateUrl: './payments-history-list.html',
+  styleUrl: './payments-list.scss',
+})
+export class VlmPaymentsHistoryList {
+  readonly list = input.required<PagedList<PaymentRequestItem>>();
+  /** The list is that of one contact. */
+  readonly isContactDetailMode = input(false);
+
+  private readonly api = inject(PaymentsApiService);
+  protected readonly paymentsService = inject(PaymentsService);
+  protected readonly permissionsService = inject(PermissionsService);
+  protected readonly dollars = dollars;
+  protected readonly columns = computed(() => (this.isContactDetailMode() ? 5 : 6));
+  protected readonly opened = openedRequests((id) => this.api.getPaymentsHistoryDetail(id));
+
+  protected isOpen({ paymentStatus }: PaymentRequestItem): boolean {
+    return paymentStatus === PaymentStatus.sent || paymentStatus === PaymentStatus.pastDue;
+  }
+
+  protected async markAsPaid(item: PaymentRequestItem): Promise<void> {
+    if (await this.paymentsService.markAsPaid(item)) {
+      this.change(item, { paymentStatus: PaymentStatus.markedAsPaid });
+    }
+  }
+
+  protected async sendReminder(item: PaymentRequestItem): Promise<void> {
+    if (await this.paymentsService.sendReminder(item)) this.change(item, { reminderWasSent: true });
+  }
+
+  protected async cancelRequest(item: PaymentRequestItem): Promise<void> {
+    if (await this.paymentsService.cancelPayment(item)) this.change(item, { paymentStatus: PaymentStatus.cancelled });
+  }
+
+  private change({ authviaConversationId: id }: PaymentRequestItem, changed: Partial<PaymentRequestItem>): void {
+    this.list().change((rows) => rows.map((row) => (row.authviaConversationId === id ? { ...row, ...changed } : row)));
+    void this.opened.reload(id);
+  }
+}

@@ -1,0 +1,96 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { pagedList } from '../../kit/lists/paged-list';
+import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { PaymentsApiService } from '../api/payments-api-service';
+import { VlmPaymentsDisabledBanner } from '../header/payments-disabled-banner';
+import { VlmPaymentsHeader } from '../header/payments-header';
+import { VlmPaymentsTrainingModeBanner } from '../header/payments-training-mode-banner';
+import { downloadPayments } from '../lists/download-payments';
+import { VlmPaymentFigures } from '../lists/payment-figures';
+import { VlmPaymentsHistoryList } from '../lists/payments-history-list';
+import { VlmPaymentsScheduledList } from '../lists/payments-scheduled-list';
+import type {
+  PaymentFigures,
+  PaymentRequestItem,
+  PaymentsHistoryFilter,
+  ScheduledPaymentItem,
+} from '../payment-records';
+import { isFiltered } from '../payment-records';
+import { PaymentsService } from '../payments-service';
+
+const noPayments = { data: [], totalCount: 0, numRequestsMade: 0, pastDueRequestsCount: 0, conversionRate: null };
+
+/** What the current dashboard has asked its contacts to pay, and will ask them. */
+@Component({
+  selector: 'vlm-payments-page',
+  imports: [
+    VlmFoldHeading,
+    VlmListFrame,
+    VlmPaymentFigures,
+    VlmPaymentsDisabledBanner,
+    VlmPaymentsHeader,
+    VlmPaymentsHistoryList,
+    VlmPaymentsScheduledList,
+    VlmPaymentsTrainingModeBanner,
+  ],
+  templateUrl: './payments-page.html',
+  styleUrl: './payments-page.scss',
+})
+export class PaymentsPage {
+  private readonly api = inject(PaymentsApiService);
+  private readonly paymentsService = inject(PaymentsService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly subscriptions = unsubscribeAll();
+  private readonly download = downloadPayments();
+
+  protected readonly isPaymentsExpanded = signal(true);
+  protected readonly isScheduledExpanded = signal(true);
+  protected readonly isEnabled = computed(() => !!this.permissionsService.currentLocation?.authViaEnabled);
+  protected readonly isFiltered = computed(() => isFiltered(this.paymentsService.historyFilter()));
+  private readonly owner = () => this.permissionsService.currentLocation?.id;
+
+  protected readonly history = pagedList<
+    PaymentRequestItem,
+    number,
+    { filter: PaymentsHistoryFilter; isEnabled: boolean },
+    PaymentFigures
+  >({
+    owner: this.owner,
+    filter: () => ({ filter: this.paymentsService.historyFilter(), isEnabled: this.isEnabled() }),
+    load: async (dashboardId, { page, pageSize, field, sort }, { filter, isEnabled }) =>
+      isEnabled ? this.api.getPaymentsHistory(filter, { dashboardId }, page - 1, pageSize, field, sort) : noPayments,
+    start: { field: 'requestDate', sort: 'desc', pageSize: 25 },
+    failure: 'There was error loading payments history.',
+  });
+  protected readonly scheduled = pagedList<ScheduledPaymentItem, number, boolean>({
+    owner: this.owner,
+    filter: this.isEnabled,
+    load: async (dashboardId, { page, pageSize, field, sort }, isEnabled) =>
+      isEnabled
+        ? this.api.getScheduledPaymentsHistory(dashboardId, page - 1, pageSize, field, sort)
+        : { data: [], totalCount: 0 },
+    start: { field: 'scheduledDateUtc', sort: 'desc', pageSize: 25 },
+    failure: 'There was error loading payments scheduled history.',
+  });
+
+  constructor() {
+    // Every visit starts with all requests.
+    this.paymentsService.historyFilter.set({ rangeMode: 'all' });
+    this.subscriptions['payments'] = inject(MessagingEventsService).subscribePaymentSent(() => {
+      this.history.reload();
+      this.scheduled.reload();
+    });
+  }
+
+  protected readonly saving = this.download.saving;
+
+  protected save(): void {
+    const dashboardId = this.owner();
+    if (dashboardId === undefined) return;
+    void this.download.save({ dashboardId }, this.paymentsService.historyFilter(), this.history.query());
+  }
+}

@@ -1,0 +1,81 @@
+import type { ContactLookup } from '../business/contacts/contact-lookup';
+import type { PaymentStatus } from '../business/payments/payment-status';
+import type { PagedData } from '../core/api/api-messages';
+import type { ConvenienceFeeBehavior } from './convenience-fee-behavior';
+
+/** How the account takes money. */
+export interface PaymentSettings {
+  /** Begins with "#"; empty for none. */
+  authviaMerchantColor: string;
+  convenienceFee: number | null;
+  /** Of the amount. */
+  convenienceFeePerc: number | null;
+  convenienceFeeBehavior: ConvenienceFeeBehavior;
+  /** The days that contacts have to pay; null for no end. */
+  daysUntilDelinquent: number | null;
+  merchantName: string;
+}
+
+export interface NewPaymentRequest {
+  customerPhone: string;
+  contact?: ContactLookup;
+  amount: number;
+  description: string;
+  /** The business's own mark for the request. */
+  reference: string;
+  /** What the contact reads in front of the link. */
+  message: string;
+  /** None to send at once. */
+  scheduleFor?: Date;
+}
+
+export type PaymentsRangeMode = 'all' | '7days' | 'monthToDate' | 'yearToDate' | 'custom';
+
+/** Which of the sent requests are wanted. */
+export interface PaymentsHistoryFilter {
+  rangeMode: PaymentsRangeMode;
+  customRangeStart?: Date;
+  customRangeEnd?: Date;
+  showOnlyPastDueRequests?: boolean;
+}
+
+export const isFiltered = ({ rangeMode, showOnlyPastDueRequests }: PaymentsHistoryFilter) =>
+  Boolean(showOnlyPastDueRequests) || rangeMode !== 'all';
+
+/** What happened to a request, the first thing first. */
+export interface PaymentRequestDetail {
+  records: { timestamp: Date; description: string }[];
+}
+
+export interface PaymentRequestItem {
+  /** The provider's conversation about the request. */
+  authviaConversationId: string;
+  requestDate: Date;
+  recipient: string;
+  contactId: number;
+  description: string;
+  paymentStatus: PaymentStatus;
+  amountRequested: number;
+  orderReferenceId: string | null;
+  reminderWasSent: boolean;
+}
+
+export interface PaymentFigures {
+  numRequestsMade: number;
+  pastDueRequestsCount: number;
+  /** In percent; none without a request. */
+  conversionRate: number | null;
+}
+
+export type PaymentsHistory = PagedData<PaymentRequestItem> & PaymentFigures;
+
+export interface ScheduledPaymentItem {
+  id: number;
+  creationDateUtc: Date;
+  contactId: number;
+  contactName: string;
+  description: string;
+  amountRequested: number;
+  scheduledDateUtc: Date;
+  referenceNumber: string;
+}

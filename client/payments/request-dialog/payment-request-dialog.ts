@@ -1,0 +1,168 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { ContactApiService } from '../../business/contacts/contact-api-service';
+import type { ContactLookup } from '../../business/contacts/contact-lookup';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import type { PaymentDialogOptions } from '../../composer/payments/payment-requester';
+import { Recipient } from '../../composer/recipient/recipient';
+import { RecipientField } from '../../composer/recipient/recipient-field';
+import { ComposeSchedule } from '../../composer/schedule/compose-schedule';
+import { ScheduleNote } from '../../composer/schedule/schedule-note';
+import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
+import { AppConfig } from '../../core/config/app-config';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
+import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { PaymentsApiService } from '../api/payments-api-service';
+import { dollars } from '../dollars';
+import type { NewPaymentRequest, PaymentSettings } from '../payment-records';
+import { feeFor } from './fee-for';
+
+/** Asks one contact for money, now or later. */
+@Component({
+  selector: 'vlm-payment-request-dialog',
+  imports: [
+    FormsModule,
+    RecipientField,
+    ScheduleNote,
+    ScheduleSlot,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmMdAreaInput,
+    VlmMdCurrencyInput,
+    VlmMdInput,
+  ],
+  templateUrl: './payment-request-dialog.html',
+  styleUrl: './payment-request-dialog.scss',
+  providers: [ComposeSchedule, DialogLocalService, Recipient],
+})
+export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptions, true> {
+  static readonly modalIdentifier = 'PaymentRequestDialogComponent_MODAL';
+
+  protected readonly recipient = inject(Recipient);
+  protected readonly schedule = inject(ComposeSchedule);
+  protected readonly permissionsService = inject(PermissionsService);
+  protected readonly isTrainingMode = computed(() => this.permissionsService.permissions?.authViaIsLiveMode === false);
+
+  protected readonly amount = signal<number | null>(null);
+  protected readonly description = signal('');
+  protected readonly reference = signal('');
+  protected readonly message = signal('');
+  protected readonly isScheduleOpen = signal(false);
+  protected readonly isSubmitted = signal(false);
+  protected readonly creatingRequest = signal(false);
+  private readonly settings = signal<PaymentSettings | undefined>(undefined);
+  protected readonly fee = computed(() => {
+    const fee = feeFor(this.amount() ?? 0, this.settings());
+    return fee && `Your contact pays a fee of ${dollars(fee)} in addition.`;
+  });
+  protected readonly isAmountMissing = computed(() => !((this.amount() ?? 0) > 0));
+
+  private readonly request = computed<NewPaymentRequest>(() => ({
+    customerPhone: this.recipient.phoneNumber(),
+    contact: this.recipient.selectedContact(),
+    amount: this.amount() ?? 0,
+    description: this.description(),
+    reference: this.reference(),
+    message: this.message(),
+    scheduleFor: this.schedule.scheduledDateTime(),
+  }));
+  /** A second try for the same request, whose answer was lost, asks for no second payment. */
+  private readonly requestUid = computed(() => this.request() && crypto.randomUUID());
+
+  private readonly api = inject(PaymentsApiService);
+  private readonly contactApiService = inject(ContactApiService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly messagingEventsService = inject(MessagingEventsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly subscriptions = unsubscribeAll();
+  private readonly recipientField = viewChild.required(RecipientField);
+  private readonly form = viewChild.required(NgForm);
+
+  constructor() {
+    super();
+    const { phoneNumber = '', contactId } = this.getData();
+    this.recipient.choose({ phoneNumber, contact: { phoneNumber, contactId }, isError: false });
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
+      void this.loadContact(id);
+    });
+    void this.loadSettings();
+  }
+
+  protected async send(): Promise<void> {
+    await this.recipientField().whenChosen();
+    if (this.isClosing || this.creatingRequest()) return;
+    this.isSubmitted.set(true);
+    const [locationId, request] = [this.permissionsService.currentLocation?.id, this.request()];
+    const isReady = this.schedule.validate() && !this.schedule.isUnset();
+    if (!locationId || !isReady || !this.canReceive || this.isAmountMissing() || this.form().invalid) return;
+    this.creatingRequest.set(true);
+    try {
+      await this.api.createPaymentRequest(locationId, request, this.requestUid());
+    } catch (error) {
+      const help = `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
+      const text = `We had a problem creating your payment request. Please try again. ${help}`;
+      this.vlmNotificationService.showError2('Error Create Payment Request', error, text);
+      return;
+    } finally {
+      this.creatingRequest.set(false);
+    }
+    this.vlmNotificationService.showSuccess('Your payment request was successfully created');
+    const { customerPhone, amount, description, reference, message, scheduleFor } = request;
+    const convenienceFee = this.settings()?.convenienceFee ?? undefined;
+    const sent = { customerPhone, amount, convenienceFee, description, reference, message, scheduleFor };
+    this.messagingEventsService.paymentSent(sent);
+    this.answer(true);
+  }
+
+  protected readonly scheduleRoom = { close: () => this.isScheduleOpen.set(false) };
+
+  private get canReceive(): boolean {
+    return !this.recipient.phonenumbererror() && !this.recipient.isInactiveContact();
+  }
+
+  /** Finds out who is behind the number or the id that the dialog was opened with. */
+  private async loadContact(locationId: number): Promise<void> {
+    const before = this.recipient.selectedContact();
+    try {
+      const contact = await this.findContact(locationId, before);
+      // Meanwhile the user may have chosen somebody else, or another dashboard.
+      const isWanted =
+        this.recipient.selectedContact() === before && this.permissionsService.currentLocation?.id === locationId;
+      if (contact && isWanted) {
+        this.recipient.choose({ phoneNumber: contact.phoneNumber, contact, isError: false });
+      }
+    } catch (error) {
+      console.warn('The recipient stays without a contact.', error);
+    }
+  }
+
+  private async findContact(locationId: number, known?: ContactLookup): Promise<ContactLookup | undefined> {
+    if (known?.phoneNumber) {
+      const found = await this.lookupApiService.getContactsLookup(locationId, known.phoneNumber);
+      return found.find(({ phoneNumber }) => phoneNumber === known.phoneNumber);
+    }
+    return known?.contactId ? this.contactApiService.getContactShortDetail(locationId, known.contactId) : undefined;
+  }
+
+  /** Without them the request can still be sent. */
+  private async loadSettings(): Promise<void> {
+    try {
+      this.settings.set(await this.api.getSettings());
+    } catch (error) {
+      console.warn('The fee for payments is not known.', error);
+    }
+  }
+}

@@ -1,0 +1,123 @@
+import { Component, computed, inject, linkedSignal, resource, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
+import { VlmColorPickerPopup } from '../../kit/inputs/pickers/color/vlm-color-picker-popup';
+import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
+import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmSimpleInput } from '../../kit/inputs/text/vlm-simple-input';
+import { askBeforeLeaving } from '../../kit/requests/ask-before-leaving';
+import { attempt } from '../../kit/requests/attempt';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { PaymentsApiService } from '../api/payments-api-service';
+import { ConvenienceFeeBehavior } from '../convenience-fee-behavior';
+import { VlmPaymentsDisabledBanner } from '../header/payments-disabled-banner';
+import { VlmPaymentsHeader } from '../header/payments-header';
+import { VlmPaymentsTrainingModeBanner } from '../header/payments-training-mode-banner';
+import type { PaymentSettings } from '../payment-records';
+
+/** Whether a dashboard takes payments, and how the account does. */
+@Component({
+  selector: 'vlm-payments-settings-page',
+  imports: [
+    FormsModule,
+    VlmButton2,
+    VlmColorPickerPopup,
+    VlmContentSpinner,
+    VlmErrorsSlot,
+    VlmLoadFailed,
+    VlmMdCurrencyInput,
+    VlmMdInput,
+    VlmPaymentsDisabledBanner,
+    VlmPaymentsHeader,
+    VlmPaymentsTrainingModeBanner,
+    VlmRadioButton,
+    VlmSimpleInput,
+    VlmSwitcher3,
+  ],
+  templateUrl: './payments-settings-page.html',
+  styleUrl: './payments-settings-page.scss',
+})
+export class PaymentsSettingsPage {
+  private readonly api = inject(PaymentsApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly form = viewChild(NgForm);
+
+  protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
+  protected readonly isAdministrator = computed(() => this.permissionsService.isAdministrator);
+  protected readonly feeBehaviors = [
+    { id: ConvenienceFeeBehavior.Merchant, name: 'No fee for contacts' },
+    { id: ConvenienceFeeBehavior.Customer, name: 'Contacts pay the fee in addition' },
+  ];
+
+  /** Loaded anew with each dashboard. */
+  protected readonly loading = resource({
+    params: () => this.currentLocation()?.id,
+    loader: async () => {
+      try {
+        return await this.api.getSettings();
+      } catch (error) {
+        this.vlmNotificationService.showFailure('There was error loading payments settings.', error);
+        throw error;
+      }
+    },
+  });
+  /** As the server has them. */
+  private readonly stored = linkedSignal(() => (this.loading.hasValue() ? this.loading.value() : undefined));
+  protected readonly settings = linkedSignal<PaymentSettings | undefined>(() =>
+    this.loading.hasValue() ? this.loading.value() : undefined,
+  );
+  protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
+  protected readonly hasChanges = computed(() => JSON.stringify(this.settings()) !== JSON.stringify(this.stored()));
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+  protected readonly coloring = attempt();
+  protected readonly switching = attempt();
+
+  constructor() {
+    askBeforeLeaving({ hasChanges: this.hasChanges, save: () => this.save() });
+  }
+
+  protected change(change: Partial<PaymentSettings>): void {
+    this.settings.update((settings) => settings && { ...settings, ...change });
+  }
+
+  protected async save(): Promise<boolean> {
+    this.isSubmitted.set(true);
+    const settings = this.settings();
+    if (!settings || this.form()?.invalid || !this.permissionsService.isAdministrator) return false;
+    const isSaved = await this.saving.run('There was error save payments settings.', () =>
+      this.api.saveSettings(settings),
+    );
+    if (!isSaved) return false;
+    this.stored.set(settings);
+    this.vlmNotificationService.showSuccess('The changes were saved.');
+    return true;
+  }
+
+  /** The colour is stored as it is chosen, and is no unsaved change. */
+  protected async saveColor(authviaMerchantColor: string): Promise<void> {
+    this.change({ authviaMerchantColor });
+    this.stored.update((stored) => stored && { ...stored, authviaMerchantColor });
+    if (!this.permissionsService.isAdministrator) return;
+    await this.coloring.run('There was error save brand color settings.', () =>
+      this.api.setColor(authviaMerchantColor.replace('#', '')),
+    );
+  }
+
+  /** A refused switch keeps its new position; the dashboard's record keeps the old state. */
+  protected async togglePayment(isEnabled: boolean): Promise<void> {
+    const location = this.currentLocation();
+    if (!location || !this.permissionsService.isAdministrator) return;
+    const isStored = await this.switching.run('There was error enable payment.', () =>
+      this.api.updateDashboard(location.id, isEnabled),
+    );
+    if (isStored) location.authViaEnabled = isEnabled;
+  }
+}

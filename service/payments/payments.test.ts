@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { openService } from '../testing.ts';
+
+const dashboardId = 101;
+const customerPhone = '(202) 555-0131';
+
+test('a contact is asked for money once, pays by the link once the account is live, and is then left alone', async (t) => {
+  const { address, request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const ask = (method: string, path: string, body?: object) =>
+    request(method, `webservices/authvia/${path}`, body, token);
+  const latest = async () =>
+    (await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=1`)).body.paymentRequests[0];
+
+  const wanted = { dashboardId, customerPhone, amount: 85.5, description: 'Cleaning', requestUid: 'a' };
+  assert.equal((await ask('POST', 'payments', wanted)).status, 204);
+  // The answer was lost.
+  await ask('POST', 'payments', wanted);
+  const { body } = await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=2`);
+  const [, before] = body.paymentRequests as { requestDate: string }[];
+  assert.ok(Date.parse(before.requestDate) < Date.now() - 60_000);
+
+  const sent = await latest();
+  assert.deepEqual([sent.amountRequested, sent.velmoraPaymentStatusId], [85.5, 2]);
+  const pay = () => fetch(`${address}/webservices/pay/${sent.authviaConversationId}`, { method: 'POST' });
+  assert.match(await (await pay()).text(), /\$85\.50.*Training mode/s);
+
+  assert.equal((await ask('POST', 'switch-to-live-mode')).status, 400);
+  const { url } = (await ask('GET', 'merchant-set-up')).body;
+  await fetch(url, { method: 'POST' });
+  assert.equal((await ask('POST', 'switch-to-live-mode')).status, 204);
+  assert.match(await (await pay()).text(), /has been paid/);
+  assert.equal((await latest()).velmoraPaymentStatusId, 3);
+  assert.equal((await ask('POST', `payments/${sent.authviaConversationId}/cancel`)).status, 409);
+});
+
+test('only what can be paid is asked for', async (t) => {
+  const { request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const wanted = { dashboardId, customerPhone, amount: 10 };
+  const refused = [
+    { amount: 0 },
+    { amount: -5 },
+    { customerPhone: '12' },
+    { scheduleFor: new Date(Date.now() - 3_600_000) },
+    { dashboardId: 103 },
+  ];
+  const answers = refused.map((change) =>
+    request('POST', 'webservices/authvia/payments', { ...wanted, ...change }, token),
+  );
+  assert.deepEqual(
+    (await Promise.all(answers)).map(({ status }) => status),
+    refused.map(() => 400),
+  );
+});

@@ -1,0 +1,117 @@
+import { randomUUID } from 'node:crypto';
+import type { PaymentSettingsDto } from '../../client/payments/api/payments-dto.ts';
+import { dashboardFor } from '../business/access.ts';
+import { tenDigits } from '../business/phone-number.ts';
+import type { PaymentRequest, User } from '../business/records.ts';
+import { flag, number, oneOf, optional, read, text, time, whole } from '../http/checks.ts';
+import { HttpError } from '../http/router.ts';
+import { checkReachable } from '../messaging/messages.ts';
+import type { Parts } from '../parts.ts';
+import { addPaymentHistory } from './history.ts';
+import { addPaymentPages } from './pages.ts';
+import { PaymentRequests } from './payment-requests.ts';
+
+const minute = 60_000;
+
+function checkAdministrator(user: User): void {
+  if (!user.isAdministrator) throw new HttpError(403, 'Only administrators can change this.');
+}
+
+/** Payments by text: asking for them, what is done with a request, and how the account takes money. */
+export function addPayments(parts: Parts): void {
+  const { router, business, texts, address } = parts;
+  const requests = new PaymentRequests(business, texts, address);
+  /** Requests that have been made, by what their sender named them. */
+  const known = new Set<string>();
+  addPaymentHistory(parts, requests);
+  addPaymentPages(parts, requests);
+
+  router.on('POST', 'webservices/authvia/payments', ({ user, body }) => {
+    const request = read(body, {
+      customerPhone: text,
+      dashboardId: number,
+      amount: number,
+      description: optional(text, ''),
+      referenceNumber: optional(text, ''),
+      message: optional(text, ''),
+      scheduleFor: optional(time),
+      requestUid: optional(text, randomUUID()),
+    });
+    const dashboard = dashboardFor(business, user, request.dashboardId);
+    // Whoever has lost the answer asks once more, and must not ask the contact twice.
+    if (known.has(request.requestUid)) return;
+    if (!dashboard.authViaEnabled) throw new HttpError(400, 'Payments are switched off for this dashboard.');
+    if (request.amount < 0.01) throw new HttpError(400, 'The amount must be more than $0.');
+    const phoneNumber = tenDigits(request.customerPhone);
+    if (!phoneNumber) throw new HttpError(400, 'This is not a telephone number that can be texted.');
+    const contact =
+      business.contactByPhone(dashboard.id, phoneNumber) ?? business.newContact(dashboard.id, phoneNumber);
+    checkReachable(contact);
+    const content = {
+      amount: Math.round(request.amount * 100) / 100,
+      description: request.description,
+      reference: request.referenceNumber,
+      message: request.message,
+    };
+    const start = request.scheduleFor && Date.parse(request.scheduleFor);
+    if (start && start < Date.now() - minute) throw new HttpError(400, 'The time for the request has passed.');
+    known.add(request.requestUid);
+    if (start) requests.schedule(contact, user, content, new Date(start).toISOString());
+    else requests.send(contact, user, content);
+  });
+
+  const on = (action: string, run: (request: PaymentRequest, user: User) => void) =>
+    router.on('POST', `webservices/authvia/payments/:id/${action}`, ({ user, path }) => {
+      const request = requests.find(user, (path as { id: string }).id);
+      if (!requests.isOpen(request)) {
+        throw new HttpError(409, 'This request has been settled meanwhile. Please load the list again.');
+      }
+      run(request, user);
+    });
+  on('mark-paid', (request) => requests.markPaid(request));
+  on('cancel', (request) => requests.cancel(request));
+  on('request-reminder', (request, user) => {
+    if (request.isReminded) throw new HttpError(409, 'A reminder has been sent already.');
+    checkReachable(business.contacts.get(request.contactId)!);
+    requests.remind(request, user);
+  });
+
+  router.on('POST', 'webservices/authvia/scheduled-payments/:id/cancel', ({ user, path }) => {
+    const scheduled = business.scheduledPayments.get(Number(path.id));
+    if (!scheduled) throw new HttpError(404, 'This request has gone out already, or was cancelled.');
+    dashboardFor(business, user, scheduled.locationId);
+    business.scheduledPayments.delete(scheduled.id);
+  });
+
+  router.on(
+    'GET',
+    'webservices/authvia/settings',
+    ({ user }): PaymentSettingsDto => business.account(user).payments.settings,
+  );
+  router.on('PUT', 'webservices/authvia/settings', ({ user, body }) => {
+    checkAdministrator(user);
+    const settings = read(body, {
+      merchantName: optional(text, null),
+      daysUntilDelinquent: optional(whole(1, 999), null),
+      convenienceFee: optional(number, null),
+      convenienceFeePerc: optional(number, null),
+      convenienceFeeBehavior: oneOf(0, 1),
+    });
+    Object.assign(business.account(user).payments.settings, settings);
+  });
+  router.on('PUT', 'webservices/authvia/settings/brand-color', ({ user, body }) => {
+    checkAdministrator(user);
+    business.account(user).payments.settings.brandColor = read(body, { brandColor: text }).brandColor || null;
+  });
+  router.on('PUT', 'webservices/authvia/settings/dashboard', ({ user, body }) => {
+    checkAdministrator(user);
+    const { dashboardId, isEnabled } = read(body, { dashboardId: number, isEnabled: flag });
+    dashboardFor(business, user, dashboardId).authViaEnabled = isEnabled;
+  });
+  router.on('POST', 'webservices/authvia/switch-to-live-mode', ({ user }) => {
+    checkAdministrator(user);
+    const { payments } = business.account(user);
+    if (!payments.hasGateway) throw new HttpError(400, 'Please complete the merchant set-up first.');
+    payments.isLive = true;
+  });
+}
