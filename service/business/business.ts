@@ -2,6 +2,7 @@ import type { AccountSettings } from '../account/account-settings.ts';
 import type {
   Account,
   Autoresponse,
+  Campaign,
   Contact,
   ContactTag,
   CustomField,
@@ -59,6 +60,7 @@ export class Business {
   readonly scheduled = new Map<string, ScheduledMessage>();
   readonly groupMessages = new Map<number, GroupMessage>();
   readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly campaigns = new Map<number, Campaign>();
   readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();

@@ -177,6 +177,35 @@ export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'
   sheetId?: string;
 }
 
+/** One text for many, sent by people, one after the other. */
+export interface Campaign extends Pick<Draft, 'text' | 'media' | 'signatureId'> {
+  id: number;
+  locationId: number;
+  userId: number;
+  name: string;
+  /** What its maker called it, so that it is made once. */
+  uniqueIdentifier: string;
+  /** Its recipients in a line. */
+  summary: string;
+  createdUTC: string;
+  /** From then on it can be sent. */
+  readyUTC: string;
+  scheduledUTC?: string;
+  beganUTC?: string;
+  completedUTC?: string;
+  recipients: CampaignRecipient[];
+}
+
+export interface CampaignRecipient extends Partial<Pick<GroupRecipient, 'messageId'>> {
+  id: number;
+  contactId: number;
+  phoneNumber: string;
+  name: string;
+  values?: Record<string, string>;
+  /** Had a turn, but could not be texted any more. */
+  isSkipped?: boolean;
+}
+
 /** One that goes out later, once or again and again. */
 export interface ScheduledGroupMessage extends GroupDraft {
   id: number;

@@ -1,4 +1,5 @@
 import { Business } from '../business.ts';
+import { addCampaigns } from './campaigns.ts';
 import { addGroupMessages } from './group-messages.ts';
 import { tagMessages } from './message-tags.ts';
 import { addOffice } from './office.ts';
@@ -20,6 +21,7 @@ export function harborDental(now = Date.now()): Business {
   people.addOthers(south, 220);
   people.addOthers(kids, 80);
   addGroupMessages(business, people, north, now);
+  addCampaigns(business, people, north, now);
   people.finish();
   tagMessages(business);
   addSignIns(business, now);
