@@ -86,7 +86,7 @@ export function addReviews(business: Business, now: number): void {
   for (const [{ id: locationId }, count] of [[north, 420] as const, [south, 90] as const]) {
     const campaigns = business.reviewCampaigns.filter((campaign) => campaign.locationId === locationId);
     const patients = business.contactsOf(locationId).filter(({ displayName }) => displayName);
-    const users = business.users.filter((user) => business.dashboardsOf(user).some(({ id }) => id === locationId));
+    const users = business.usersOf(locationId);
     for (let i = 0; i < count; i++) {
       const time = whileOpen(now - 5 * 60 * minute - 400 * day * random.next() ** 1.5);
       const { id, displayName } = random.of(patients);
