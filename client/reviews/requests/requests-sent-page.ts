@@ -103,6 +103,12 @@ export class RequestsSentPageComponent {
     this.filter.update((filter) => ({ ...filter, ...change }));
   }
 
+  protected chooseTime(choice: ReviewTimeChoice): void {
+    // The dialog for the days has closed the menu.
+    if (choice.time === 'custom') this.change(choice);
+    else this.time.set(choice);
+  }
+
   protected resetFilter(): void {
     this.filter.set(newRequestsFilter());
   }
