@@ -15,6 +15,7 @@ import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
+import { addUploads } from './campaigns/uploads.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
@@ -111,6 +112,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addContacts(parts);
   addMessaging(parts);
   addGroupMessages(parts);
+  addUploads(parts);
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
