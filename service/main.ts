@@ -16,6 +16,7 @@ import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
 import { addUploads } from './campaigns/uploads.ts';
+import { addVotebuilder } from './campaigns/votebuilder.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
@@ -113,6 +114,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addMessaging(parts);
   addGroupMessages(parts);
   addUploads(parts);
+  addVotebuilder(parts);
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
