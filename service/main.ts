@@ -15,8 +15,6 @@ import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
-import { addUploads } from './campaigns/uploads.ts';
-import { addVotebuilder } from './campaigns/votebuilder.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
@@ -40,6 +38,8 @@ import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
+import { addUploads } from './campaigns/uploads.ts';
+import { addVotebuilder } from './campaigns/votebuilder.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -113,14 +113,14 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addContacts(parts);
   addMessaging(parts);
   addGroupMessages(parts);
-  addUploads(parts);
-  addVotebuilder(parts);
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
   addPayments(parts);
   addAutomation(parts);
   addSmsChat(parts);
+  addUploads(parts);
+  addVotebuilder(parts);
   addReports(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
