@@ -138,10 +138,18 @@ export const portalRoutes: Routes = [
     async () =>
       (await import('./group-messages/pages/scheduled/scheduled-group-messages-module')).ScheduledGroupMessagesModule,
   ),
-  later('p2p-campaigns', 'Campaigns'),
-  later('p2p-campaigns-completed', 'Completed Campaigns'),
-  later('p2p-campaign/:campaignId', 'Campaign'),
-  later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
+  feature('p2p-campaigns', 'Campaigns', async () => [
+    { path: '', component: (await import('./campaigns/lists/current-campaigns-page')).CurrentCampaignsPage },
+  ]),
+  feature('p2p-campaigns-completed', 'Completed Campaigns', async () => [
+    { path: '', component: (await import('./campaigns/lists/completed-campaigns-page')).CompletedCampaignsPage },
+  ]),
+  feature('p2p-campaign/:campaignId', 'Campaign', async () => [
+    { path: '', component: (await import('./campaigns/running/campaign-page')).CampaignPage },
+  ]),
+  feature('p2p-completed-campaign/:campaignId', 'Completed Campaign', async () => [
+    { path: '', component: (await import('./campaigns/running/campaign-page')).CampaignPage },
+  ]),
 
   feature(
     'settings/keywords',

@@ -57,7 +57,7 @@ export function reasonAgainst(contact: Contact): GroupMessageExcludedReason | un
 /** Who would get a message if it went out now, and who would not. */
 export function audienceOf(business: Business, draft: GroupDraft): Audience {
   const sheet = business.mergeSheets.get(draft.sheetId ?? '');
-  const user = business.users.find(({ id }) => id === draft.userId)!;
+  const user = business.users.find(({ id }) => id === draft.userId);
   const fields = draft.mergeFields.filter(({ wrappedId }) => draft.text.includes(wrappedId));
   const audience: Audience = { recipients: [], excluded: [] };
   for (const [phoneNumber, contact] of numbersFor(business, draft)) {

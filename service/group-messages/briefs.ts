@@ -7,8 +7,9 @@ import { recurrenceDto } from '../messaging/recurrence.ts';
 import { audienceOf } from './audience.ts';
 
 export function senderNames(business: Business, { userId }: { userId: number }) {
-  const { firstName, lastName } = business.users.find(({ id }) => id === userId)!;
-  return { SenderFirstName: firstName, SenderLastName: lastName };
+  // Whoever wrote it may have left the business.
+  const sender = business.users.find(({ id }) => id === userId);
+  return { SenderFirstName: sender?.firstName ?? '', SenderLastName: sender?.lastName ?? '' };
 }
 
 /** A group message as lists and events carry it. */

@@ -102,16 +102,15 @@ export class GroupTexts {
 
   private async deliver(message: GroupMessage, draft: GroupDraft, values: Map<string, Record<string, string>>) {
     const all = [...message.recipients];
-    for (let i = 0; i < all.length && !message.cancelledUTC; i += portion) {
+    for (let i = 0; i < all.length; i += portion) {
+      if (i) await pause(interval);
+      if (message.cancelledUTC) return;
       for (const recipient of all.slice(i, i + portion)) {
         this.sendTo(recipient, message, { ...draft, values: values.get(recipient.phoneNumber) });
       }
       this.tellProgress(message);
-      await pause(interval);
     }
-    if (message.cancelledUTC) return;
     message.completedUTC = new Date().toISOString();
-    this.tellProgress(message);
   }
 
   private sendTo(
@@ -127,7 +126,7 @@ export class GroupTexts {
       if (reason) message.excluded.push({ contactId: contact.id, phoneNumber: contact.phoneNumber, reason });
       return;
     }
-    const user = this.business.users.find(({ id }) => id === message.userId)!;
+    const user = this.business.users.find(({ id }) => id === message.userId);
     const { id } = this.texts.send(contact, user, {
       ...draft,
       isLocationRequest: draft.text.includes('[LocationRequest]'),
@@ -143,14 +142,17 @@ export class GroupTexts {
     later((3 + random.below(20)) * second, () => {
       const message = this.business.message(messageId);
       const contact = message?.status === 'delivered' && this.business.contacts.get(message.contactId);
-      const dashboard = this.business.dashboards.find(({ id }) => id === locationId)!;
-      if (contact && !contact.isBlocked) this.texts.receive(dashboard, contact.phoneNumber, random.of(replies));
+      const dashboard = this.business.dashboards.find(({ id }) => id === locationId);
+      if (contact && dashboard && !contact.isBlocked)
+        this.texts.receive(dashboard, contact.phoneNumber, random.of(replies));
     });
   }
 
   private sendScheduled(scheduled: ScheduledGroupMessage): void {
     const { id, locationId, timeUTC } = scheduled;
     this.unschedule(id);
+    // Its number has been given up.
+    if (!this.business.dashboards.some((dashboard) => dashboard.id === locationId)) return;
     const timesSent = scheduled.timesSent + 1;
     const next = followingTime(this.business, locationId, { ...scheduled, timesSent });
     const group = dashboardGroup(locationId);

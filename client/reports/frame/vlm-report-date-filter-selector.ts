@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { endOfDay, startOfDay } from 'date-fns';
+import { endOfDay, isPast, startOfDay } from 'date-fns';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmPopperService } from '../../kit/popups/vlm-popper-service';
@@ -19,6 +19,7 @@ import { customRange, presetRange, rangeCaption, rangePresets } from './report-r
         [value]="preset.mode"
         [ngModel]="filter()?.rangeMode"
         (ngModelChange)="onValueChanged($event)"
+        (click)="renew(preset.mode)"
       />
     }
     <button type="button" [class.selected-item]="customCaption()" (click)="setCustomDateRange()">
@@ -76,6 +77,12 @@ export class VlmReportDateFilterSelector {
 
   protected onValueChanged(mode: ReportRangeMode): void {
     this.onChange.emit(presetRange(mode));
+  }
+
+  /** Since the chosen preset was chosen, another day may have begun. */
+  protected renew(mode: ReportRangeMode): void {
+    const { rangeMode, customRangeEnd } = this.filter() ?? {};
+    if (rangeMode === mode && customRangeEnd && isPast(customRangeEnd)) this.onValueChanged(mode);
   }
 
   protected async setCustomDateRange(): Promise<void> {

@@ -45,7 +45,6 @@ describe('a report of the current dashboard', () => {
     await choose(2);
     await choose(5);
     const [older, newer] = take();
-    expect(older.cancelled || newer).toBeTruthy();
     const before = { name: 'Dana', range: 'Feb 11, 2024\u00a0–\u00a0Mar 12, 2024', filter: 'Last 30 days' };
     expect(shown()).toEqual({ ...before, filter: 'This year' });
     newer.flush(null, { status: 500, statusText: 'Busy' });
@@ -54,6 +53,17 @@ describe('a report of the current dashboard', () => {
     expect(shown()).toEqual(before);
     expect(take()).toEqual([]);
     expect(setOptOutReportState).toHaveBeenCalledOnce();
+  });
+
+  it('follows the day when its preset is chosen once more', async () => {
+    const { take, answer, choose, shown } = await open();
+    await answer(take()[0], 'Dana');
+    await choose(3);
+    expect(take()).toEqual([]);
+    vi.setSystemTime(new Date(2024, 2, 13, 8));
+    await choose(3);
+    await answer(take()[0], 'Dana');
+    expect(shown().range).toBe('Feb 12, 2024\u00a0–\u00a0Mar 13, 2024');
   });
 
   it('keeps its page for other dates, and begins anew with another dashboard', async () => {

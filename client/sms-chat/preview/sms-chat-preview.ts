@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { deployment } from '../../core/config/deployment';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -23,6 +24,7 @@ export class SmsChatPreview extends SmsChatSection {
 
   private readonly smsChatApiService = inject(SmsChatApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly widgetLink = deployment.links.chatWidget;
   protected readonly shown = computed(() => ({ settings: this.published() ?? this.settings() }));
   protected readonly isDashboardSelectorOpened = signal(false);
   protected readonly publishing = attempt();

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../../core/config/app-config';
 import { nextPaint } from '../../../core/lifecycle/next-paint';
@@ -43,12 +43,13 @@ export class ReceptionistPageComponent {
     failure: 'There was error loading setting.',
   });
   protected readonly selectedMode = computed(() => this.receptionist.value()?.mode);
-  protected readonly isAutomatedGreeting = signal(false);
-  protected readonly isCallForwarding = signal(false);
+  protected readonly isAutomatedGreeting = linkedSignal(
+    () => this.selectedMode() === ReceptionistMode.automatedGreeting,
+  );
+  protected readonly isCallForwarding = linkedSignal(() => this.selectedMode() === ReceptionistMode.callForwarding);
   protected readonly saving = attempt();
 
   constructor() {
-    effect(() => this.setFlags());
     this.subscriptions.location = this.permissionsService.subscribeLocationChanged(() => {
       if (!this.receptionist.isLoading()) this.receptionist.reload();
     });
@@ -66,12 +67,12 @@ export class ReceptionistPageComponent {
       this.isAutomatedGreeting.set(false);
       await this.selectCallForwarding(true);
     } else if (await this.checkDisableCallForwarding()) await this.returnToStandardMessage();
-    else await this.returnFlags();
+    else await this.setFlags();
   }
 
   protected async selectAutomatedGreeting(enableMode: boolean): Promise<void> {
     if (enableMode && !(await this.checkDisableCallForwarding())) {
-      await this.returnFlags();
+      await this.setFlags();
       return;
     }
     await this.edit(
@@ -95,7 +96,7 @@ export class ReceptionistPageComponent {
     if (!receptionist || locationId === undefined) return;
     const stored = await this.dialogService.ask(dialog, { receptionist, locationId, enableMode });
     if (stored) this.receptionist.keep(locationId, stored);
-    await this.returnFlags();
+    await this.setFlags();
   }
 
   /** Whether call forwarding is off, or may be given up. */
@@ -113,18 +114,13 @@ export class ReceptionistPageComponent {
       this.receptionistApiService.setReceptionistMode(locationId, ReceptionistMode.standardMessage),
     );
     if (stored) this.receptionist.keep(locationId, stored);
-    await this.returnFlags();
-  }
-
-  /** Undoes what the user has moved. */
-  private async returnFlags(): Promise<void> {
-    // A move that is undone before it was drawn would stay on the screen.
-    await nextPaint();
-    this.setFlags();
+    await this.setFlags();
   }
 
   /** Puts the switches where the current mode has them, wherever the user has moved them. */
-  private setFlags(): void {
+  private async setFlags(): Promise<void> {
+    // A move that is undone before it was drawn would stay on the screen.
+    await nextPaint();
     this.isAutomatedGreeting.set(this.selectedMode() === ReceptionistMode.automatedGreeting);
     this.isCallForwarding.set(this.selectedMode() === ReceptionistMode.callForwarding);
   }

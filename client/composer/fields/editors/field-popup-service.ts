@@ -39,7 +39,7 @@ export class FieldPopupService {
     const inner = this.document.createElement('div');
     wrapper.className = 'vlm-popper vlm-popover-opened';
     inner.className = 'vlm-popper-inner';
-    inner.style.width = `${width}px`;
+    inner.style.width = `min(${width}px, 100vw - 2 * var(--space-2))`;
     inner.style.maxHeight = `min(${height}px, var(--vlm-popper-room))`;
     wrapper.append(inner);
     const surface = chip.closest<HTMLElement>('[role=textbox]');

@@ -38,6 +38,8 @@ export class GroupMessageRow {
   readonly message = input.required<GroupMessage>();
 
   protected readonly state = computed(() => states[this.message().status]);
+  /** One that is still queueing has sent nothing yet. */
+  protected readonly time = computed(() => this.message().firstMessageSentDate ?? this.message().sentFromUI);
   protected readonly sender = computed(() =>
     [this.message().senderFirstName, this.message().senderLastName].filter(Boolean).join('\u00a0'),
   );

@@ -78,8 +78,9 @@ export class MessageStep {
     const composer = this.editor().composer();
     if (!this.editor().validate()) return;
     this.isChecking.set(true);
-    const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-    this.isChecking.set(false);
+    const { isValid } = await this.bus
+      .messageCheckValidation({ source: 'submit' })
+      .finally(() => this.isChecking.set(false));
     const text = composer.MessageToSend ?? '';
     const settings = this.readSettings();
     if (!isValid || !this.areKnown(text, settings)) return;

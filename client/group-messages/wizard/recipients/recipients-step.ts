@@ -46,7 +46,8 @@ export class RecipientsStep {
   protected readonly messageRecipients = inject(MessageRecipients);
   protected readonly counting = attempt();
 
-  protected readonly numberError = signal('');
+  protected readonly phoneNumberHasError = signal(false);
+  protected readonly phoneNumberIsDuplicate = signal(false);
   protected readonly selectedGroup = signal<ContactGroup | undefined>(undefined);
   protected readonly isUnderstand = signal(false);
   protected readonly isSubmitted = signal(false);
@@ -56,12 +57,10 @@ export class RecipientsStep {
   });
 
   protected addNumber({ phoneNumber, contact, isError }: PhoneSelection): void {
-    if (!phoneNumber) this.numberError.set('');
-    else if (isError) this.numberError.set('Please enter a valid phone number.');
-    else {
-      const isAdded = this.messageRecipients.add(this.groupMessage(), [contact ?? { phoneNumber }]);
-      this.numberError.set(isAdded ? '' : 'This number is among the recipients already.');
-    }
+    const isUsable = phoneNumber !== '' && !isError;
+    const isAdded = isUsable && this.messageRecipients.add(this.groupMessage(), [contact ?? { phoneNumber }]) > 0;
+    this.phoneNumberHasError.set(phoneNumber !== '' && isError);
+    this.phoneNumberIsDuplicate.set(isUsable && !isAdded);
   }
 
   protected async pickGroup(group: ContactGroup): Promise<void> {
@@ -89,7 +88,8 @@ export class RecipientsStep {
   protected async next(): Promise<void> {
     const request = this.groupMessage();
     this.isSubmitted.set(true);
-    if (request.stopMessage() && !this.isUnderstand()) return;
+    // What was typed last is meant to get the message, too.
+    if (this.phoneNumberHasError() || (request.stopMessage() && !this.isUnderstand())) return;
     // Nobody shall confirm two people and text a whole group.
     const isCounted = await this.counting.run('There was an error counting the recipients.', () =>
       this.messageRecipients.countMissing(request),
