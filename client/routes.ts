@@ -187,7 +187,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
   ),
 
-  later('reviews/requests-sent', 'Requests Sent', CSR),
+  feature(
+    'reviews/requests-sent',
+    'Requests Sent',
+    async () => (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
+    CSR,
+  ),
   later('reviews/campaigns', 'Review Campaigns', Manager),
   later('reviews/campaign/:id', 'Review Campaign', Manager),
   later('reviews/settings', 'Review Settings', Manager),

@@ -49,3 +49,7 @@ export const velmoraPlatform: ReviewPlatform = {
 };
 
 export const reviewImage = (file: string) => `vlm-assets/images/reviews/${file}`;
+
+export function findPlatform(id: number): ReviewPlatform | undefined {
+  return [...Object.values(reviewPlatforms), velmoraPlatform].find(({ platformId }) => platformId === id);
+}
