@@ -217,7 +217,12 @@ export const portalRoutes: Routes = [
       (await import('./reviews/analytics/leaderboard/reviews-analytics-leaderboard-module'))
         .ReviewsAnalyticsLeaderboardModule,
   ),
-  later('reviews', 'Reviews', CSR),
+  feature(
+    'reviews',
+    'Reviews',
+    async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
+    CSR,
+  ),
 
   feature(
     'reports/usage',
@@ -336,7 +341,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
     Manager,
   ),
-  later('integrations/votebuilder', 'VoteBuilder', Manager),
+  feature(
+    'integrations/votebuilder',
+    'VoteBuilder',
+    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
+    Manager,
+  ),
   later('integrations/sugarcrm', 'SugarCRM'),
   feature(
     'integrations',
