@@ -5,7 +5,7 @@ import type { WholeList } from '../../kit/lists/whole-list';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { ReviewPlatform } from '../review-platforms';
-import { findPlatform, reviewImage } from '../review-platforms';
+import { findPlatform, reviewImage, reviewPlatforms } from '../review-platforms';
 import type { ReviewPlatformSetting } from '../review-records';
 import { ReviewsService } from '../reviews-service';
 import { ReviewLocationsDialogComponent } from './review-locations-dialog';
@@ -119,7 +119,8 @@ export class VlmReviewsConnectedPlatforms {
         const platform = findPlatform(row.platformId);
         if (!platform) return [];
         const { profileName, address, desc, storeCode } = row;
-        const place = [profileName, address, desc, storeCode && `Store Code: ${storeCode}`].filter(Boolean);
+        const store = platform === reviewPlatforms.google && storeCode && `Store Code: ${storeCode}`;
+        const place = [profileName, address, desc, store].filter(Boolean);
         return [{ ...row, platform, name: platform.name, icon: reviewImage(platform.icon), place }];
       }),
   );
