@@ -328,7 +328,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
     Manager,
   ),
-  later('integrations/votebuilder', 'VoteBuilder', Manager),
+  feature(
+    'integrations/votebuilder',
+    'VoteBuilder',
+    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
+    Manager,
+  ),
   later('integrations/sugarcrm', 'SugarCRM'),
   feature(
     'integrations',
