@@ -199,7 +199,12 @@ export const portalRoutes: Routes = [
   later('reviews/performance', 'Review Performance'),
   later('reviews/conversion', 'Review Conversion'),
   later('reviews/leaderboard', 'Review Leaderboard'),
-  later('reviews', 'Reviews', CSR),
+  feature(
+    'reviews',
+    'Reviews',
+    async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
+    CSR,
+  ),
 
   feature(
     'reports/usage',
