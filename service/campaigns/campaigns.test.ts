@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 import { test } from 'node:test';
+import type { ThreadDataDto } from '../../client/business/messages/thread-dto.ts';
 import type { P2pCampaignRecipient, P2pCampaignUploadKind } from '../../client/campaigns/campaign-records.ts';
 import { openService } from '../testing.ts';
 
@@ -74,10 +75,15 @@ test('whoever sends, each number gets one text, as its campaign was confirmed', 
   assert.equal((await send('max', found[0])).status, 409);
 
   t.mock.timers.enable({ apis: ['Date'], now: Date.now() + minute });
-  await Promise.all(found.flatMap((each) => [send('ada', each), send('max', each)]));
-  const { totalSent, isCompleted, message } = (await ws('GET', `p2p-campaigns/${id}`)).body;
+  await Promise.all(found.flatMap((each) => [send('max', each), send('ada', each)]));
+  const { totalSent, isCompleted } = (await ws('GET', `p2p-campaigns/${id}`)).body;
   assert.deepEqual([totalSent, isCompleted], [3, true]);
-  assert.equal(message, `Hi [City] ${signature.signature}`);
+  const [known] = (await ws('GET', `lookup/contacts?locationId=${locationId}&search=9075550001`)).body;
+  const { messages } = (await ws('GET', `thread/${known.contactId}`)).body as ThreadDataDto;
+  assert.deepEqual(
+    messages.map(({ message }) => message),
+    [`Hi Rome ${signature.signature}`],
+  );
 });
 
 test('a list in VoteBuilder gets a campaign with the names of its voters', async (t) => {
