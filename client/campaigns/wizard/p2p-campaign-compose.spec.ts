@@ -87,7 +87,7 @@ describe('the steps of a campaign', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession().providers,
+        new TestSession({ phoneNumbers: [{ id: 1, timeZoneId: 'Hawaiian Standard Time' }] }).providers,
         fakeSending(),
         { provide: LookupApiService, useValue: lookups },
         { provide: NavigationService, useValue: { navigateToP2pCampign } },
@@ -112,7 +112,7 @@ describe('the steps of a campaign', () => {
     await name('Spring');
     // The way over the header takes the name along.
     await click('MESSAGE');
-    host.bus.setInitialMessage({ message: 'Hello' });
+    host.bus.setInitialMessage({ message: 'Hello', scheduledDateTime: new Date('2027-03-06T00:05:00Z') });
     await pick('All active, eligible contacts');
     await click('Remove All active, eligible contacts');
     await pick('Parents');
@@ -128,6 +128,7 @@ describe('the steps of a campaign', () => {
     counts[2].resolve(12);
     await settle();
     await click('Next');
+    expect(page.querySelector('.time')?.textContent.replace(/\s+/g, ' ')).toContain('3/5/27 at 2:05 PM.');
     await click('Create Campaign');
     const [{ campaign }] = creations;
     expect(campaign).toMatchObject({
