@@ -195,7 +195,12 @@ export const portalRoutes: Routes = [
   ),
   later('reviews/campaigns', 'Review Campaigns', Manager),
   later('reviews/campaign/:id', 'Review Campaign', Manager),
-  later('reviews/settings', 'Review Settings', Manager),
+  feature(
+    'reviews/settings',
+    'Review Settings',
+    async () => (await import('./reviews/settings/reviews-settings-module')).ReviewsSettingsModule,
+    Manager,
+  ),
   later('reviews/performance', 'Review Performance'),
   later('reviews/conversion', 'Review Conversion'),
   later('reviews/leaderboard', 'Review Leaderboard'),
