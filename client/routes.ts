@@ -187,14 +187,24 @@ export const portalRoutes: Routes = [
     async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
   ),
 
-  later('reviews/requests-sent', 'Requests Sent', CSR),
+  feature(
+    'reviews/requests-sent',
+    'Requests Sent',
+    async () => (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
+    CSR,
+  ),
   later('reviews/campaigns', 'Review Campaigns', Manager),
   later('reviews/campaign/:id', 'Review Campaign', Manager),
   later('reviews/settings', 'Review Settings', Manager),
   later('reviews/performance', 'Review Performance'),
   later('reviews/conversion', 'Review Conversion'),
   later('reviews/leaderboard', 'Review Leaderboard'),
-  later('reviews', 'Reviews', CSR),
+  feature(
+    'reviews',
+    'Reviews',
+    async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
+    CSR,
+  ),
 
   feature(
     'reports/usage',
@@ -313,7 +323,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
     Manager,
   ),
-  later('integrations/votebuilder', 'VoteBuilder', Manager),
+  feature(
+    'integrations/votebuilder',
+    'VoteBuilder',
+    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
+    Manager,
+  ),
   later('integrations/sugarcrm', 'SugarCRM'),
   feature(
     'integrations',

@@ -2,6 +2,7 @@ import type { Parts } from '../parts.ts';
 import { addCampaigns } from './campaigns.ts';
 import { addInbox } from './inbox.ts';
 import { addPlatforms } from './platforms.ts';
+import { addRatingPages } from './rating-pages.ts';
 import { addRequestsSent } from './requests-sent.ts';
 import { ReviewRequests } from './review-requests.ts';
 import { addSettings } from './settings.ts';
@@ -14,4 +15,5 @@ export function addReviews(parts: Parts): void {
   addCampaigns(parts, requests);
   addSettings(parts);
   addPlatforms(parts);
+  addRatingPages(parts, requests);
 }
