@@ -14,7 +14,6 @@ import type {
   Message,
   MessageTag,
   PaymentRequest,
-  ReviewCampaign,
   ScheduledGroupMessage,
   ScheduledMessage,
   ScheduledPayment,
@@ -26,6 +25,7 @@ import type {
   User,
   WebsiteChat,
 } from './records.ts';
+import type { Review, ReviewCampaign, ReviewConnection, ReviewRequest } from './review-records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
 export class Business {
@@ -48,6 +48,9 @@ export class Business {
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  readonly reviewConnections: ReviewConnection[] = [];
+  readonly reviewRequests = new Map<number, ReviewRequest>();
+  readonly reviews: Review[] = [];
   /** The oldest first, as the chats and payments below. */
   readonly signIns: SignIn[] = [];
   readonly websiteChats: WebsiteChat[] = [];

@@ -17,6 +17,7 @@ import { SVGRenderer } from 'echarts/renderers';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import type { ChartPoint } from '../popups/vlm-chart-popup';
 import { PointedChart } from '../popups/vlm-chart-popup';
+import { walkPoints } from './walk-points';
 
 use([GridComponent, LineChart, SVGRenderer]);
 // Only tells which labels would overlap. To measure them exactly, the library sets up a canvas and looks for more fonts.
@@ -117,14 +118,7 @@ export class VlmSeriesChart<T> extends PointedChart {
   }
 
   protected walk(event: KeyboardEvent): void {
-    const last = this.items().length - 1;
-    const index = this.index();
-    const next = {
-      ArrowLeft: Math.max((index ?? last + 1) - 1, 0),
-      ArrowRight: Math.min((index ?? -1) + 1, last),
-      Home: 0,
-      End: last,
-    }[event.key];
+    const next = walkPoints(event.key, this.index(), this.items().length - 1);
     if (next === undefined) return;
     event.preventDefault();
     this.pointAt(next);

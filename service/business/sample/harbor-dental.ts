@@ -5,6 +5,7 @@ import { tagMessages } from './message-tags.ts';
 import { addOffice } from './office.ts';
 import { addPayments } from './payments.ts';
 import { People } from './people.ts';
+import { addReviews } from './reviews.ts';
 import { addSignIns } from './sign-ins.ts';
 import { addWebsiteChats } from './website-chats.ts';
 
@@ -26,5 +27,6 @@ export function harborDental(now = Date.now()): Business {
   addSignIns(business, now);
   addWebsiteChats(business, now);
   addPayments(business, now);
+  addReviews(business, now);
   return business;
 }
