@@ -10,6 +10,7 @@ import type { Dashboard, NumberHosting, User } from '../business/records.ts';
 import { dashboard } from '../business/sample/office.ts';
 import { number, oneOf, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
+import { later } from '../later.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
 
@@ -22,6 +23,8 @@ const canadianCodes = [
   ...['807', '819', '825', '867', '873', '902', '905'],
 ];
 const numbersNearby = 20;
+/** Nothing else tells a mobile phone from a landline here. */
+const mobileEnding = '7';
 
 const countryOf = (phoneNumber: string) => (canadianCodes.includes(phoneNumber.slice(0, 3)) ? 'CA' : 'US');
 /** Which of the two carriers serves a number. */
@@ -66,7 +69,8 @@ export function addNumberSetup(parts: Parts): void {
     if (isEmailVerified) continue;
     codes.set(id, randomUUID());
     const link = `${address}/app/sms-hosting/${id}/${codes.get(id)}?emailVerification=true`;
-    log(`${companyName} verifies its email address at ${link}`);
+    // After the lines that tell what appears here.
+    later(0, () => log(`${companyName} verifies its email address at ${link}`));
   }
   router.on(
     'POST',
@@ -100,13 +104,11 @@ export function addNumberSetup(parts: Parts): void {
     const phoneNumber = wantedNumber(query.get('phoneNumber') ?? '');
     const known = byNumber(phoneNumber);
     const isOwnOrder = known?.accountId === user.accountId && known.hosting?.status === 'notStarted';
-    // People text the sample business from their mobile phones.
-    const isMobile = [...business.contacts.values()].some((contact) => contact.phoneNumber === phoneNumber);
     return {
       phoneNumber,
       countryCode: countryOf(phoneNumber),
       hostingProvider: carrierOf(phoneNumber),
-      isHostingEligible: !isMobile,
+      isHostingEligible: !phoneNumber.endsWith(mobileEnding),
       isToolFree: tollFreeCodes.includes(phoneNumber.slice(0, 3)),
       alreadyInService: Boolean(known) && !isOwnOrder,
     };
