@@ -26,6 +26,7 @@ const pending: readonly (string | undefined)[] = ['loaSubmitted', 'loaSigned', '
         [notifyPhone]="hosting.value()?.readyNotificationPhoneNumber"
         [onboardingStatus]="hosting.value()?.status"
         [signerEmail]="signerEmail()"
+        (onConnected)="hosting.reload()"
       />
     } @else if (hosting.value()) {
       <vlm-in-hosting />

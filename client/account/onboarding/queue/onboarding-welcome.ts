@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, output, resource } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { AppConfig } from '../../../core/config/app-config';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -27,11 +27,14 @@ export class OnboardingWelcome {
   readonly onboardingStatus = input<OnboardingStatus>();
   /** Of whoever has to sign the letter. */
   readonly signerEmail = input<string>();
+  /** The set-up was gone through, however far. */
+  readonly onConnected = output();
 
   protected readonly permissionsService = inject(PermissionsService);
   private readonly tendlcApiService = inject(AccountTendlcApiService);
   private readonly dialogService = inject(DialogService);
   private readonly userService = inject(UserService);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly mail = AppConfig.velmoraMail;
   protected readonly phone = AppConfig.velmoraPhone;
@@ -78,5 +81,6 @@ export class OnboardingWelcome {
       { connectMode: true },
       { size: 'l', escapable: false, dismissable: false },
     );
+    if (!this.destroyRef.destroyed) this.onConnected.emit();
   }
 }

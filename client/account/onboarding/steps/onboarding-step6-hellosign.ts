@@ -49,8 +49,15 @@ export class OnboardingStep6Hellosign {
         for (const event of events) client.off(event);
         client.close();
       });
-      client.on('sign', () => void this.finish());
-      client.on('close', () => this.workflow.workflowEvent({ step: 'step6-check' }));
+      // The frame closes after the signature too.
+      let isSigned = false;
+      client.on('sign', () => {
+        if (!isSigned) void this.finish();
+        isSigned = true;
+      });
+      client.on('close', () => {
+        if (!isSigned) this.workflow.workflowEvent({ step: 'step6-check' });
+      });
       client.on('ready', () => {
         timer(500)
           .pipe(takeUntilDestroyed(this.destroyRef))
