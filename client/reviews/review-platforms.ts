@@ -11,8 +11,6 @@ export interface ReviewPlatform {
   color: string;
   /** The longest public reply. */
   maxResponseLength?: number;
-  /** Offered to some accounts only. */
-  hidden?: boolean;
 }
 
 /** In the order in which they are offered. */
@@ -51,3 +49,7 @@ export const velmoraPlatform: ReviewPlatform = {
 };
 
 export const reviewImage = (file: string) => `vlm-assets/images/reviews/${file}`;
+
+export function findPlatform(id: number): ReviewPlatform | undefined {
+  return [...Object.values(reviewPlatforms), velmoraPlatform].find(({ platformId }) => platformId === id);
+}
