@@ -195,11 +195,39 @@ export const portalRoutes: Routes = [
   ),
   later('reviews/campaigns', 'Review Campaigns', Manager),
   later('reviews/campaign/:id', 'Review Campaign', Manager),
-  later('reviews/settings', 'Review Settings', Manager),
-  later('reviews/performance', 'Review Performance'),
-  later('reviews/conversion', 'Review Conversion'),
-  later('reviews/leaderboard', 'Review Leaderboard'),
-  later('reviews', 'Reviews', CSR),
+  feature(
+    'reviews/settings',
+    'Review Settings',
+    async () => (await import('./reviews/settings/reviews-settings-module')).ReviewsSettingsModule,
+    Manager,
+  ),
+  feature(
+    'reviews/performance',
+    'Review Performance',
+    async () =>
+      (await import('./reviews/analytics/performance/reviews-analytics-performance-module'))
+        .ReviewsAnalyticsPerformanceModule,
+  ),
+  feature(
+    'reviews/conversion',
+    'Review Conversion',
+    async () =>
+      (await import('./reviews/analytics/conversion/reviews-analytics-conversion-module'))
+        .ReviewsAnalyticsConversiondModule,
+  ),
+  feature(
+    'reviews/leaderboard',
+    'Review Leaderboard',
+    async () =>
+      (await import('./reviews/analytics/leaderboard/reviews-analytics-leaderboard-module'))
+        .ReviewsAnalyticsLeaderboardModule,
+  ),
+  feature(
+    'reviews',
+    'Reviews',
+    async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
+    CSR,
+  ),
 
   feature(
     'reports/usage',
@@ -318,7 +346,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
     Manager,
   ),
-  later('integrations/votebuilder', 'VoteBuilder', Manager),
+  feature(
+    'integrations/votebuilder',
+    'VoteBuilder',
+    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
+    Manager,
+  ),
   later('integrations/sugarcrm', 'SugarCRM'),
   feature(
     'integrations',

@@ -40,6 +40,8 @@ import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
+import { addUploads } from './campaigns/uploads.ts';
+import { addVotebuilder } from './campaigns/votebuilder.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -120,6 +122,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addPayments(parts);
   addAutomation(parts);
   addSmsChat(parts);
+  addUploads(parts);
+  addVotebuilder(parts);
   addReports(parts);
   addReviews(parts);
 

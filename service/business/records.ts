@@ -178,7 +178,7 @@ export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'
 }
 
 /** One text for many, sent by people, one after the other. */
-export interface Campaign extends Pick<Draft, 'text' | 'media' | 'signatureId'> {
+export interface Campaign extends Pick<Draft, 'text' | 'media'> {
   id: number;
   locationId: number;
   userId: number;

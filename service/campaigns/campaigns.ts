@@ -7,7 +7,7 @@ import type {
 } from '../../client/campaigns/api/campaigns-dto.ts';
 import type { P2pCampaignRecipientsPage } from '../../client/campaigns/campaign-records.ts';
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
-import type { Campaign, Dashboard } from '../business/records.ts';
+import type { Campaign } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text, time } from '../http/checks.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
@@ -15,12 +15,10 @@ import { HttpError } from '../http/router.ts';
 import { clickThrough } from '../group-messages/results.ts';
 import { attachmentsOf, mediaCheck, storedMedia } from '../messaging/attached-media.ts';
 import type { Parts } from '../parts.ts';
+import { createCampaign } from './creation.ts';
 import { campaignResults, figuresOf } from './figures.ts';
 import { addCampaignReports } from './reports.ts';
-import { campaignRecipients, isWaiting, sendTo } from './sending.ts';
-
-/** So long a campaign is set up, in milliseconds. */
-const settingUp = 12_000;
+import { isWaiting, sendTo } from './sending.ts';
 
 const isReady = ({ readyUTC }: Campaign) => Date.parse(readyUTC) <= Date.now();
 
@@ -144,10 +142,6 @@ export function addCampaigns(parts: Parts): void {
     campaign.completedUTC ??= new Date().toISOString();
   });
 
-  function checkHighVolume({ isHighVolume }: Dashboard): void {
-    if (!isHighVolume) throw new HttpError(400, 'Campaigns need a number with high volume messaging.');
-  }
-
   router.on('POST', 'webservices/p2p-campaigns', ({ user, body }): number => {
     const wanted = read(body, {
       name: text,
@@ -161,53 +155,20 @@ export function addCampaigns(parts: Parts): void {
       attachments: mediaCheck,
       scheduledFor: optional(time),
     });
+    const { message, attachments, toEligibleContacts: isForAllEligible, ...wish } = wanted;
+    const { groupIds, blobIds } = wish;
     const dashboard = managedDashboardFor(business, user, wanted.locationId);
-    const known = [...business.campaigns.values()].find(
-      ({ uniqueIdentifier }) => uniqueIdentifier === wanted.uniqueIdentifier,
-    );
-    if (known) return known.id;
-    checkHighVolume(dashboard);
-    if (!wanted.name.trim()) throw new HttpError(400, 'Please name your campaign.');
-    const media = storedMedia(business, addresses, user, wanted.attachments);
-    if (!wanted.message.trim() && !media.length) throw new HttpError(400, 'The message is empty.');
-    if (!wanted.blobIds.every((id) => business.mergeSheets.get(id)?.accountId === user.accountId)) {
-      throw new HttpError(400, 'An uploaded list is gone. Please upload it again.');
-    }
-    const draft = {
-      locationId: dashboard.id,
-      userId: user.id,
-      text: wanted.message,
-      media,
-      signatureId: wanted.signatureId,
-      groupIds: wanted.groupIds,
-      isForAllEligible: wanted.toEligibleContacts,
-    };
-    const recipients = campaignRecipients(business, draft, wanted.blobIds);
-    if (!recipients.length) throw new HttpError(400, 'Nobody among these recipients can be texted.');
-    for (const id of media) delete business.files.get(id)?.draftOf;
-    const now = Date.now();
-    const names = business.groups.filter(({ id }) => wanted.groupIds.includes(id)).map(({ name }) => name);
-    const lists = wanted.blobIds.length === 1 ? 'an uploaded list' : `${wanted.blobIds.length} uploaded lists`;
-    const campaign: Campaign = {
-      id: business.newId(),
-      locationId: dashboard.id,
-      userId: user.id,
-      name: wanted.name.trim(),
-      uniqueIdentifier: wanted.uniqueIdentifier,
+    const lists = blobIds.length === 1 ? 'an uploaded list' : `${blobIds.length} uploaded lists`;
+    return createCampaign(business, user, dashboard, {
+      ...wish,
+      text: message,
+      media: storedMedia(business, addresses, user, attachments),
+      isForAllEligible,
       summary: new Intl.ListFormat('en-US').format([
-        ...(wanted.toEligibleContacts ? ['All active, eligible contacts'] : []),
-        ...names,
-        ...(wanted.blobIds.length ? [lists] : []),
+        ...(isForAllEligible ? ['All active, eligible contacts'] : []),
+        ...business.groups.filter(({ id }) => groupIds.includes(id)).map(({ name }) => name),
+        ...(blobIds.length ? [lists] : []),
       ]),
-      text: wanted.message,
-      media,
-      signatureId: wanted.signatureId,
-      createdUTC: new Date(now).toISOString(),
-      readyUTC: new Date(now + settingUp).toISOString(),
-      ...(wanted.scheduledFor ? { scheduledUTC: new Date(wanted.scheduledFor).toISOString() } : {}),
-      recipients,
-    };
-    business.campaigns.set(campaign.id, campaign);
-    return campaign.id;
+    });
   });
 }

@@ -1,5 +1,5 @@
 import type { Business } from '../business/business.ts';
-import type { Campaign, CampaignRecipient, GroupDraft, User } from '../business/records.ts';
+import type { Campaign, CampaignRecipient, GroupDraft, MergeSheet, User } from '../business/records.ts';
 import { Random } from '../business/sample/random.ts';
 import { audienceOf, reasonAgainst } from '../group-messages/audience.ts';
 import { later } from '../later.ts';
@@ -7,6 +7,11 @@ import type { Texts } from '../messaging/texts.ts';
 
 const second = 1000;
 const answers = ['Yes, please!', 'Thanks, sounds great', 'Who is this?', 'No thank you', 'Call me', 'STOP'];
+
+/** Plain lists hold at most the names, those of voters have a column for them. */
+function nameIn({ columns, rows }: MergeSheet, phoneNumber: string): string | undefined {
+  return rows.get(phoneNumber)?.[columns.length ? columns.indexOf('FullName') : 0];
+}
 
 /** Those that a campaign is meant for, each once and in the order of the first list that names them. */
 export function campaignRecipients(
@@ -22,7 +27,7 @@ export function campaignRecipients(
     const sheet = business.mergeSheets.get('sheetId' in list ? String(list.sheetId) : '');
     for (const { phoneNumber, contact, values } of audienceOf(business, list).recipients) {
       if (found.has(phoneNumber)) continue;
-      const uploadedName = sheet && !sheet.columns.length ? sheet.rows.get(phoneNumber)?.[0] : undefined;
+      const uploadedName = sheet && nameIn(sheet, phoneNumber);
       const known = contact ?? business.newContact(draft.locationId, phoneNumber, uploadedName);
       const name = known.displayName || (uploadedName ?? '');
       found.set(phoneNumber, { id: business.newId(), contactId: known.id, phoneNumber, name, values });
@@ -46,9 +51,9 @@ export function sendTo(
   const contact = business.contacts.get(recipient.contactId);
   if (!contact || reasonAgainst(contact)) recipient.isSkipped = true;
   else {
-    const { text, media, signatureId } = campaign;
+    const { text, media } = campaign;
     const { values } = recipient;
-    const { id } = texts.send(contact, user, { text, media, signatureId, values, isLocationRequest: false });
+    const { id } = texts.send(contact, user, { text, media, signatureId: 0, values, isLocationRequest: false });
     recipient.messageId = id;
     letAnswer(business, texts, campaign, id);
   }

@@ -1,7 +1,9 @@
 import type { Parts } from '../parts.ts';
+import { addAnalytics } from './analytics.ts';
 import { addCampaigns } from './campaigns.ts';
 import { addInbox } from './inbox.ts';
 import { addPlatforms } from './platforms.ts';
+import { addRatingPages } from './rating-pages.ts';
 import { addRequestsSent } from './requests-sent.ts';
 import { ReviewRequests } from './review-requests.ts';
 import { addSettings } from './settings.ts';
@@ -14,4 +16,6 @@ export function addReviews(parts: Parts): void {
   addCampaigns(parts, requests);
   addSettings(parts);
   addPlatforms(parts);
+  addRatingPages(parts, requests);
+  addAnalytics(parts);
 }

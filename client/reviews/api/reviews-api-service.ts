@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import type { MediaItem } from '../../business/media/media-item';
 import type { MessageSendResult } from '../../business/messages/message-send-result';
 import type { MessageSendResultDto } from '../../business/messages/messaging-dto';
+import type { SendOptions } from '../../business/messages/messaging-map-service';
 import { MessagingMapService } from '../../business/messages/messaging-map-service';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { ReviewPlatform } from '../review-platforms';
@@ -82,25 +82,15 @@ export class ReviewsApiService {
 
   /** Answers feedback by a text to whoever left it. */
   async sendVelmoraResponse(
-    { reviewRequestId }: Pick<Review, 'reviewRequestId'>,
-    dashboardId: number,
-    message: string,
-    phoneNumber: string,
-    signatureId: number,
-    media: readonly MediaItem[],
-    messageUid: string,
+    { reviewRequestId, reviewRequestCustomerPhone, locationId }: Review,
+    text: string,
+    ...options: SendOptions
   ): Promise<MessageSendResult> {
     const body = this.messagingMapService.mapSingleMessageRequest(
-      dashboardId,
-      message,
-      phoneNumber,
-      signatureId,
-      media,
-      null,
-      false,
-      [],
-      null,
-      messageUid,
+      locationId,
+      text,
+      reviewRequestCustomerPhone,
+      ...options,
     );
     const path = [paths.request, reviewRequestId!, 'response'] as const;
     return this.messagingMapService.mapMessageSendResult(

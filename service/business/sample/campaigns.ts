@@ -27,7 +27,6 @@ export function addCampaigns(business: Business, people: People, { id: locationI
       summary: groupName,
       text,
       media: [],
-      signatureId: 0,
       createdUTC: timeUTC,
       readyUTC: timeUTC,
       ...(isSent ? { beganUTC: timeUTC, completedUTC: timeUTC } : {}),
