@@ -195,10 +195,33 @@ export const portalRoutes: Routes = [
   ),
   later('reviews/campaigns', 'Review Campaigns', Manager),
   later('reviews/campaign/:id', 'Review Campaign', Manager),
-  later('reviews/settings', 'Review Settings', Manager),
-  later('reviews/performance', 'Review Performance'),
-  later('reviews/conversion', 'Review Conversion'),
-  later('reviews/leaderboard', 'Review Leaderboard'),
+  feature(
+    'reviews/settings',
+    'Review Settings',
+    async () => (await import('./reviews/settings/reviews-settings-module')).ReviewsSettingsModule,
+    Manager,
+  ),
+  feature(
+    'reviews/performance',
+    'Review Performance',
+    async () =>
+      (await import('./reviews/analytics/performance/reviews-analytics-performance-module'))
+        .ReviewsAnalyticsPerformanceModule,
+  ),
+  feature(
+    'reviews/conversion',
+    'Review Conversion',
+    async () =>
+      (await import('./reviews/analytics/conversion/reviews-analytics-conversion-module'))
+        .ReviewsAnalyticsConversiondModule,
+  ),
+  feature(
+    'reviews/leaderboard',
+    'Review Leaderboard',
+    async () =>
+      (await import('./reviews/analytics/leaderboard/reviews-analytics-leaderboard-module'))
+        .ReviewsAnalyticsLeaderboardModule,
+  ),
   feature(
     'reviews',
     'Reviews',
