@@ -22,6 +22,7 @@ import { addCampaigns } from './campaigns/campaigns.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
+import { addIntegrations } from './integrations/integrations.ts';
 import { addMessaging } from './messaging/messages.ts';
 import { addPayments } from './payments/payments.ts';
 import type { Parts } from './parts.ts';
@@ -132,6 +133,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addVotebuilder(parts);
   addReports(parts);
   addReviews(parts);
+  addIntegrations(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);
