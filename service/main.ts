@@ -45,7 +45,6 @@ import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
 import { addUploads } from './campaigns/uploads.ts';
-import { addVotebuilder } from './campaigns/votebuilder.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -130,7 +129,6 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAutomation(parts);
   addSmsChat(parts);
   addUploads(parts);
-  addVotebuilder(parts);
   addReports(parts);
   addReviews(parts);
   addIntegrations(parts);
