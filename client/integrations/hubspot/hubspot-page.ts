@@ -53,7 +53,7 @@ export class HubspotPageComponent {
 
   protected readonly integration = injectIntegration({
     name: 'HubSpot',
-    icon: 'fab fa-hubspot',
+    icon: 'fas fa-circle-nodes',
     completion: 'hubspot-oauth-complete',
     read: () => this.api.getHubspotIntegration(),
     loadFailure: 'There was error loading HubSpot integration status.',
