@@ -36,7 +36,7 @@ import type { LocationUser } from './location-user';
 export class UsersPage {
   private readonly api = inject(UsersApiService);
   private readonly dialogService = inject(DialogService);
-  private readonly permissionsService = inject(PermissionsService);
+  protected readonly permissionsService = inject(PermissionsService);
   private readonly publicReportsService = inject(PublicReportsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
