@@ -67,9 +67,12 @@ export class UsersPage {
     const location = this.location();
     if (!location || (user && !this.canChange(user))) return;
     const load = async () => (await import('./user-edit-dialog')).UserEditDialogComponent;
-    if (!(await this.dialogService.ask(load, { location, user }, { dismissable: false }))) return;
+    const saved = await this.dialogService.ask(load, { location, user }, { dismissable: false });
+    if (!saved) return;
     this.list.reload();
     this.vlmNotificationService.showSuccess(user ? 'User updated successfully.' : 'User created successfully.');
+    // The own name and rights are known all over the client.
+    if (saved.id === this.permissionsService.userId) await this.permissionsService.reloadPermissions();
   }
 
   protected async removeUser(user: LocationUser): Promise<void> {
