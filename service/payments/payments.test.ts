@@ -54,3 +54,16 @@ test('only what can be paid is asked for', async (t) => {
     refused.map(() => 400),
   );
 });
+
+test('a payment request that is scheduled goes with its contact', async (t) => {
+  const { request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const ask = (method: string, path: string, body?: object) => request(method, `webservices/${path}`, body, token);
+  const scheduled = async () =>
+    (await ask('GET', `authvia/scheduled-payments?dashboardId=${dashboardId}`)).body.scheduledPayments;
+  const scheduleFor = new Date(Date.now() + 3_600_000);
+  await ask('POST', 'authvia/payments', { dashboardId, customerPhone, amount: 10, scheduleFor });
+  const [{ contactId }] = await scheduled();
+  await ask('DELETE', `contacts/${contactId}`);
+  assert.deepEqual(await scheduled(), []);
+});
