@@ -138,10 +138,18 @@ export const portalRoutes: Routes = [
     async () =>
       (await import('./group-messages/pages/scheduled/scheduled-group-messages-module')).ScheduledGroupMessagesModule,
   ),
-  later('p2p-campaigns', 'Campaigns'),
-  later('p2p-campaigns-completed', 'Completed Campaigns'),
-  later('p2p-campaign/:campaignId', 'Campaign'),
-  later('p2p-completed-campaign/:campaignId', 'Completed Campaign'),
+  feature('p2p-campaigns', 'Campaigns', async () => [
+    { path: '', component: (await import('./campaigns/lists/current-campaigns-page')).CurrentCampaignsPage },
+  ]),
+  feature('p2p-campaigns-completed', 'Completed Campaigns', async () => [
+    { path: '', component: (await import('./campaigns/lists/completed-campaigns-page')).CompletedCampaignsPage },
+  ]),
+  feature('p2p-campaign/:campaignId', 'Campaign', async () => [
+    { path: '', component: (await import('./campaigns/running/campaign-page')).CampaignPage },
+  ]),
+  feature('p2p-completed-campaign/:campaignId', 'Completed Campaign', async () => [
+    { path: '', component: (await import('./campaigns/running/campaign-page')).CampaignPage },
+  ]),
 
   feature(
     'settings/keywords',
@@ -179,14 +187,29 @@ export const portalRoutes: Routes = [
     async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
   ),
 
-  later('reviews/requests-sent', 'Requests Sent', CSR),
+  feature(
+    'reviews/requests-sent',
+    'Requests Sent',
+    async () => (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
+    CSR,
+  ),
   later('reviews/campaigns', 'Review Campaigns', Manager),
   later('reviews/campaign/:id', 'Review Campaign', Manager),
-  later('reviews/settings', 'Review Settings', Manager),
+  feature(
+    'reviews/settings',
+    'Review Settings',
+    async () => (await import('./reviews/settings/reviews-settings-module')).ReviewsSettingsModule,
+    Manager,
+  ),
   later('reviews/performance', 'Review Performance'),
   later('reviews/conversion', 'Review Conversion'),
   later('reviews/leaderboard', 'Review Leaderboard'),
-  later('reviews', 'Reviews', CSR),
+  feature(
+    'reviews',
+    'Reviews',
+    async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
+    CSR,
+  ),
 
   feature(
     'reports/usage',
@@ -305,7 +328,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
     Manager,
   ),
-  later('integrations/votebuilder', 'VoteBuilder', Manager),
+  feature(
+    'integrations/votebuilder',
+    'VoteBuilder',
+    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
+    Manager,
+  ),
   later('integrations/sugarcrm', 'SugarCRM'),
   feature(
     'integrations',

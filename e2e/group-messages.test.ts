@@ -14,11 +14,13 @@ test('a message goes to a group and a pasted list, as many as its writer was tol
   await press('SAVE');
 
   await press('Upload or paste a list');
-  await wizard.getByLabel('Copy and paste').evaluate((box) => {
+  await page.evaluate(`
     const clipboardData = new DataTransfer();
-    clipboardData.setData('text/plain', '(907) 555-0001\n+1 907.555.0001\n907-555-0002');
-    box.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }));
-  });
+    clipboardData.setData('text/plain', '(907) 555-0001 +1 907.555.0001 907-555-0002');
+    document
+      .querySelector('vlm-paste-box textarea')
+      .dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }));
+  `);
   await rows.nth(1).waitFor();
   assert.equal(await rows.count(), 2);
   await press('ADD RECIPIENTS');

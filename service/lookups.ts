@@ -121,7 +121,12 @@ export function addLookups({ router, business, addresses }: Parts): void {
   onList('contact-tags', business.contactTags, ({ id, tag, tagColor }): ContactTagDto => ({ id, tag, tagColor }));
   onList('message-tags', business.messageTags, (tag): MessageTagDto => tag);
   onList('custom-fields', business.customFields, (field): CustomFieldDto => field);
-  onList('reviews-campaigns', business.reviewCampaigns, ({ id, name }): ReviewsCampaignLookupDto => ({ id, name }));
+  router.on('GET', 'webservices/lookup/reviews-campaigns', (call): ReviewsCampaignLookupDto[] => {
+    const { id: wanted } = dashboardOf(call);
+    return business.reviewCampaigns
+      .filter(({ locationId, dateArchivedUTC }) => locationId === wanted && !dateArchivedUTC)
+      .map(({ id, name }) => ({ id, name }));
+  });
   onList('template-folders', business.templateFolders, ({ id, name, locationId, sortKey }): TemplateFolderDto => ({
     id,
     name,

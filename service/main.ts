@@ -15,6 +15,7 @@ import { Hub } from './hub/hub.ts';
 import { addHubMethods } from './hub/methods.ts';
 import { addTransports } from './hub/transports.ts';
 import { Texts } from './messaging/texts.ts';
+import { addCampaigns } from './campaigns/campaigns.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
@@ -24,6 +25,7 @@ import type { Parts } from './parts.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
 import { addReports } from './reports/reports.ts';
+import { addReviews } from './reviews/reviews.ts';
 import { addTemplates } from './templates.ts';
 import { addThread } from './thread.ts';
 import { addUnread } from './unread.ts';
@@ -38,6 +40,8 @@ import { bearerOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
+import { addUploads } from './campaigns/uploads.ts';
+import { addVotebuilder } from './campaigns/votebuilder.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -114,10 +118,14 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addQueue(parts);
   addThread(parts);
   addTemplates(parts);
+  addCampaigns(parts);
   addPayments(parts);
   addAutomation(parts);
   addSmsChat(parts);
+  addUploads(parts);
+  addVotebuilder(parts);
   addReports(parts);
+  addReviews(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

@@ -2,6 +2,7 @@ import type { AccountSettings } from '../account/account-settings.ts';
 import type {
   Account,
   Autoresponse,
+  Campaign,
   Contact,
   ContactTag,
   CustomField,
@@ -13,7 +14,6 @@ import type {
   Message,
   MessageTag,
   PaymentRequest,
-  ReviewCampaign,
   ScheduledGroupMessage,
   ScheduledMessage,
   ScheduledPayment,
@@ -25,6 +25,7 @@ import type {
   User,
   WebsiteChat,
 } from './records.ts';
+import type { Review, ReviewCampaign, ReviewConnection, ReviewRequest } from './review-records.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
 export class Business {
@@ -47,6 +48,9 @@ export class Business {
   readonly templates: Template[] = [];
   readonly signatures: Signature[] = [];
   readonly reviewCampaigns: ReviewCampaign[] = [];
+  readonly reviewConnections: ReviewConnection[] = [];
+  readonly reviewRequests = new Map<number, ReviewRequest>();
+  readonly reviews: Review[] = [];
   /** The oldest first, as the chats and payments below. */
   readonly signIns: SignIn[] = [];
   readonly websiteChats: WebsiteChat[] = [];
@@ -56,6 +60,7 @@ export class Business {
   readonly scheduled = new Map<string, ScheduledMessage>();
   readonly groupMessages = new Map<number, GroupMessage>();
   readonly scheduledGroupMessages = new Map<number, ScheduledGroupMessage>();
+  readonly campaigns = new Map<number, Campaign>();
   readonly mergeSheets = new Map<string, MergeSheet>();
 
   private readonly contactsByPhone = new Map<string, Contact>();

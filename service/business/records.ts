@@ -10,6 +10,7 @@ import type { MessageRecurrenceDtoVm } from '../../client/business/messages/mess
 import type { GroupMessageMergeFieldDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import type { UserPreferencesSaveRequest } from '../../client/session/preferences/user-preferences.ts';
 import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
+import type { ReviewSettings } from './review-records.ts';
 
 // The records of a business as the service keeps them. Times are UTC texts, telephone numbers their ten digits.
 
@@ -68,7 +69,7 @@ export interface Dashboard {
   deletedUTC?: string;
   isHighVolume: boolean;
   authViaEnabled: boolean;
-  unreadReviews: number;
+  reviews: ReviewSettings;
   stopMessage: string;
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
@@ -174,6 +175,35 @@ export interface GroupDraft extends Pick<Draft, 'text' | 'media' | 'signatureId'
   excludedNumbers: string[];
   /** Of a sheet, whose numbers are meant in place of groups and single ones. */
   sheetId?: string;
+}
+
+/** One text for many, sent by people, one after the other. */
+export interface Campaign extends Pick<Draft, 'text' | 'media'> {
+  id: number;
+  locationId: number;
+  userId: number;
+  name: string;
+  /** What its maker called it, so that it is made once. */
+  uniqueIdentifier: string;
+  /** Its recipients in a line. */
+  summary: string;
+  createdUTC: string;
+  /** From then on it can be sent. */
+  readyUTC: string;
+  scheduledUTC?: string;
+  beganUTC?: string;
+  completedUTC?: string;
+  recipients: CampaignRecipient[];
+}
+
+export interface CampaignRecipient extends Partial<Pick<GroupRecipient, 'messageId'>> {
+  id: number;
+  contactId: number;
+  phoneNumber: string;
+  name: string;
+  values?: Record<string, string>;
+  /** Had a turn, but could not be texted any more. */
+  isSkipped?: boolean;
 }
 
 /** One that goes out later, once or again and again. */
@@ -317,12 +347,6 @@ export interface Signature {
   userId: number;
   signature: string;
   isDefault: boolean;
-}
-
-export interface ReviewCampaign {
-  id: number;
-  locationId: number;
-  name: string;
 }
 
 /** An attempt to sign in, from wherever it was made. */

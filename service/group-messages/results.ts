@@ -18,7 +18,7 @@ import { senderNames } from './briefs.ts';
 const missingMergeField = 1;
 
 /** What became of the text for one recipient. */
-interface Result {
+export interface Result {
   recipient: GroupRecipient;
   /** None before it is sent, or after its conversation was deleted. */
   message?: Message;
@@ -26,7 +26,7 @@ interface Result {
   links: LinkClicks[];
 }
 
-function resultsOf(business: Business, { recipients }: GroupMessage): Result[] {
+export function resultsOf(business: Business, { recipients }: Pick<GroupMessage, 'recipients'>): Result[] {
   return recipients.map((recipient) => {
     const message = business.message(recipient.messageId ?? 0);
     if (!message) return { recipient, hasAnswered: false, links: [] };
@@ -37,7 +37,7 @@ function resultsOf(business: Business, { recipients }: GroupMessage): Result[] {
   });
 }
 
-const totalClicks = ({ links }: Result) => links.reduce((sum, { clicks }) => sum + clicks.length, 0);
+export const totalClicks = ({ links }: Result) => links.reduce((sum, { clicks }) => sum + clicks.length, 0);
 
 const matches: Record<GroupMessageRecipientFilter, (result: Result) => boolean> = {
   1: ({ hasAnswered }) => hasAnswered,
@@ -46,7 +46,7 @@ const matches: Record<GroupMessageRecipientFilter, (result: Result) => boolean> 
 };
 
 /** Each link of the text, with the clicks of all who got it. */
-function clickThrough(message: GroupMessage, results: Result[]): MessageClickThroughDto {
+export function clickThrough(message: Pick<GroupMessage, 'id' | 'text'>, results: Result[]): MessageClickThroughDto {
   const delivered = results.filter((result) => result.message?.status === 'delivered');
   const urls = (message.text.match(/https?:\/\/\S+/g) ?? []).map((url, i) => {
     const clicks = delivered.map(({ links }) => links[i]?.clicks ?? []);

@@ -34,6 +34,7 @@ export class Texts {
   private readonly files: MediaAddresses;
   private readonly waiting = new Map<string, () => void>();
   private readonly listeners: ((contact: Contact, message: Message) => void)[] = [];
+  private readonly editors: ((text: string, contact: Contact, user?: User) => string)[] = [];
 
   constructor(business: Business, hub: Hub, files: MediaAddresses) {
     this.business = business;
@@ -44,6 +45,11 @@ export class Texts {
   /** Tells of each text from a contact. */
   onReceived(listener: (contact: Contact, message: Message) => void): void {
     this.listeners.push(listener);
+  }
+
+  /** Changes each text to a contact in the moment in which it goes out. */
+  onSending(edit: (text: string, contact: Contact, user?: User) => string): void {
+    this.editors.push(edit);
   }
 
   /** A text from a number, which becomes a contact when it is none yet. */
@@ -79,7 +85,9 @@ export class Texts {
     known: Partial<Pick<Message, 'id' | 'uniqueIdentifier'>> = {},
   ): Message {
     if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
-    const message = this.add(contact, { ...known, ...this.contentOf(contact, user, draft) });
+    const content = this.contentOf(contact, user, draft);
+    const text = this.editors.reduce((edited, edit) => edit(edited, contact, user), content.text);
+    const message = this.add(contact, { ...known, ...content, text });
     later(deliveryTime, () => {
       // The contact can have been deleted with its messages, as below.
       if (!this.business.message(message.id)) return;

@@ -1,24 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { PaymentRequest } from '../business/records.ts';
-import { HttpError, Reply } from '../http/router.ts';
+import type { Reply } from '../http/router.ts';
+import { HttpError } from '../http/router.ts';
+import { form, note, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
 import type { PaymentRequests } from './payment-requests.ts';
 import { dollars } from './payment-requests.ts';
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
-
-function page(title: string, content: string, color: string | null): Reply {
-  const brand = /^#?([\da-f]{6})$/i.exec(color ?? '')?.[1] ?? '00596b';
-  const html = `<!doctype html><html lang="en"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>${escaped(title)}</title>
-<style>body{font:16px/1.5 system-ui;margin:2rem auto;padding:0 1rem;max-width:22rem}h1{border-bottom:4px solid #${brand}}
-button{font:inherit;padding:.75rem 1.5rem;border:0;border-radius:6px;background:#${brand};color:#fff}
-b{font-size:2rem}</style><h1>${escaped(title)}</h1>${content}</html>`;
-  return new Reply(html, { 'Content-Type': 'text/html; charset=utf-8' });
-}
-
-const note = (text: string) => `<p>${escaped(text)}</p>`;
-const form = (label: string) => `<form method="post"><button>${escaped(label)}</button></form>`;
 
 /** Plays the payment provider's own pages: where contacts pay, and where a business opens its merchant account. */
 export function addPaymentPages({ router, business, address }: Parts, requests: PaymentRequests): void {

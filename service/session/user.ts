@@ -74,11 +74,6 @@ export function addUser({ router, business, hub }: Parts): void {
   router.on('GET', 'webservices/feature-flags', ({ user }) =>
     Object.fromEntries(business.account(user).enabledFeatures.map((name) => [name, true])),
   );
-  router.on(
-    'GET',
-    'webservices/reviews/unread/:id',
-    ({ user, path }) => dashboardFor(business, user, path.id).unreadReviews,
-  );
 
   router.on('GET', 'webservices/locations/favorite', ({ user }) => ({ dashboardIds: user.favorites }));
   router.on('PUT', 'webservices/locations/:id/favorite', ({ user, path, query }) => {

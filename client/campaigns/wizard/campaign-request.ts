@@ -23,6 +23,9 @@ export abstract class CampaignRequest {
   readonly stopMessage = signal('');
   readonly messageToSend = signal('');
   readonly signature = signal<Pick<AutoSignature, 'id' | 'signature'> | null>(null);
+  readonly signatureText = computed(() => (this.signature()?.id ? this.signature()!.signature : ''));
+  /** As a recipient reads it, but for the fields. */
+  readonly fullMessageToSend = computed(() => [this.messageToSend(), this.signatureText()].filter(Boolean).join(' '));
   readonly mmsMedias = signal<UploadedMedia[]>([]);
   /** Null lets the texts go at once. */
   readonly scheduledTime = signal<Date | null>(null);

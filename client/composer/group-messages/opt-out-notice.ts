@@ -11,7 +11,7 @@ import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
     <vlm-checkbox aria-label="I understand the opt out notice" [isError]="isError()" [(ngModel)]="isUnderstand" />
     <p [class.error]="isError()">
       <!-- The box beside it does the same by keyboard. -->
-      <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -->
+      <!-- eslint-disable @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -->
       <span (click)="toggleUnderstand()">
         {{ text() ?? usualText() }}
         <small>
@@ -20,6 +20,7 @@ import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
         </small>
       </span>
       <a target="_blank" rel="noopener" [href]="help">Learn more.</a>
+      <small (click)="toggleUnderstand()"><ng-content /></small>
     </p>
   `,
   styles: `

@@ -26,8 +26,11 @@ export class NavigationService implements AuthNavigation {
   private readonly router = inject(Router);
   private readonly page = inject(PlatformLocation);
   private readonly location = inject(Location);
+  /** Kept until the next event of the router, which would put it together anew for each text that comes. */
+  private currentUrl?: string;
 
   constructor() {
+    this.router.events.subscribe(() => (this.currentUrl = undefined));
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
@@ -156,7 +159,7 @@ export class NavigationService implements AuthNavigation {
   }
 
   getCurrentUrl(): string {
-    return this.router.url;
+    return (this.currentUrl ??= this.router.url);
   }
 
   isUserInThePath(path: string): boolean {

@@ -22,10 +22,10 @@ function isReadable(date: Date | null | undefined): date is Date {
 }
 
 /** What the server sends by the thousand, and browsers read many times quicker. */
-const utcText = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?Z$/;
+const completeText = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(Z|[+-]\d\d:\d\d)?$/;
 
 function read(text: string): Date | null {
-  const date = utcText.test(text) ? new Date(text) : parseISO(text);
+  const date = completeText.test(text) ? new Date(text) : parseISO(text);
   return isReadable(date) ? date : null;
 }
 

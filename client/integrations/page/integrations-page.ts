@@ -19,6 +19,12 @@ const integrations: Integration[] = [
     icon: 'fas fa-comment-dots',
     link: '/app/integrations/sms-chat',
   },
+  {
+    name: 'VoteBuilder',
+    text: 'Text the voters on the lists that you keep in NGP VAN VoteBuilder.',
+    icon: 'fas fa-check-to-slot',
+    link: '/app/integrations/votebuilder',
+  },
 ];
 
 /** Leads to the services and websites that work together with the current dashboard. */

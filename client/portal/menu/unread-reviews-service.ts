@@ -17,8 +17,10 @@ export class UnreadReviewsService {
 
   constructor() {
     const serverEventsService = inject(ServerEventsService);
-    this.subscriptions['read'] = serverEventsService.subscribeOnReviewReadEvent(({ unreadReviewsCount }) =>
-      this.apply(unreadReviewsCount),
+    this.subscriptions['read'] = serverEventsService.subscribeOnReviewReadEvent(
+      ({ locationId, unreadReviewsCount }) => {
+        if (!locationId || locationId === this.locationId) this.apply(unreadReviewsCount);
+      },
     );
     this.subscriptions['new'] = serverEventsService.subscribeOnNewReviewEvent(({ locationId }) => {
       if (!locationId || locationId === this.locationId) this.apply((this.count() || 0) + 1);

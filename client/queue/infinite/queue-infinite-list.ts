@@ -1,11 +1,10 @@
+import type { ElementRef } from '@angular/core';
 import {
   afterNextRender,
-  afterRenderEffect,
   computed,
   DestroyRef,
   Directive,
   effect,
-  ElementRef,
   inject,
   input,
   output,
@@ -16,6 +15,7 @@ import {
 } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
 import { fewAtOnce } from '../rows/few-at-once';
+import type { QueueRowComponent } from './queue-row';
 import { QueueRowActions } from '../rows/queue-row-actions';
 
 /** So many rows are drawn before and behind those in sight. */
@@ -49,7 +49,7 @@ export abstract class QueueInfiniteList {
   private readonly sight = signal({ from: 0, to: 0 });
   private readonly heights = new Map<number, number>();
   private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
-  private readonly rowElements = viewChildren<string, ElementRef<HTMLElement>>('row', { read: ElementRef });
+  private readonly drawnRows = viewChildren<QueueRowComponent>('row');
 
   private readonly near = computed(() => {
     const messages = this.messages();
@@ -95,15 +95,6 @@ export abstract class QueueInfiniteList {
         scroller.removeEventListener('scroll', look);
       });
     });
-    afterRenderEffect({
-      read: () => {
-        const rows = this.rows();
-        for (const [i, { nativeElement }] of this.rowElements().entries()) {
-          const { height } = nativeElement.getBoundingClientRect();
-          if (rows[i] && height) this.heights.set(rows[i].customerId, height);
-        }
-      },
-    });
     effect(() => {
       if (this.near().isAtEnd) untracked(() => void this.loadNextDataFnc()());
     });
@@ -118,6 +109,8 @@ export abstract class QueueInfiniteList {
   }
 
   private look(scroller: HTMLElement): void {
+    // While the list is scrolled it is laid out already, other than after each change.
+    for (const { message, height } of this.drawnRows()) this.heights.set(message().customerId, height);
     const from = scroller.getBoundingClientRect().top - this.start().nativeElement.getBoundingClientRect().top;
     this.sight.set({ from, to: from + scroller.clientHeight });
     const isScrollButton = scroller.scrollTop > this.nearTop;

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, ElementRef, inject, input, output } from '@angular/core';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
@@ -38,4 +38,9 @@ export class QueueRowComponent {
   readonly choose = output<Event>();
 
   protected readonly actions = inject(QueueRowActions);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  get height(): number {
+    return this.element.getBoundingClientRect().height;
+  }
 }

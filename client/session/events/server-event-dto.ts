@@ -140,7 +140,8 @@ export interface PlatformReviewDto {
 export interface ReviewRequestUpdatedServerEvent {
   ReviewRequestId: number;
   LocationId: number;
-  IsPositiveRecommendation: boolean;
+  /** None before the contact has answered. */
+  IsPositiveRecommendation: Maybe<boolean>;
   ReviewsPlatformReviewDTO?: Maybe<PlatformReviewDto[]>;
   ClickedLinkDateUTC?: Maybe<string>;
   ReviewRequestSentDateUTC?: Maybe<string>;

@@ -140,8 +140,8 @@ export interface PlatformReview {
 export interface ReviewRequestUpdated {
   reviewRequestId: number;
   locationId: number;
-  /** The contact's first answer was positive. */
-  isPositiveRecommendation: boolean;
+  /** The contact's first answer was positive; none before it. */
+  isPositiveRecommendation: boolean | null;
   platformsLeftReview: PlatformReview[];
   clickedLinkDateUTC: Date | null;
   reviewRequestSentDateUTC: Date | null;
@@ -178,6 +178,7 @@ export interface ZipWhipFileImported {
 export interface ReviewRead {
   readReviewId?: number;
   readFeedbackId?: number;
+  locationId?: number;
   /** What the dashboard still has. */
   unreadReviewsCount: number;
 }

@@ -238,7 +238,7 @@ export class ServerEventsMapService {
     return {
       reviewRequestId: r.ReviewRequestId,
       locationId: r.LocationId,
-      isPositiveRecommendation: r.IsPositiveRecommendation,
+      isPositiveRecommendation: r.IsPositiveRecommendation ?? null,
       platformsLeftReview: (r.ReviewsPlatformReviewDTO ?? []).map((review) => this.mapReviewsPlatformReview(review)),
       clickedLinkDateUTC: dates.convertFromUtcDateTimeDTO(r.ClickedLinkDateUTC),
       reviewRequestSentDateUTC: dates.convertFromUtcDateTimeDTO(r.ReviewRequestSentDateUTC),

@@ -23,6 +23,8 @@ const usualHeight = 74;
 const frameHeight = 240;
 /** So far beyond what is in sight messages are drawn, in pixels. */
 const margin = 600;
+/** Rows come near and leave in groups, since with each change the browser lays out and paints them all. */
+const groupSize = 4;
 /** So many more rows fit into a frame, also on a slow machine. */
 const fewRows = 2;
 /** Older messages are asked for while so many known ones are still to be drawn. */
@@ -104,7 +106,10 @@ export class ThreadListComponent {
       const viewport = this.viewport().nativeElement;
       viewport.addEventListener('scroll', () => this.draw(), { passive: true });
       // Each time that rows were drawn, too: there may be more to come.
-      const observer = new ResizeObserver(() => this.draw());
+      const observer = new ResizeObserver(() => {
+        for (const message of this.messages()) this.heights.set(message.row(), message.height);
+        this.draw();
+      });
       observer.observe(viewport);
       observer.observe(this.content().nativeElement);
       destroyRef.onDestroy(() => observer.disconnect());
@@ -122,11 +127,13 @@ export class ThreadListComponent {
 
   /** Draws at once what is in sight, and what is near it a few rows at a time. */
   private draw(): void {
-    for (const message of this.messages()) this.heights.set(message.row(), message.height);
     const { scrollTop, clientHeight } = this.viewport().nativeElement;
     const bottom = -scrollTop;
     const top = bottom + clientHeight;
-    const near = { from: this.countUpTo(bottom - margin), to: this.countUpTo(top + margin) };
+    const near = {
+      from: Math.floor(this.countUpTo(bottom - margin) / groupSize) * groupSize,
+      to: Math.ceil(this.countUpTo(top + margin) / groupSize) * groupSize,
+    };
     this.drawn.update(({ from, to }) => ({
       from: Math.max(near.from, Math.min(from - fewRows, this.countUpTo(bottom))),
       to: Math.min(near.to, Math.max(to + fewRows, this.countUpTo(top) + 1)),

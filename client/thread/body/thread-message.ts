@@ -71,6 +71,6 @@ export class ThreadMessageComponent {
   });
 
   get height(): number {
-    return this.element.offsetHeight;
+    return this.element.getBoundingClientRect().height;
   }
 }

@@ -1,9 +1,11 @@
 import { Business } from '../business.ts';
+import { addCampaigns } from './campaigns.ts';
 import { addGroupMessages } from './group-messages.ts';
 import { tagMessages } from './message-tags.ts';
 import { addOffice } from './office.ts';
 import { addPayments } from './payments.ts';
 import { People } from './people.ts';
+import { addReviews } from './reviews.ts';
 import { addSignIns } from './sign-ins.ts';
 import { addWebsiteChats } from './website-chats.ts';
 
@@ -19,10 +21,12 @@ export function harborDental(now = Date.now()): Business {
   people.addOthers(south, 220);
   people.addOthers(kids, 80);
   addGroupMessages(business, people, north, now);
+  addCampaigns(business, people, north, now);
   people.finish();
   tagMessages(business);
   addSignIns(business, now);
   addWebsiteChats(business, now);
   addPayments(business, now);
+  addReviews(business, now);
   return business;
 }

@@ -1,5 +1,6 @@
 import type { Business } from '../business.ts';
 import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
+import { newReviewCampaign } from '../../reviews/new-review-campaign.ts';
 import { noPayments } from './account-payments.ts';
 import { mapPicture, pictures } from './files.ts';
 import { newSmsChat, practiceChat } from './sms-chat.ts';
@@ -110,7 +111,12 @@ export const dashboard = (
   dateCreatedUTC: '2023-03-06T14:00:00Z',
   isHighVolume: false,
   authViaEnabled: true,
-  unreadReviews: 0,
+  reviews: {
+    reminder: { isEnabled: true, message: '', days: 3, receiver: 'everyone' },
+    thanks: { isEnabled: true, message: '' },
+    companyName: description,
+    brandColor: '#00596b',
+  },
   stopMessage: 'Reply STOP to opt out.',
   receptionist: {
     mode: 'standardMessage',
@@ -139,10 +145,9 @@ export const dashboard = (
 const dashboards: Dashboard[] = [
   dashboard(northId, 'Harbor Dental North', '2025550142', {
     isHighVolume: true,
-    unreadReviews: 3,
     smsChat: practiceChat(northId, 'Harbor Dental North'),
   }),
-  dashboard(southId, 'Harbor Dental South', '2025550143', { unreadReviews: 1 }),
+  dashboard(southId, 'Harbor Dental South', '2025550143'),
   dashboard(kidsId, 'Harbor Dental Kids', '3035550144', {
     timeZoneId: 'Mountain Standard Time',
     authViaEnabled: false,
@@ -248,8 +253,16 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       attachments: [],
     }),
   );
-  business.reviewCampaigns.push({ id: id(), locationId, name: 'After a visit' });
-  business.reviewCampaigns.push({ id: id(), locationId, name: 'Long-time patients' });
+  Object.entries({ 'After a visit': 420, 'Long-time patients': 90 }).forEach(([name, age]) => {
+    const known = {
+      id: id(),
+      key: `campaign-${locationId}-${age}`,
+      locationId,
+      name,
+      dateCreatedUTC: daysAgo(now, age),
+    };
+    business.reviewCampaigns.push(newReviewCampaign(known));
+  });
 }
 
 /** The business's side: its users, numbers and what they have set up. */

@@ -114,7 +114,7 @@ export class People {
   }
 
   /** A text that went to many, and that some have answered. */
-  addGroupMessage(draft: GroupDraft, time: number, { sentShare = 1, isScheduled = false } = {}): void {
+  addGroupMessage(draft: GroupDraft, time: number, { sentShare = 1, isScheduled = false } = {}): GroupMessage {
     const { business } = this;
     const { locationId, userId, text } = draft;
     const random = new Random(time % day);
@@ -143,6 +143,7 @@ export class People {
       this.lines.push({ contact: contact!, time: time + (1 + random.below(300)) * minute, text: answer });
     });
     business.groupMessages.set(message.id, message);
+    return message;
   }
 
   /** Hands the texts to the business in the order in which they were sent. */

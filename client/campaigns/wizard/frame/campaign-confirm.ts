@@ -52,16 +52,9 @@ export class CampaignConfirm {
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   readonly isSubmitted = signal(false);
-  private readonly signature = computed(() => {
-    const signature = this.request().signature();
-    return signature?.id ? signature.signature : '';
-  });
-  protected readonly fullMessageToSend = computed(() =>
-    [this.request().messageToSend(), this.signature()].filter(Boolean).join(' '),
-  );
   protected readonly totalTexts = computed(() => {
-    const { messageToSend, mergeFields, mmsMedias, totalRecipients } = this.request();
-    const message = { text: messageToSend(), signature: this.signature(), hasMedia: mmsMedias().length > 0 };
+    const { messageToSend, mergeFields, mmsMedias, signatureText, totalRecipients } = this.request();
+    const message = { text: messageToSend(), signature: signatureText(), hasMedia: mmsMedias().length > 0 };
     return estimateTexts(this.domainUtilsService, message, mergeFields()).texts * totalRecipients();
   });
 

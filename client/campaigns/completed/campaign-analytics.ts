@@ -1,0 +1,113 @@
+import { Component, computed, input } from '@angular/core';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import type { P2pCampaignDetails } from '../campaign-records';
+import type { CampaignShare } from './campaign-donut';
+import { CampaignDonut } from './campaign-donut';
+
+interface Question {
+  caption: string;
+  whole: number;
+  counted?: number;
+  parts: CampaignShare[];
+}
+
+/** What became of a campaign's texts: how many arrived, who answered and how, and who followed its links. */
+@Component({
+  selector: 'vlm-p2p-campaign-analytics',
+  imports: [CampaignDonut, NumberPipe],
+  template: `
+    <div class="donuts">
+      @for (question of questions(); track question.caption) {
+        <vlm-p2p-campaign-donut
+          [caption]="question.caption"
+          [whole]="question.whole"
+          [counted]="question.counted"
+          [parts]="question.parts"
+        />
+      }
+    </div>
+    @for (link of data().links; track $index) {
+      <section>
+        <h3>{{ $index + 1 }}. Link</h3>
+        @if (isOpenable(link.url)) {
+          <a class="vlm-link" target="_blank" rel="noopener noreferrer" [href]="link.url">{{ link.url }}</a>
+        } @else {
+          {{ link.url }}
+        }
+        <p>
+          <b>{{ link.clicks | vlmNumber }}</b> {{ link.clicks === 1 ? 'click' : 'clicks' }} ·
+          <b>{{ link.uniqueClicks | vlmNumber }}</b> unique · <b>{{ link.clickRate | vlmNumber: '1.0-0' }}%</b> click
+          rate
+        </p>
+      </section>
+    }
+  `,
+  styles: `
+    .donuts {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(240px, 1fr));
+      gap: var(--space-4);
+    }
+
+    section {
+      margin-top: var(--space-4);
+      overflow-wrap: anywhere;
+    }
+
+    h3 {
+      font-size: var(--text-md);
+    }
+  `,
+})
+export class CampaignAnalytics {
+  readonly data = input.required<P2pCampaignDetails>();
+
+  protected readonly questions = computed<Question[]>(() => {
+    const data = this.data();
+    const part = (name: string, value: number, color: string) => ({ name, value, color });
+    const engagement = [
+      part('Answered and clicked', data.totalUniqueClicksAndResponse, 'var(--color-green-05)'),
+      part('Answered', data.totalResponseAndNotClick, 'var(--color-teal-05)'),
+      part('Clicked', data.totalUniqueClicksAndNotResponse, 'var(--color-blue-05)'),
+      part('Opted out', data.totalOptOuts, 'var(--color-red-05)'),
+    ];
+    const notEngaged = Math.max(data.totalDelivered - data.totalEngaged, 0);
+    return [
+      {
+        caption: 'Sent',
+        whole: data.totalRecipients,
+        parts: [
+          part('Sent', data.totalSent, 'var(--color-blue-03)'),
+          part('Not sent', data.totalNotSent, 'var(--color-gray-05)'),
+        ],
+      },
+      {
+        caption: 'Delivered',
+        whole: data.totalSent,
+        parts: [
+          part('Delivered', data.totalDelivered, 'var(--color-green-04)'),
+          part('Not delivered', data.totalNotDelivered, 'var(--color-gray-05)'),
+        ],
+      },
+      {
+        caption: 'Engagement',
+        whole: data.totalDelivered,
+        counted: data.totalEngaged,
+        parts: [...engagement, part('Not engaged', notEngaged, 'var(--color-gray-04)')],
+      },
+      {
+        caption: 'Sentiment',
+        whole: data.sentimentTotals,
+        parts: [
+          part('Positive', data.sentimentHigh, 'var(--color-green-05)'),
+          part('Neutral', data.sentimentMedium, 'var(--color-blue-03)'),
+          part('Negative', data.sentimentLow, 'var(--color-orange-04)'),
+        ],
+      },
+    ];
+  });
+
+  protected isOpenable(url: string): boolean {
+    return /^https?:\/\//i.test(url);
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, computed, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+
+/** Shows its content on dashboards that can send campaigns, and on others what they lack. */
+@Component({
+  selector: 'vlm-p2p-not-high-volume',
+  imports: [RouterLink],
+  template: `
+    @if (location()?.isHighVolume && location()?.isHostingCompleted) {
+      <ng-content />
+    } @else {
+      <section>
+        @if (!location()?.isHighVolume) {
+          <h2>This number cannot send campaigns yet</h2>
+          <p>
+            Campaigns reach thousands of people one by one, which takes a number with high volume messaging. Choose
+            another dashboard, or have this number enabled after your
+            <a class="vlm-link" routerLink="/app/account/tendlc">10DLC registration</a>.
+          </p>
+        }
+        @if (!location()?.isHostingCompleted) {
+          <p>
+            <i class="fas fa-lock" aria-hidden="true"></i> Get access to High volume messaging after receiving 10DLC
+            approval and completing number hosting.
+          </p>
+        }
+      </section>
+    }
+  `,
+  styles: `
+    section {
+      display: grid;
+      gap: var(--space-3);
+      justify-items: center;
+      max-width: 60ch;
+      margin: var(--space-7) auto;
+      padding-inline: var(--space-4);
+      text-align: center;
+    }
+
+    h2 {
+      font-size: var(--text-lg);
+    }
+
+    p {
+      color: var(--text-muted);
+    }
+
+    i {
+      color: var(--danger);
+    }
+  `,
+})
+export class P2pNotHighVolume {
+  private readonly permissionsService = inject(PermissionsService);
+  protected readonly location = computed(() => this.permissionsService.currentLocation);
+}

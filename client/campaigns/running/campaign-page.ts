@@ -1,0 +1,108 @@
+import { Component, computed, DestroyRef, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
+import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
+import { PublicReportsService } from '../../reports';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { P2pCampaignsApiService } from '../api/campaigns-api-service';
+import type { P2pCampaignDetails } from '../campaign-records';
+import { P2pCampaignService } from '../campaign-service';
+import { CampaignAnalytics } from '../completed/campaign-analytics';
+import { P2pCampaignsHeaderComponent } from '../header/campaigns-header';
+import { P2pCampaignMessageComponent } from './campaign-message';
+import { P2pCampaignSendingComponent } from './campaign-sending';
+import { EasternTimePipe } from './eastern-time-pipe';
+
+const halfMinute = 30_000;
+const fiveMinutes = 300_000;
+
+/** One campaign: what it says, how far it is, and the texts that are still to be sent. */
+@Component({
+  selector: 'vlm-p2p-campaign',
+  imports: [
+    CampaignAnalytics,
+    EasternTimePipe,
+    P2pCampaignMessageComponent,
+    P2pCampaignSendingComponent,
+    P2pCampaignsHeaderComponent,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmFoldHeading,
+    VlmLoadFailed,
+    VlmProgressbar,
+  ],
+  templateUrl: './campaign-page.html',
+  styleUrl: './campaign-page.scss',
+})
+export class CampaignPage {
+  private readonly api = inject(P2pCampaignsApiService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly publicReportsService = inject(PublicReportsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly p2pCampaignService = inject(P2pCampaignService);
+  protected readonly permissionsService = inject(PermissionsService);
+
+  private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
+  protected readonly campaignId = computed(() => Number(this.parameters()?.get('campaignId')));
+  protected readonly data = signal<P2pCampaignDetails | undefined>(undefined);
+  protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
+  protected readonly isDetailsOpen = signal(true);
+  /** Nothing else is left to be looked at once all is sent. */
+  protected readonly isAnalyticsOpen = linkedSignal(() => this.data()?.isCompleted ?? false);
+  protected readonly canEnd = computed(() => {
+    const data = this.data();
+    return !!data && !data.isCompleted && this.permissionsService.isManagerOfId(data.locationId);
+  });
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    effect(() => {
+      this.campaignId();
+      untracked(() => {
+        this.data.set(undefined);
+        void this.load();
+      });
+    });
+    const locationId = computed(() => this.permissionsService.currentLocation?.id);
+    effect(() => {
+      const [current, data] = [locationId(), this.data()];
+      if (data && current !== undefined && data.locationId !== current) {
+        untracked(() => this.navigationService.navigateToP2pCampigns());
+      }
+    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+  }
+
+  protected async load(isSilent = false): Promise<void> {
+    clearTimeout(this.timer);
+    const id = this.campaignId();
+    const isWanted = () => id === this.campaignId();
+    if (!isSilent) this.isLoading.set(true);
+    this.hasFailed.set(false);
+    try {
+      const data = await this.api.getCampaignDetails(id);
+      if (!isWanted()) return;
+      const isFirst = !this.data();
+      this.data.set(data);
+      this.timer = setTimeout(() => void this.load(true), data.isInitialized && !isFirst ? fiveMinutes : halfMinute);
+    } catch (error) {
+      if (!isWanted()) return;
+      this.hasFailed.set(true);
+      this.vlmNotificationService.showFailure('There was error loading campaign details.', error);
+      if (this.data()) this.timer = setTimeout(() => void this.load(true), fiveMinutes);
+    } finally {
+      if (isWanted()) this.isLoading.set(false);
+    }
+  }
+
+  protected openReport(): void {
+    void this.publicReportsService.getCampaignReport(this.campaignId());
+  }
+}

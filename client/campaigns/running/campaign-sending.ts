@@ -1,0 +1,86 @@
+import type { OnInit } from '@angular/core';
+import { Component, effect, inject, input, output, untracked } from '@angular/core';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
+import { CampaignRecipientRow } from './campaign-recipient-row';
+import { CampaignSender } from './campaign-sender';
+
+/** What an Enter belongs to when the focus is on it. */
+const controls = 'input, textarea, select, button, a, [contenteditable], [tabindex]:not([tabindex="-1"])';
+
+/** The recipients who are still to be texted: holding Enter texts one after the other, a row's button that one. */
+@Component({
+  selector: 'vlm-p2p-campaign-sending',
+  imports: [CampaignRecipientRow, NumberPipe, VlmContentSpinner, VlmLoadFailed],
+  template: `
+    <header>
+      <h3>Recipients: {{ summary() }}</h3>
+      <p>
+        Remaining:
+        @if (sender.remaining() !== undefined) {
+          {{ sender.remaining() | vlmNumber }}
+        }
+        / {{ total() | vlmNumber }}
+      </p>
+    </header>
+    @if (sender.recipients().length) {
+      <p class="hint" [class.sending]="sender.isSending()" role="status">
+        <i class="fas fa-paper-plane" aria-hidden="true"></i>
+        @if (sender.isSending()) {
+          Sending… Let go of Enter to stop.
+        } @else {
+          <span>Hold <kbd>Enter</kbd> to send one text after the other.</span>
+        }
+      </p>
+      <ul>
+        @for (recipient of sender.recipients(); track recipient.id) {
+          <li vlmCampaignRecipient [recipient]="recipient" (send)="sender.send(recipient)"></li>
+        }
+      </ul>
+    } @else if (sender.isDone()) {
+      <p class="end"><i class="fas fa-circle-check" aria-hidden="true"></i> There are no more recipients.</p>
+    } @else if (!sender.isLoading()) {
+      <vlm-load-failed (onRetry)="sender.load()">The next recipients are not here yet.</vlm-load-failed>
+    }
+    <vlm-content-spinner local [show]="sender.isLoading() && !sender.recipients().length" />
+  `,
+  styleUrl: './campaign-sending.scss',
+  providers: [CampaignSender],
+  host: {
+    '(document:keydown)': 'sendAtEnter($event)',
+    '(document:keyup)': 'sender.stop()',
+    '(window:blur)': 'sender.stop()',
+    '(document:visibilitychange)': 'sender.stop()',
+  },
+})
+export class P2pCampaignSendingComponent implements OnInit {
+  readonly campaignId = input.required<number>();
+  /** Its recipients in a line. */
+  readonly summary = input.required<string>();
+  readonly total = input.required<number>();
+  /** The last one has been texted. */
+  readonly done = output();
+
+  protected readonly sender = inject(CampaignSender);
+  private readonly dialogService = inject(DialogService);
+
+  constructor() {
+    effect(() => {
+      if (this.sender.isDone()) untracked(() => this.done.emit());
+    });
+  }
+
+  ngOnInit(): void {
+    void this.sender.open(this.campaignId());
+  }
+
+  /** Only a new press begins: a held key repeats itself, also one that went down in a dialog. */
+  protected sendAtEnter(event: KeyboardEvent): void {
+    const isElsewhere = event.target instanceof Element && event.target.closest(controls) !== null;
+    if (event.key !== 'Enter' || event.repeat || isElsewhere || this.dialogService.isAnyDialogOpened()) return;
+    event.preventDefault();
+    void this.sender.start();
+  }
+}

@@ -1,0 +1,93 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { AppConfig } from '../../../core/config/app-config';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { attempt } from '../../../kit/requests/attempt';
+import { VotebuilderApiService } from '../api/votebuilder-api-service';
+
+/** Takes what VoteBuilder has given the account to be recognised by. */
+@Component({
+  selector: 'vlm-votebuilder-connect',
+  imports: [FormsModule, VlmButton2, VlmErrorsSlot, VlmMdInput],
+  template: `
+    <p>
+      This integration allows users to select existing VoteBuilder lists to create a new Velmora P2P campaign.
+      <a target="_blank" rel="noopener" [href]="helpLink">Learn more.</a>
+    </p>
+    <p>
+      To set up the integration, you’ll need to request a VoteBuilder application name and API key from
+      <a target="_blank" rel="noopener noreferrer" href="https://help.ngpvan.com">NGP Van Support.</a>
+    </p>
+    <p>Enter these credentials below and select “Connect” to set up the integration.</p>
+    <form (ngSubmit)="connect()">
+      <vlm-md-input
+        name="applicationName"
+        label="Application name"
+        autocomplete="off"
+        required
+        [supressErrors]="!isSubmitted()"
+        [(ngModel)]="applicationName"
+      >
+        <ng-template vlmErrorsSlot>Please enter the application name.</ng-template>
+      </vlm-md-input>
+      <vlm-md-input
+        name="applicationKey"
+        label="API key"
+        type="password"
+        autocomplete="off"
+        required
+        [supressErrors]="!isSubmitted()"
+        [(ngModel)]="applicationKey"
+      >
+        <ng-template vlmErrorsSlot>Please enter the API key.</ng-template>
+      </vlm-md-input>
+      <vlm-button2 submit [loading]="connecting.busy()">Connect to VoteBuilder</vlm-button2>
+    </form>
+  `,
+  styles: `
+    :host {
+      display: block;
+      max-width: 640px;
+    }
+
+    p {
+      margin-bottom: var(--space-3);
+    }
+
+    form {
+      display: grid;
+      justify-items: start;
+      gap: var(--space-2);
+      margin-top: var(--space-5);
+    }
+
+    vlm-md-input {
+      width: 100%;
+    }
+  `,
+})
+export class VotebuilderConnect {
+  readonly onConnected = output();
+
+  private readonly integrationApiService = inject(VotebuilderApiService);
+
+  protected readonly helpLink = `${AppConfig.zentoriaLink}/votebuilder`;
+  protected readonly applicationName = signal('');
+  protected readonly applicationKey = signal('');
+  protected readonly isSubmitted = signal(false);
+  protected readonly connecting = attempt();
+
+  protected async connect(): Promise<void> {
+    this.isSubmitted.set(true);
+    const [name, key] = [this.applicationName(), this.applicationKey()];
+    if (!name || !key) return;
+    const isConnected = await this.connecting.run('There was error register integration request.', () =>
+      this.integrationApiService.registerIntegration(name, key),
+    );
+    if (!isConnected) return;
+    this.applicationKey.set('');
+    this.onConnected.emit();
+  }
+}

@@ -1,0 +1,1 @@
+export { IntegrationsService } from './message/integrations-service';

@@ -1,0 +1,266 @@
+import { inject, Service } from '@angular/core';
+import type { MessageSendResult } from '../../business/messages/message-send-result';
+import type { MessageSendResultDto } from '../../business/messages/messaging-dto';
+import type { SendOptions } from '../../business/messages/messaging-map-service';
+import { MessagingMapService } from '../../business/messages/messaging-map-service';
+import { AuthApiService } from '../../core/api/auth-api-service';
+import type { ReviewPlatform } from '../review-platforms';
+import type {
+  FacebookLocation,
+  GoogleLocation,
+  Review,
+  ReviewData,
+  ReviewPlatformSetting,
+  ReviewRequestSentData,
+  ReviewsCampaignData,
+  ReviewsCampaignDetails,
+  ReviewsCampaignReminder,
+  ReviewsCampaignThanksMessage,
+  ReviewsConnectedPlatform,
+  ReviewsListFilter,
+  ReviewsLocationSettings,
+  ReviewsRequestsFilter,
+} from '../review-records';
+import { isVlPlatform } from '../review-records';
+import { reviewsPaths as paths } from '../reviews-paths';
+import { ReviewCampaignsMapService } from './review-campaigns-map-service';
+import type {
+  FacebookLocationDto,
+  GoogleLocationDto,
+  ReviewDataDto,
+  ReviewPlatformSettingDto,
+  ReviewRequestSentDataDto,
+  ReviewsCampaignDataDto,
+  ReviewsCampaignDetailsDto,
+  ReviewsCampaignUsageDto,
+  ReviewsLocationSettingsDto,
+} from './reviews-dto';
+import { ReviewsMapService } from './reviews-map-service';
+
+type Direction = 'asc' | 'desc';
+type ReviewKey = Pick<Review, 'id' | 'platformId'>;
+
+/** Reviews and their replies, requests for them, campaigns, and how a dashboard is set up for all that. */
+@Service()
+export class ReviewsApiService {
+  private readonly authApiService = inject(AuthApiService);
+  private readonly mapService = inject(ReviewsMapService);
+  private readonly campaignsMapService = inject(ReviewCampaignsMapService);
+  private readonly messagingMapService = inject(MessagingMapService);
+
+  /** Pages count from 1. */
+  async getReviews(
+    dashboardId: number,
+    recalcStats: boolean,
+    page: number,
+    pageSize: number,
+    search: string,
+    filter: ReviewsListFilter,
+  ): Promise<ReviewData> {
+    const query = this.mapService.mapFilter(recalcStats, page, pageSize, search, filter);
+    return this.mapService.mapReviewData(
+      await this.authApiService.get<ReviewDataDto>([paths.inbox, dashboardId], query),
+    );
+  }
+
+  markReviewAsRead(review: ReviewKey): Promise<unknown> {
+    return this.authApiService.put([this.pathOf(review), review.id, 'read']);
+  }
+
+  markReviewAsFlagged(review: ReviewKey, isFlagged: boolean): Promise<unknown> {
+    return this.authApiService.put([this.pathOf(review), review.id, 'flag'], { isFlagged });
+  }
+
+  markReviewAsSpam(review: ReviewKey, isSpam: boolean): Promise<unknown> {
+    return this.authApiService.put([this.pathOf(review), review.id, 'spam'], { isSpam });
+  }
+
+  /** Posts the business's reply on the platform, in place of an earlier one. */
+  upsertReviewResponse({ id }: ReviewKey, locationId: number, message: string): Promise<unknown> {
+    return this.authApiService.put([paths.review, id, 'response'], { locationId, message });
+  }
+
+  /** Answers feedback by a text to whoever left it. */
+  async sendVelmoraResponse(
+    { reviewRequestId, reviewRequestCustomerPhone, locationId }: Review,
+    text: string,
+    ...options: SendOptions
+  ): Promise<MessageSendResult> {
+    const body = this.messagingMapService.mapSingleMessageRequest(
+      locationId,
+      text,
+      reviewRequestCustomerPhone,
+      ...options,
+    );
+    const path = [paths.request, reviewRequestId!, 'response'] as const;
+    return this.messagingMapService.mapMessageSendResult(
+      await this.authApiService.post<MessageSendResultDto>(path, body),
+    );
+  }
+
+  /** Pages count from 1. */
+  async getReviewRequestSentData(
+    dashboardId: number,
+    filter: ReviewsRequestsFilter,
+    recalcStats: boolean,
+    page: number,
+    pageSize: number,
+    sortField: string,
+    sort: Direction,
+  ): Promise<ReviewRequestSentData> {
+    const wanted = this.mapService.mapReviewRequestSentFilter(recalcStats, page, pageSize, filter);
+    return this.mapService.mapReviewRequestSentData(
+      await this.authApiService.get<ReviewRequestSentDataDto>([paths.requestsSent, dashboardId], {
+        ...wanted,
+        sortField,
+        sort,
+      }),
+    );
+  }
+
+  sendReminder(requestId: number): Promise<unknown> {
+    return this.authApiService.post([paths.request, requestId, 'reminder']);
+  }
+
+  /** Pages count from 0. */
+  async getCampaigns(
+    dashboardId: number,
+    archivedMode: boolean,
+    recalcStats: boolean,
+    page: number,
+    pageSize: number,
+    orderBy: string,
+    direction: Direction,
+  ): Promise<ReviewsCampaignData> {
+    const query = { archivedMode, recalcStats, page, pageSize, orderBy, isOrderDesc: direction !== 'asc' };
+    return this.campaignsMapService.mapReviewsCampaignData(
+      await this.authApiService.get<ReviewsCampaignDataDto>([paths.campaigns, dashboardId], query),
+    );
+  }
+
+  async getCampaign(id: number): Promise<ReviewsCampaignDetails> {
+    return this.campaignsMapService.mapReviewsCampaignDetails(
+      await this.authApiService.get<ReviewsCampaignDetailsDto>([paths.campaign, id]),
+    );
+  }
+
+  /** Answers the new campaign's id. */
+  async createCampaign(name: string, dashboardId: number): Promise<number> {
+    return (await this.authApiService.post<{ id: number }>([paths.campaigns, dashboardId], { name })).id;
+  }
+
+  deleteCampaign(id: number): Promise<unknown> {
+    return this.authApiService.delete([paths.campaign, id]);
+  }
+
+  archiveCampaign(id: number): Promise<unknown> {
+    return this.authApiService.put([paths.campaign, id, 'archived'], { isArchived: true });
+  }
+
+  unarchiveCampaign(id: number): Promise<unknown> {
+    return this.authApiService.put([paths.campaign, id, 'archived'], { isArchived: false });
+  }
+
+  getCampaignUsage(id: number): Promise<ReviewsCampaignUsageDto> {
+    return this.authApiService.get([paths.campaign, id, 'usage']);
+  }
+
+  reorderCampaignPlatforms(campaignId: number, platforms: readonly ReviewsConnectedPlatform[]): Promise<unknown> {
+    const order = platforms.map(({ id, sortId }) => ({ id, sort: sortId }));
+    return this.authApiService.put([paths.campaign, campaignId, 'platforms'], { order });
+  }
+
+  /** Takes the id of a platform's place in a campaign. */
+  setCampaignPlatforActive(id: number, isActive: boolean): Promise<unknown> {
+    return this.authApiService.put([paths.campaignPlatform, id], { isActive });
+  }
+
+  updateCampaignThankYouMessage(campaignId: number, thanks: ReviewsCampaignThanksMessage): Promise<unknown> {
+    return this.authApiService.put([paths.campaigns, campaignId, 'thank-you-message'], {
+      thankYouMessageSendingOptionId: thanks.state,
+      customThankYouMessage: thanks.message,
+    });
+  }
+
+  updateCampaignReminderMessageSettings(campaignId: number, reminder: ReviewsCampaignReminder): Promise<unknown> {
+    return this.authApiService.put([paths.campaigns, campaignId, 'reminder-message-settings'], {
+      reminderMessageSendingOptionId: reminder.state,
+      customReminderMessage: reminder.message,
+      overrideNumDaysBeforeReminderSent: reminder.days || 0,
+      overrideReminderRequiresClickthrough: reminder.receiver === 'clicked',
+    });
+  }
+
+  async getLocationSettings(dashboardId: number): Promise<ReviewsLocationSettings> {
+    return this.campaignsMapService.mapReviewsLocationSettings(
+      await this.authApiService.get<ReviewsLocationSettingsDto>(this.ofDashboard(dashboardId, 'settings')),
+    );
+  }
+
+  updateLocationSettings(
+    dashboardId: number,
+    settings: Pick<ReviewsLocationSettings, 'reminder' | 'thanksMessage'>,
+  ): Promise<unknown> {
+    const body = this.campaignsMapService.mapReviewsLocationSettingsUpdate(settings);
+    return this.authApiService.put(this.ofDashboard(dashboardId, 'settings'), body);
+  }
+
+  async getPlatformsSettings(dashboardId: number): Promise<ReviewPlatformSetting[]> {
+    const path = this.ofDashboard(dashboardId, 'platforms');
+    const platforms = await this.authApiService.get<ReviewPlatformSettingDto[]>(path);
+    return platforms.map((platform) => this.campaignsMapService.mapReviewPlatformSetting(platform));
+  }
+
+  /** Answers the address at which the platform asks for the authorisation. */
+  async connectPlatform(dashboardId: number, { platformId }: ReviewPlatform): Promise<string> {
+    const path = this.ofDashboard(dashboardId, 'platforms', platformId);
+    return (await this.authApiService.post<{ url: string }>(path)).url;
+  }
+
+  deletePlatform(dashboardId: number, { platformId }: Pick<ReviewPlatformSetting, 'platformId'>): Promise<unknown> {
+    return this.authApiService.delete(this.ofDashboard(dashboardId, 'platforms', platformId));
+  }
+
+  async getGoogleLocations(dashboardId: number): Promise<GoogleLocation[]> {
+    const path = this.ofDashboard(dashboardId, 'google-locations');
+    const locations = await this.authApiService.get<GoogleLocationDto[]>(path);
+    return locations.map((location) => this.campaignsMapService.mapGoogleLocation(location));
+  }
+
+  async getFacebookLocations(dashboardId: number): Promise<FacebookLocation[]> {
+    const path = this.ofDashboard(dashboardId, 'facebook-pages');
+    const pages = await this.authApiService.get<FacebookLocationDto[]>(path);
+    return pages.map((page) => this.campaignsMapService.mapFacebookLocation(page));
+  }
+
+  selectGoogleLocation(dashboardId: number, location: GoogleLocation): Promise<unknown> {
+    return this.authApiService.put(this.ofDashboard(dashboardId, 'google-locations'), location);
+  }
+
+  selectFacebookLocation(dashboardId: number, page: FacebookLocation): Promise<unknown> {
+    return this.authApiService.put(this.ofDashboard(dashboardId, 'facebook-pages'), page);
+  }
+
+  updateBrandingCompany(dashboardId: number, reviewCompanyName: string): Promise<unknown> {
+    return this.authApiService.put(this.ofDashboard(dashboardId, 'branding', 'company'), { reviewCompanyName });
+  }
+
+  updateBrandingColor(dashboardId: number, reviewBrandColor: string): Promise<unknown> {
+    return this.authApiService.put(this.ofDashboard(dashboardId, 'branding', 'color'), { reviewBrandColor });
+  }
+
+  /** Without a file the logo is removed. */
+  updateBrandingLogo(dashboardId: number, logo?: Blob): Promise<unknown> {
+    const form = new FormData();
+    if (logo) form.append('logo', logo);
+    return this.authApiService.put(this.ofDashboard(dashboardId, 'branding', 'logo'), form);
+  }
+
+  private pathOf(review: ReviewKey): string {
+    return isVlPlatform(review) ? paths.feedback : paths.review;
+  }
+
+  private ofDashboard(id: number, ...rest: (string | number)[]) {
+    return [paths.locations, id, 'review', ...rest] as const;
+  }
+}

@@ -1,0 +1,107 @@
+import { computed, inject, linkedSignal, Service, untracked } from '@angular/core';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { pagedList } from '../../kit/lists/paged-list';
+import { attempt } from '../../kit/requests/attempt';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ReviewsApiService } from '../api/reviews-api-service';
+import { ReviewsMapService } from '../api/reviews-map-service';
+import type { Review, ReviewsListFilter, ReviewStats } from '../review-records';
+import { isVlPlatform } from '../review-records';
+import { ReviewsListFilterService } from './filter/reviews-list-filter-service';
+
+type ReviewKey = Pick<Review, 'id' | 'platformId'>;
+
+/** Feedback has numbers of its own, so that an id alone could name two. */
+export const keyOf = (review: ReviewKey) => `${isVlPlatform(review) ? 'feedback' : 'review'} ${review.id}`;
+
+/** The reviews of the current dashboard, a page at a time, with what happens to them. */
+@Service({ autoProvided: false })
+export class ReviewsInbox {
+  private readonly api = inject(ReviewsApiService);
+  private readonly mapService = inject(ReviewsMapService);
+  private readonly filterService = inject(ReviewsListFilterService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly subscriptions = unsubscribeAll();
+  private readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+
+  /** Of the dashboard, whatever the filter. */
+  readonly stats = linkedSignal<number | undefined, ReviewStats | null>({
+    source: this.dashboardId,
+    computation: () => null,
+  });
+  private filterOfStats?: ReviewsListFilter;
+  /** The mark of one review is changed at a time. */
+  readonly marking = attempt();
+
+  readonly list = pagedList<Review, number, ReviewsListFilter | undefined>({
+    owner: () => (this.filterService.filter() ? this.dashboardId() : undefined),
+    filter: this.filterService.filter,
+    load: async (dashboardId, { page, pageSize, search }, filter) => {
+      const isCounted = filter === this.filterOfStats && untracked(this.stats) !== null;
+      const answer = await this.api.getReviews(dashboardId, !isCounted, page, pageSize, search, filter!);
+      if (answer.stats && dashboardId === this.dashboardId()) {
+        this.stats.set(answer.stats);
+        this.filterOfStats = filter;
+      }
+      return answer;
+    },
+    start: { field: '', sort: 'desc', pageSize: 10 },
+    failure: 'There was error load reviews',
+    restoreFilter: (shown) => shown && this.filterService.apply(shown),
+  });
+
+  constructor() {
+    const events = inject(ServerEventsService);
+    this.subscriptions['read'] = events.subscribeOnReviewReadEvent(({ readReviewId, readFeedbackId }) => {
+      if (readFeedbackId) this.update({ id: readFeedbackId, platformId: 0 }, { isRead: true });
+      else if (readReviewId) this.update({ id: readReviewId, platformId: 1 }, { isRead: true });
+    });
+    this.subscriptions['new'] = events.subscribeOnNewReviewEvent((event) => {
+      const { reviewId: id, platformId, reviewMessage, starRating, isPositiveRecommendation } = event;
+      const rating = this.mapService.mapRating(starRating, isPositiveRecommendation);
+      this.update({ id, platformId }, { isRead: false, reviewText: reviewMessage, rating });
+    });
+  }
+
+  /** Shows what has changed of a review, if it is on show. */
+  update(review: ReviewKey, change: Partial<Review>): void {
+    const key = keyOf(review);
+    // Most events are about others.
+    if (!this.list.rows().some((row) => keyOf(row) === key)) return;
+    this.list.change((rows) => rows.map((row) => (keyOf(row) === key ? { ...row, ...change } : row)));
+  }
+
+  markAsRead(review: Review): void {
+    if (review.isRead) return;
+    this.update(review, { isRead: true });
+    // Nobody has asked for it, so nobody is told; the review is then as new as before.
+    this.api.markReviewAsRead(review).catch(() => this.update(review, { isRead: false }));
+  }
+
+  toggleFlag(review: Review): Promise<void> {
+    const isFlagged = !review.isFlagged;
+    const failure = 'There was error changing the flag.';
+    return this.mark(review, { isFlagged }, failure, () => this.api.markReviewAsFlagged(review, isFlagged));
+  }
+
+  toggleSpam(review: Review): Promise<void> {
+    const isSpam = !review.isSpam;
+    const failure = 'There was error changing the spam mark.';
+    return this.mark(review, { isSpam }, failure, () => this.api.markReviewAsSpam(review, isSpam));
+  }
+
+  private async mark(
+    review: Review,
+    change: Partial<Review>,
+    failure: string,
+    request: () => Promise<unknown>,
+  ): Promise<void> {
+    const key = keyOf(review);
+    if (this.marking.busy(key)) return;
+    this.update(review, change);
+    if (await this.marking.run(failure, request, key)) return;
+    const { isFlagged, isSpam } = review;
+    this.update(review, 'isSpam' in change ? { isSpam } : { isFlagged });
+  }
+}

@@ -1,0 +1,111 @@
+import type { CdkDragDrop } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDragHandle, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
+import { Component, input, output } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
+import { findPlatform, reviewImage } from '../review-platforms';
+import type { ReviewsConnectedPlatform } from '../review-records';
+
+/** The platforms that a campaign offers to contacts: which of them, and in which order. */
+@Component({
+  selector: 'vlm-reviews-campaign-platforms',
+  imports: [CdkDrag, CdkDragHandle, CdkDropList, FormsModule, LocalDatePipe, SortByKeys, VlmCheckbox],
+  template: `
+    <ul cdkDropList (cdkDropListDropped)="drop($event)">
+      @for (item of platforms(); track item.id) {
+        @let platform = findPlatform(item.platformId);
+        <li cdkDrag cdkDragLockAxis="y">
+          <img alt="" [src]="reviewImage(platform?.icon ?? '')" />
+          <b>{{ platform?.name ?? item.name }}</b>
+          <small>{{
+            item.isConnected ? 'Connected on ' + (item.connectedOn | vlmLocalDate: 'MM–dd–yy') : 'Not connected'
+          }}</small>
+          <vlm-checkbox
+            caption="Active"
+            [aria-label]="(platform?.name ?? item.name) + ' is active'"
+            [ngModel]="item.isActive"
+            (ngModelChange)="onToggleActive.emit({ ...item, isActive: $event })"
+          />
+          <button
+            type="button"
+            title="Drag to order"
+            cdkDragHandle
+            [attr.aria-label]="'Order ' + (platform?.name ?? item.name)"
+            (vlmSortByKeys)="move($index, $index + $event)"
+          >
+            <i class="fas fa-grip-vertical" aria-hidden="true"></i>
+          </button>
+        </li>
+      } @empty {
+        <li>No review platform is connected to this dashboard yet.</li>
+      }
+    </ul>
+  `,
+  styles: `
+    ul {
+      margin: 0;
+      padding: 0;
+      border: 1px solid var(--line);
+      border-radius: var(--radius-md);
+      background: var(--surface);
+      list-style: none;
+    }
+
+    li {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: var(--space-1) var(--space-3);
+      padding: var(--space-2) var(--space-3);
+      background: inherit;
+
+      & + li {
+        border-top: 1px solid var(--line);
+      }
+    }
+
+    img {
+      width: 20px;
+      height: 20px;
+    }
+
+    small {
+      flex: 1;
+      color: var(--text-muted);
+      white-space: nowrap;
+    }
+
+    button {
+      width: var(--control);
+      height: var(--control);
+      border: 0;
+      border-radius: var(--radius-sm);
+      background: none;
+      color: var(--text-muted);
+      cursor: grab;
+    }
+  `,
+})
+export class VlmReviewsCampaignPlatforms {
+  readonly platforms = input.required<readonly ReviewsConnectedPlatform[]>();
+  /** The whole list in its new order. */
+  readonly onReorder = output<ReviewsConnectedPlatform[]>();
+  /** The platform in its new state. */
+  readonly onToggleActive = output<ReviewsConnectedPlatform>();
+
+  protected readonly findPlatform = findPlatform;
+  protected readonly reviewImage = reviewImage;
+
+  protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
+    this.move(previousIndex, currentIndex);
+  }
+
+  protected move(from: number, to: number): void {
+    if (to < 0 || to >= this.platforms().length) return;
+    const platforms = [...this.platforms()];
+    moveItemInArray(platforms, from, to);
+    this.onReorder.emit(platforms.map((platform, sortId) => ({ ...platform, sortId })));
+  }
+}

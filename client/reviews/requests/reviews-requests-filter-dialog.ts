@@ -1,0 +1,42 @@
+import { Component, inject, signal } from '@angular/core';
+import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import type { ReviewsRequestsFilter } from '../review-records';
+import { VlmReviewsRequestsFilter } from './reviews-requests-filter';
+import { ReviewsRequestsFilterService } from './reviews-requests-filter-service';
+
+/** The filter of the sent requests on narrow screens. */
+@Component({
+  selector: 'vlm-reviews-requests-filter-dialog',
+  imports: [NumberPipe, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmMobileSwipe, VlmReviewsRequestsFilter],
+  template: `
+    <vlm-dialog3-header header="Filter Review Requests" vlmMobileSwipe (mobileSwipeDown)="answer()" />
+    <vlm-dialog3-body vlmMobileSwipe (mobileSwipeDown)="answer()">
+      <p>{{ service.totalReviewsRequestsSent() ?? 0 | vlmNumber }} requests</p>
+      <vlm-reviews-requests-filter
+        [campaigns]="service.activeCampaigns()"
+        [filter]="filter()"
+        (onChange)="filter.set($event)"
+      />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer dismissiveText="Cancel" primaryText="Apply &amp; Close" (onSumbit)="answer(filter())" />
+  `,
+  styles: `
+    p {
+      color: var(--text-muted);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class ReviewsRequestsFilterDialogComponent extends DialogBase<undefined, ReviewsRequestsFilter> {
+  static readonly modalIdentifier = 'ReviewsRequestsFilterDialogComponent_MODAL';
+
+  protected readonly service = inject(ReviewsRequestsFilterService);
+  /** Applied only with the dialog's answer. */
+  protected readonly filter = signal(this.service.filter());
+}

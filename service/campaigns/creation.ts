@@ -1,0 +1,54 @@
+import type { Business } from '../business/business.ts';
+import type { Campaign, Dashboard, User } from '../business/records.ts';
+import { HttpError } from '../http/router.ts';
+import { campaignRecipients } from './sending.ts';
+
+/** So long a campaign is set up, in milliseconds. */
+const settingUp = 12_000;
+
+/** A campaign as a user wants it. */
+interface Wish extends Pick<Campaign, 'name' | 'summary' | 'text' | 'media' | 'uniqueIdentifier'> {
+  /** None to let it be sent at once. */
+  scheduledFor?: string;
+  signatureId: number;
+  groupIds: number[];
+  isForAllEligible: boolean;
+  blobIds: string[];
+}
+
+/** Answers the id of a new campaign, which can be sent a while later. */
+export function createCampaign(business: Business, user: User, dashboard: Dashboard, wish: Wish): number {
+  const { name, summary, media, uniqueIdentifier, scheduledFor, signatureId } = wish;
+  const known = [...business.campaigns.values()].find((campaign) => campaign.uniqueIdentifier === uniqueIdentifier);
+  if (known) return known.id;
+  if (!dashboard.isHighVolume) throw new HttpError(400, 'Campaigns need a number with high volume messaging.');
+  if (!name.trim()) throw new HttpError(400, 'Please name your campaign.');
+  if (!wish.text.trim() && !media.length) throw new HttpError(400, 'The message is empty.');
+  if (!wish.blobIds.every((id) => business.mergeSheets.get(id)?.accountId === user.accountId)) {
+    throw new HttpError(400, 'An uploaded list is gone. Please upload it again.');
+  }
+  // Whoever sends the texts, they bear the signature that was chosen for them.
+  const signature = business.signatures.find(({ id, userId }) => id === signatureId && userId === user.id);
+  const text = [wish.text, signature?.signature].filter(Boolean).join(' ');
+  const draft = { ...wish, locationId: dashboard.id, userId: user.id, text };
+  const recipients = campaignRecipients(business, draft, wish.blobIds);
+  if (!recipients.length) throw new HttpError(400, 'Nobody among these recipients can be texted.');
+  for (const id of media) delete business.files.get(id)?.draftOf;
+  const now = Date.now();
+  const campaign: Campaign = {
+    id: business.newId(),
+    locationId: dashboard.id,
+    userId: user.id,
+    name: name.trim(),
+    uniqueIdentifier,
+    summary,
+    text,
+    media,
+    createdUTC: new Date(now).toISOString(),
+    readyUTC: new Date(now + settingUp).toISOString(),
+    ...(scheduledFor ? { scheduledUTC: new Date(scheduledFor).toISOString() } : {}),
+    recipients,
+  };
+  business.campaigns.set(campaign.id, campaign);
+  return campaign.id;
+}
