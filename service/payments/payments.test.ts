@@ -58,12 +58,13 @@ test('only what can be paid is asked for', async (t) => {
 test('a payment request that is scheduled goes with its contact', async (t) => {
   const { request, signIn } = await openService(t);
   const token = await signIn('ada');
-  const ask = (method: string, path: string, body?: object) => request(method, `webservices/${path}`, body, token);
+  const payments = 'webservices/authvia';
   const scheduled = async () =>
-    (await ask('GET', `authvia/scheduled-payments?dashboardId=${dashboardId}`)).body.scheduledPayments;
+    (await request('GET', `${payments}/scheduled-payments?dashboardId=${dashboardId}`, undefined, token)).body
+      .scheduledPayments;
   const scheduleFor = new Date(Date.now() + 3_600_000);
-  await ask('POST', 'authvia/payments', { dashboardId, customerPhone, amount: 10, scheduleFor });
+  await request('POST', `${payments}/payments`, { dashboardId, customerPhone, amount: 10, scheduleFor }, token);
   const [{ contactId }] = await scheduled();
-  await ask('DELETE', `contacts/${contactId}`);
+  await request('DELETE', `functions/contacts-mass-action/webservices/contact/${contactId}`, undefined, token);
   assert.deepEqual(await scheduled(), []);
 });
