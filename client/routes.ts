@@ -201,9 +201,27 @@ export const portalRoutes: Routes = [
     async () => (await import('./reviews/settings/reviews-settings-module')).ReviewsSettingsModule,
     Manager,
   ),
-  later('reviews/performance', 'Review Performance'),
-  later('reviews/conversion', 'Review Conversion'),
-  later('reviews/leaderboard', 'Review Leaderboard'),
+  feature(
+    'reviews/performance',
+    'Review Performance',
+    async () =>
+      (await import('./reviews/analytics/performance/reviews-analytics-performance-module'))
+        .ReviewsAnalyticsPerformanceModule,
+  ),
+  feature(
+    'reviews/conversion',
+    'Review Conversion',
+    async () =>
+      (await import('./reviews/analytics/conversion/reviews-analytics-conversion-module'))
+        .ReviewsAnalyticsConversiondModule,
+  ),
+  feature(
+    'reviews/leaderboard',
+    'Review Leaderboard',
+    async () =>
+      (await import('./reviews/analytics/leaderboard/reviews-analytics-leaderboard-module'))
+        .ReviewsAnalyticsLeaderboardModule,
+  ),
   feature(
     'reviews',
     'Reviews',

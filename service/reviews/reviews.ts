@@ -1,4 +1,5 @@
 import type { Parts } from '../parts.ts';
+import { addAnalytics } from './analytics.ts';
 import { addCampaigns } from './campaigns.ts';
 import { addInbox } from './inbox.ts';
 import { addPlatforms } from './platforms.ts';
@@ -16,4 +17,5 @@ export function addReviews(parts: Parts): void {
   addSettings(parts);
   addPlatforms(parts);
   addRatingPages(parts, requests);
+  addAnalytics(parts);
 }

@@ -1,14 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import type { Share } from '../../kit/charts/vlm-shares';
 import type { P2pCampaignDetails } from '../campaign-records';
-import type { CampaignShare } from './campaign-donut';
 import { CampaignDonut } from './campaign-donut';
 
 interface Question {
   caption: string;
   whole: number;
   counted?: number;
-  parts: CampaignShare[];
+  parts: Share[];
 }
 
 /** What became of a campaign's texts: how many arrived, who answered and how, and who followed its links. */

@@ -17,6 +17,7 @@ import { SVGRenderer } from 'echarts/renderers';
 import { nextPaint } from '../../core/lifecycle/next-paint';
 import type { ChartPoint } from '../popups/vlm-chart-popup';
 import { PointedChart } from '../popups/vlm-chart-popup';
+import { walkPoints } from './walk-points';
 
 use([GridComponent, LineChart, SVGRenderer]);
 
@@ -113,14 +114,7 @@ export class VlmSeriesChart<T> extends PointedChart {
   }
 
   protected walk(event: KeyboardEvent): void {
-    const last = this.items().length - 1;
-    const index = this.index();
-    const next = {
-      ArrowLeft: Math.max((index ?? last + 1) - 1, 0),
-      ArrowRight: Math.min((index ?? -1) + 1, last),
-      Home: 0,
-      End: last,
-    }[event.key];
+    const next = walkPoints(event.key, this.index(), this.items().length - 1);
     if (next === undefined) return;
     event.preventDefault();
     this.pointAt(next);

@@ -86,9 +86,7 @@ export function addReviews(business: Business, now: number): void {
   for (const [{ id: locationId }, count] of [[north, 420] as const, [south, 90] as const]) {
     const campaigns = business.reviewCampaigns.filter((campaign) => campaign.locationId === locationId);
     const patients = business.contactsOf(locationId).filter(({ displayName }) => displayName);
-    const users = business.users.filter(
-      (user) => user.managerOf.includes(locationId) || user.csrOf.includes(locationId),
-    );
+    const users = business.usersOf(locationId);
     for (let i = 0; i < count; i++) {
       const time = whileOpen(now - 5 * 60 * minute - 400 * day * random.next() ** 1.5);
       const { id, displayName } = random.of(patients);

@@ -1,0 +1,74 @@
+import { Component, inject, signal } from '@angular/core';
+import { VlmMobileSwipe } from '../../../core/platform/directives/vlm-mobile-swipe';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmFoldHeading } from '../../../kit/lists/collapse/vlm-fold-heading';
+import { VlmReviewTimeSelector } from '../../filter/review-time-selector';
+import { VlmAnalyticsChoices } from './analytics-choices';
+import type { AnalyticsList } from './reviews-analytics-filter-service';
+import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-service';
+
+/** The filter of the analytics on narrow screens. */
+@Component({
+  selector: 'vlm-reviews-analytics-filter-dialog',
+  imports: [
+    VlmAnalyticsChoices,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmFoldHeading,
+    VlmMobileSwipe,
+    VlmReviewTimeSelector,
+  ],
+  template: `
+    <vlm-dialog3-header header="FILTER ANALYTICS" vlmMobileSwipe (mobileSwipeDown)="answer()" />
+    <vlm-dialog3-body>
+      @for (list of lists; track list) {
+        @let isOpen = opened() === list;
+        <h3>
+          <vlm-fold-heading [isOpen]="isOpen" (isOpenChange)="opened.set($event ? list : undefined)">{{
+            service.getCaption(list)
+          }}</vlm-fold-heading>
+        </h3>
+        @if (isOpen) {
+          <vlm-analytics-choices [list]="list" />
+        }
+      }
+      <h3>
+        <vlm-fold-heading [isOpen]="opened() === 'time'" (isOpenChange)="opened.set($event ? 'time' : undefined)"
+          >Time: {{ service.getTimeCaption() }}</vlm-fold-heading
+        >
+      </h3>
+      @if (opened() === 'time') {
+        <vlm-review-time-selector
+          [choice]="service.filter()"
+          (onChange)="service.filter.set({ ...service.filter(), ...$event })"
+        />
+      }
+      @if (lists.length) {
+        <button type="button" class="vlm-link" (click)="service.resetFilter()">Reset filters</button>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer dismissiveText="Cancel" primaryText="Apply &amp; Close" (onSumbit)="answer(true)" />
+  `,
+  styles: `
+    h3 {
+      font-size: var(--text-md);
+    }
+
+    .vlm-link {
+      margin-top: var(--space-3);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class ReviewsAnalyticsFilterDialogComponent extends DialogBase<readonly AnalyticsList[], boolean> {
+  static readonly modalIdentifier = 'ReviewsAnalyticsFilterDialogComponent_MODAL';
+
+  protected readonly service = inject(ReviewsAnalyticsFilterService);
+  protected readonly lists = this.getData();
+  protected readonly opened = signal<AnalyticsList | 'time' | undefined>(undefined);
+}
