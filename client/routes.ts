@@ -193,8 +193,18 @@ export const portalRoutes: Routes = [
     async () => (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
     CSR,
   ),
-  later('reviews/campaigns', 'Review Campaigns', Manager),
-  later('reviews/campaign/:id', 'Review Campaign', Manager),
+  feature(
+    'reviews/campaigns',
+    'Review Campaigns',
+    async () => (await import('./reviews/campaigns/reviews-campaigns-module')).ReviewsCampaignsModule,
+    Manager,
+  ),
+  feature(
+    'reviews/campaign/:id',
+    'Review Campaign',
+    async () => (await import('./reviews/campaign/reviews-campaign-module')).ReviewsCampaignModule,
+    Manager,
+  ),
   feature(
     'reviews/settings',
     'Review Settings',
