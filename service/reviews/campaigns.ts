@@ -15,7 +15,6 @@ import { newReviewCampaign } from './new-review-campaign.ts';
 import { platformNames, scoreOf } from './review-dto.ts';
 import type { ReviewRequests } from './review-requests.ts';
 import { standardReminder, standardThanks } from './review-requests.ts';
-import { standardReminder, standardThanks } from './review-requests.ts';
 
 const sendingOption = oneOf(1, 2, 3);
 
