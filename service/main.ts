@@ -1,6 +1,9 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAccount } from './account/account.ts';
+import { addLetters } from './account/letters.ts';
+import { addNumberSetup } from './account/number-setup.ts';
+import { addRegistration } from './account/registration.ts';
 import { addTextNumbers } from './account/text-numbers.ts';
 import { addUsers } from './account/users.ts';
 import { addAttachments } from './attachments.ts';
@@ -19,6 +22,7 @@ import { addCampaigns } from './campaigns/campaigns.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
+import { addIntegrations } from './integrations/integrations.ts';
 import { addMessaging } from './messaging/messages.ts';
 import { addPayments } from './payments/payments.ts';
 import type { Parts } from './parts.ts';
@@ -41,7 +45,6 @@ import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
 import { addUploads } from './campaigns/uploads.ts';
-import { addVotebuilder } from './campaigns/votebuilder.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -107,6 +110,9 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAccount(parts);
   addUsers(parts);
   addTextNumbers(parts);
+  addNumberSetup(parts);
+  addLetters(parts);
+  addRegistration(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);
@@ -123,9 +129,9 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAutomation(parts);
   addSmsChat(parts);
   addUploads(parts);
-  addVotebuilder(parts);
   addReports(parts);
   addReviews(parts);
+  addIntegrations(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);
