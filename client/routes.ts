@@ -342,9 +342,26 @@ export const portalRoutes: Routes = [
   { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
-  later('integrations/api', 'API', Admin),
-  later('integrations/webhook-debug/:id', 'Webhook', Admin),
-  later('integrations/zapier', 'Zapier', Admin),
+  feature(
+    'integrations/api',
+    'API',
+    async () => [{ path: '', component: (await import('./integrations/webhooks/api-page')).ApiPageComponent }],
+    Admin,
+  ),
+  feature(
+    'integrations/webhook-debug/:id',
+    'Webhook',
+    async () => [
+      { path: '', component: (await import('./integrations/webhooks/webhook-debug-page')).WebhookDebugPageComponent },
+    ],
+    Admin,
+  ),
+  feature(
+    'integrations/zapier',
+    'Zapier',
+    async () => [{ path: '', component: (await import('./integrations/zapier/zapier-page')).ZapierPageComponent }],
+    Admin,
+  ),
   feature(
     'integrations/hubspot',
     'HubSpot',

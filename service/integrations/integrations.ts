@@ -8,6 +8,7 @@ import { addHubspot } from './hubspot.ts';
 import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
 import { addPipedrive } from './pipedrive.ts';
 import { Providers } from './providers.ts';
+import { addWebhooks } from './webhooks.ts';
 
 /** The systems that businesses already work in, as far as texts go to them and come from them. */
 export function addIntegrations(parts: Parts): void {
@@ -19,6 +20,7 @@ export function addIntegrations(parts: Parts): void {
   addConstantContact(parts, providers);
   addPipedrive(parts, providers);
   addMicrosoftDynamics(parts, providers);
+  addWebhooks(parts);
 
   router.on('GET', 'webservices/integrations', ({ user }) => providers.list(user));
   router.on(
