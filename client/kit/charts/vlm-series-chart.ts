@@ -12,14 +12,16 @@ import {
 import { LineChart } from 'echarts/charts';
 import { GridComponent } from 'echarts/components';
 import type { EChartsType } from 'echarts/core';
-import { init, use } from 'echarts/core';
+import { init, setPlatformAPI, use } from 'echarts/core';
 import { SVGRenderer } from 'echarts/renderers';
-import { nextPaint } from '../../core/lifecycle/next-paint';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import type { ChartPoint } from '../popups/vlm-chart-popup';
 import { PointedChart } from '../popups/vlm-chart-popup';
 import { walkPoints } from './walk-points';
 
 use([GridComponent, LineChart, SVGRenderer]);
+// Only tells which labels would overlap. To measure them exactly, the library sets up a canvas and looks for more fonts.
+setPlatformAPI({ measureText: (text: string) => ({ width: 7 * text.length }) });
 
 /** More than there are pixels on most screens would only take time. */
 const mostDrawn = 1000;
@@ -38,7 +40,7 @@ const labelStyle = { color: 'var(--color-gray-07)', fontFamily: 'Lato, sans-seri
       <div
         #area
         class="series-chart__drawing"
-        [style.visibility]="isWarm() ? null : 'hidden'"
+        [style.visibility]="warmUps() < 2 ? 'hidden' : null"
         role="slider"
         tabindex="0"
         aria-valuemin="1"
@@ -76,15 +78,17 @@ export class VlmSeriesChart<T> extends PointedChart {
   protected readonly mark = signal<number[] | undefined>(undefined);
   private readonly area = viewChild.required<unknown, ElementRef<HTMLElement>>('area', { read: ElementRef });
   private chart?: EChartsType;
-  /** The library is slow when it draws for the first time. It does so out of sight with a few items, in a frame before. */
-  protected readonly isWarm = signal(false);
+  /**
+   * The library is slow at all that it does for the first time. It does so out of sight and a frame each: first the mere
+   * lines of the axes, then their names with a few points.
+   */
+  protected readonly warmUps = signal(0);
 
   constructor() {
     super();
     const destroyRef = inject(DestroyRef);
     afterRenderEffect(() => this.draw());
     afterNextRender(() => {
-      void nextPaint().then(() => this.isWarm.set(true));
       const { nativeElement } = this.area();
       const observer = new ResizeObserver(() => {
         // Told once at the start as well.
@@ -136,13 +140,20 @@ export class VlmSeriesChart<T> extends PointedChart {
     this.point.set({ dataItem: item, x: left + x, y: top + y });
   }
 
+  private createChart(): EChartsType {
+    const chart = init(this.area().nativeElement, null, { renderer: 'svg' });
+    chart.on('finished', () => this.warmUps.update((done) => Math.min(done + 1, 2)));
+    return chart;
+  }
+
   private draw(): void {
-    const items = this.isWarm() ? this.items() : this.items().slice(0, 20);
+    const warmUps = this.warmUps();
+    const items = warmUps < 2 ? this.items().slice(0, 20) : this.items();
     const getLabel = this.getLabel();
-    this.chart ??= init(this.area().nativeElement, null, { renderer: 'svg' });
+    this.chart ??= this.createChart();
     const points = this.highest(items.map(this.getValue()));
     const highest = Math.max(1, ...points.map(([, value]) => value));
-    const digits = Math.ceil(highest * 1.2).toLocaleString('en-US').length;
+    const digits = new NumberPipe().transform(Math.ceil(highest * 1.2)).length;
     const option = {
       animation: false,
       // Left to itself, the library measures each label several times to find the room that they need.
@@ -154,6 +165,7 @@ export class VlmSeriesChart<T> extends PointedChart {
         interval: Math.ceil(items.length / this.maxDivisions()),
         axisLabel: {
           ...labelStyle,
+          show: warmUps > 0,
           alignMinLabel: 'left',
           hideOverlap: true,
           margin: 12,
@@ -167,14 +179,14 @@ export class VlmSeriesChart<T> extends PointedChart {
       yAxis: {
         type: 'value',
         minInterval: 1,
-        axisLabel: labelStyle,
+        axisLabel: { ...labelStyle, show: warmUps > 0 },
         axisLine: { show: false },
         axisTick: { show: false },
         splitLine: { lineStyle: { color: 'var(--line)' } },
       },
       series: {
         type: 'line',
-        data: points,
+        data: warmUps ? points : [],
         silent: true,
         showSymbol: items.length === 1,
         lineStyle: { color: 'var(--accent)', width: 2 },
