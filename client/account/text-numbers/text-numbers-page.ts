@@ -42,6 +42,11 @@ const mostDashboards = 10;
     VlmSortBy,
   ],
   templateUrl: './text-numbers-page.html',
+  styles: `
+    .vlm-numbers {
+      white-space: nowrap;
+    }
+  `,
 })
 export class TextNumbersPage {
   private readonly api = inject(DashboardsApiService);
