@@ -24,7 +24,8 @@ function feature(path: string, title: string, loadChildren: () => Promise<Routes
   return { path, title, loadChildren, canActivate, data: { accessRole } };
 }
 
-const smsHostingPage = async () => (await import('./portal/notices/sms-hosting-page')).SmsHostingPage;
+const onboardingPages = async () =>
+  (await import('./account/onboarding/page/onboarding-page-module')).OnboardingPageModule;
 
 /** Pages outside the signed-in portal. */
 export const topRoutes: Routes = [
@@ -43,11 +44,11 @@ export const topRoutes: Routes = [
   {
     path: 'sms-hosting',
     title: 'Set Up a Number',
-    loadComponent: smsHostingPage,
+    loadChildren: onboardingPages,
     canActivate,
     data: { allowLocked: true },
   },
-  { path: 'sms-hosting/:accountId/:code', title: 'Set Up a Number', loadComponent: smsHostingPage },
+  { path: 'sms-hosting/:accountId/:code', title: 'Verify Your Email', loadChildren: onboardingPages },
   {
     path: 'mfa-setup-required',
     title: 'One More Step',
@@ -193,8 +194,18 @@ export const portalRoutes: Routes = [
     async () => (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
     CSR,
   ),
-  later('reviews/campaigns', 'Review Campaigns', Manager),
-  later('reviews/campaign/:id', 'Review Campaign', Manager),
+  feature(
+    'reviews/campaigns',
+    'Review Campaigns',
+    async () => (await import('./reviews/campaigns/reviews-campaigns-module')).ReviewsCampaignsModule,
+    Manager,
+  ),
+  feature(
+    'reviews/campaign/:id',
+    'Review Campaign',
+    async () => (await import('./reviews/campaign/reviews-campaign-module')).ReviewsCampaignModule,
+    Manager,
+  ),
   feature(
     'reviews/settings',
     'Review Settings',
@@ -272,7 +283,17 @@ export const portalRoutes: Routes = [
   feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
 
   feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
-  later('account/tendlc', '10DLC Registration', Manager),
+  feature(
+    'account/tendlc',
+    '10DLC Registration',
+    async () => [{ path: '', component: (await import('./account/tendlc/page/tendlc-page')).TendlcPage }],
+    Manager,
+  ),
+  feature(
+    'vantor-club',
+    'Vantor Club',
+    async () => (await import('./account/club/vantor-club-module')).VantorClubModule,
+  ),
   feature(
     'account/usage',
     'Account Usage',

@@ -46,6 +46,37 @@ test('a long conversation opens from its address, is answered once, and goes on 
   await messages.getByText(data.text).waitFor();
 });
 
+test('what is read stays in its place while older messages come, and the end is kept while the composer grows', async (t) => {
+  const { page } = await openClient(t, 'ada', '/app/thread/1007');
+  const box = page.getByRole('textbox', { name: 'Message', exact: true });
+  await box.waitFor();
+  const messages = page.getByRole('region', { name: 'Messages' });
+  const height = () => messages.evaluate((list) => list.scrollHeight);
+  const older = Promise.withResolvers<void>();
+  await page.route(/pageNumber=3&/, async (route) => {
+    await older.promise;
+    await route.continue();
+  });
+  const before = await height();
+  await messages.press('Home');
+  await page.getByRole('progressbar', { name: 'Loading older messages' }).waitFor();
+  // By then the list has come to rest at its top.
+  await page.waitForTimeout(500);
+  const first = await messages.locator('vlm-thread-message').first().elementHandle();
+  const place = await first.boundingBox();
+  older.resolve();
+  while ((await height()) < before + 500) await page.waitForTimeout(50);
+  assert.ok(Math.abs((await first.boundingBox())!.y - place!.y) < 2);
+
+  await messages.hover();
+  await page.mouse.wheel(0, 100_000);
+  await box.click();
+  for (let line = 0; line < 4; line++) await page.keyboard.press('Shift+Enter');
+  const last = messages.locator('vlm-thread-message').last();
+  const [end, list] = [await last.boundingBox(), await messages.boundingBox()];
+  assert.ok(Math.abs(end!.y + end!.height - list!.y - list!.height) < 2);
+});
+
 test('the menu of the last message opens upwards and whole each time', async (t) => {
   const { page } = await openClient(t, 'ada');
   await page.getByText('Yes please! Can I bring my son too?').click();

@@ -11,6 +11,12 @@ const groups: CodeSplittingGroup[] = [
   { name: 'thread', test: /[\\/]thread-[^\\/]+$/ },
 ];
 
+/**
+ * Has the browser compile a whole file while it loads, beside the page: that of the conversations comes while the queue
+ * is idle, and nobody who opens one is to wait for its functions one by one.
+ */
+const wholeHint = '//# allFunctionsCalledOnLoad\n';
+
 /** The texts' fonts: without them all texts would be laid out twice. */
 const fonts = /^lato-latin-(400|700)-/;
 
@@ -33,7 +39,9 @@ export async function joinChunks(page: string): Promise<void> {
   await bundle.close();
   const chunks = output.filter((chunk) => chunk.type === 'chunk');
   for (const file of readdirSync(folder)) if (file.endsWith('.js')) rmSync(join(folder, file));
-  for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
+  for (const { fileName, name, code } of chunks) {
+    writeFileSync(join(folder, fileName), (name === 'thread' ? wholeHint : '') + code);
+  }
 
   const client = chunks.find(({ name }) => name === 'client');
   const preloads = [

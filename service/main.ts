@@ -1,6 +1,9 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAccount } from './account/account.ts';
+import { addLetters } from './account/letters.ts';
+import { addNumberSetup } from './account/number-setup.ts';
+import { addRegistration } from './account/registration.ts';
 import { addTextNumbers } from './account/text-numbers.ts';
 import { addUsers } from './account/users.ts';
 import { addAttachments } from './attachments.ts';
@@ -107,6 +110,9 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAccount(parts);
   addUsers(parts);
   addTextNumbers(parts);
+  addNumberSetup(parts);
+  addLetters(parts);
+  addRegistration(parts);
   addPush(parts);
   addUnread(parts);
   addSimulation(parts);

@@ -1,1 +1,1 @@
-export { OnboardingQueueModule } from './onboarding-queue/onboarding-queue-module';
+export { OnboardingQueueModule } from './onboarding/queue/onboarding-queue-module';

@@ -64,7 +64,7 @@ export class PaymentsService {
       'Enter Live Mode?',
       'From now on your contacts pay with real money, on all dashboards. This cannot be undone here.',
       '',
-      'ENTER LIVE MODE',
+      'Enter Live Mode',
       'Stay in Training Mode',
       '',
     );

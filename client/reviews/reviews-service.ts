@@ -86,6 +86,18 @@ export class ReviewsService {
     return Boolean(isDeleted);
   }
 
+  /** Opens a campaign, or the form for a new one. On a phone that is a dialog, and true once it has closed. */
+  async editCampaign(id?: number): Promise<boolean> {
+    if (this.screenUtilService.isMobile()) {
+      const load = async () => (await import('./campaign/campaign-dialog')).ReviewsCampaignDialogDialogComponent;
+      await this.dialogService.ask(load, { id }, { size: 'xl', closable: true });
+      return true;
+    }
+    if (id) this.navigationService.navigateToReviewsCampaign(id);
+    else this.navigationService.navigateToReviewsCampaignNew();
+    return false;
+  }
+
   deleteCampaign(campaign: CampaignName): Promise<boolean> {
     const question = {
       isDelete: true,

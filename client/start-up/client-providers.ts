@@ -28,10 +28,12 @@ import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
 import { MessagingService } from '../messaging/messaging-service';
 import { CONTACT_PAYMENTS } from '../contacts/edit-dialog/contact-payments';
 import { PaymentDomainService } from '../payments/payment-domain-service';
+import { SmsHostingNavigationService } from '../account/onboarding/sms-hosting-navigation-service';
 import { AuthenticationTokenService } from '../session/auth/authentication-token-service';
 import { AuthenticationUrlService } from '../session/auth/authentication-url-service';
 import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
+import { PhonesWizard } from '../session/guards/phones-wizard';
 import { PermissionsService } from '../session/permissions/permissions-service';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { GROUP_MESSAGE_WIZARDS } from '../composer/group-messages/group-message-wizards';
@@ -72,6 +74,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
     { provide: MessageComposer, useExisting: MessagingService },
+    { provide: PhonesWizard, useExisting: SmsHostingNavigationService },
     { provide: PaymentRequester, useExisting: PaymentDomainService },
     {
       provide: TEMPLATES_SELECTOR,

@@ -32,13 +32,27 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
       await new Promise((resolve) => setTimeout(resolve, 20));
       return requests.match(() => true).map(({ request }) => request.urlWithParams);
     },
-    /** Clicks the button, label or row that begins with this text, or has it as its title. */
+    /** Clicks the button, label, checkbox or row that begins with this text, or has it as its title. */
     press: (name: string): Promise<void> =>
       vi.waitFor(() => {
-        const candidates = ['button, label', 'tr'].flatMap((kind) => [...page.querySelectorAll<HTMLElement>(kind)]);
+        const candidates = ['button, label, [role="checkbox"]', 'tr'].flatMap((kind) => [
+          ...page.querySelectorAll<HTMLElement>(kind),
+        ]);
         const found = candidates.find((each) => each.title === name || textIn(each).startsWith(name));
         if (!found) throw new Error(`There is no "${name}" in: ${textIn(page)}`);
         found.click();
       }),
+    /** Types into the field with this label. */
+    type: async (label: string, text: string): Promise<void> => {
+      const box = await vi.waitFor(() => {
+        const found = page.querySelector<HTMLInputElement>(`[label="${label}"] :is(input, textarea)`);
+        if (!found) throw new Error(`There is no field "${label}" in: ${textIn(page)}`);
+        return found;
+      });
+      box.value = text;
+      box.dispatchEvent(new Event('input', { bubbles: true }));
+      await fixture.whenStable();
+    },
+    leave: (label: string) => page.querySelector(`[label="${label}"] input`)!.dispatchEvent(new Event('blur')),
   };
 }

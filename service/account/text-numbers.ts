@@ -30,6 +30,12 @@ export function addTextNumbers({ router, business, texts, log }: Parts): void {
     if (business.dashboards.filter(({ accountId }) => accountId === deleted.accountId).length === 1) {
       throw new HttpError(400, 'An account keeps its last dashboard.');
     }
+    const isOnIt = ({ contactId }: { contactId: number }) =>
+      business.contacts.get(contactId)?.locationId === deleted.id;
+    for (const message of business.scheduled.values()) if (isOnIt(message)) texts.cancel(message);
+    for (const payment of business.scheduledPayments.values()) {
+      if (isOnIt(payment)) business.scheduledPayments.delete(payment.id);
+    }
     business.dashboards.splice(business.dashboards.indexOf(deleted), 1);
     business.deletedDashboards.push({ ...deleted, deletedUTC: new Date().toISOString() });
   });

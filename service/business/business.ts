@@ -136,6 +136,9 @@ export class Business {
     for (const { uniqueIdentifier, contactId } of this.scheduled.values()) {
       if (contactId === id) this.scheduled.delete(uniqueIdentifier);
     }
+    for (const payment of this.scheduledPayments.values()) {
+      if (payment.contactId === id) this.scheduledPayments.delete(payment.id);
+    }
     for (const message of this.thread(id)) this.messages.delete(message.id);
     this.threads.delete(id);
     for (const order of ['latest', 'received'] as const) this.queues.get(locationId)?.[order].delete(contact);

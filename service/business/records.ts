@@ -1,3 +1,6 @@
+import type { HostingProvider, OnboardingStatus } from '../../client/account/onboarding/sms-hosting-records.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/account/tendlc/api/tendlc-dto.ts';
+import type { TenDlcStage } from '../../client/account/tendlc/tendlc-records.ts';
 import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
 import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';
 import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
@@ -21,6 +24,15 @@ export interface Account {
   lockedReasonId?: number;
   enabledFeatures: string[];
   payments: AccountPayments;
+  registration: Registration;
+}
+
+/** How far the carriers are with the company, and with what it texts for. */
+export interface Registration {
+  company: BrandRegistrationDto;
+  companyStage: TenDlcStage;
+  useCase: UseCaseDetailsDto;
+  useCaseStage: TenDlcStage;
 }
 
 /** What an account has agreed with the payment provider. */
@@ -73,10 +85,22 @@ export interface Dashboard {
   stopMessage: string;
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
+  carrier: HostingProvider;
+  /** How far the hosting is; none once it is long done. */
+  hosting?: NumberHosting;
   receptionist: Receptionist;
   smsChat: StoredSmsChat;
   settings: DashboardSettings;
   autoresponder: AutoresponderSettingsDto;
+}
+
+/** An order by which an office number gets its texts here. */
+export interface NumberHosting {
+  orderId: number;
+  status: OnboardingStatus;
+  signerEmail: string;
+  /** Gets a text when the number is ready. */
+  notifyPhoneNumber: string;
 }
 
 /** The chat window on the business's website; its fixed texts are the same for everybody. */

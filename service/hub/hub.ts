@@ -46,9 +46,11 @@ export class Hub {
     this.disconnected.push(callback);
   }
 
-  /** Tells an event to a group, or to all in it but the one who caused it. */
-  send(group: string, event: ServerEventName, record: unknown, cause?: Connection): void {
-    this.sendWhere((connection) => connection.groups.has(group) && connection !== cause, event, record);
+  /** Tells an event to a group, or to all in it but the one who caused it. Whoever is in several groups hears it once. */
+  send(group: string | readonly string[], event: ServerEventName, record: unknown, cause?: Connection): void {
+    const groups = [group].flat();
+    const isIn = ({ groups: own }: Connection) => groups.some((each) => own.has(each));
+    this.sendWhere((connection) => isIn(connection) && connection !== cause, event, record);
   }
 
   sendToUser(user: User, event: ServerEventName, record: unknown): void {

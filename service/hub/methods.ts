@@ -17,7 +17,8 @@ export function addHubMethods({ hub, business, tokens, locks }: Parts): void {
     loc_: opens,
     contactsexport_user_: (user, id) => user.id === id,
     contactsbatchupload_user_: (user, id) => user.id === id,
-    smsHosting_: opens,
+    smsHosting_: (user, id) =>
+      business.dashboardsOf(user).some((dashboard) => dashboard.id === id || dashboard.hosting?.orderId === id),
     tcr_company_: (user, id) => user.accountId === id,
   };
 

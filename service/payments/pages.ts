@@ -14,11 +14,14 @@ export function addPaymentPages({ router, business, address }: Parts, requests: 
 
   function requestAt(conversationId: string): PaymentRequest {
     const found = business.payments.find((request) => request.conversationId === conversationId);
-    if (!found) throw new HttpError(404, 'There is no such payment request.');
-    return found;
+    // It may have gone with its dashboard.
+    if (!business.dashboards.some(({ id }) => id === found?.locationId)) {
+      throw new HttpError(404, 'There is no such payment request.');
+    }
+    return found!;
   }
 
-  function payPage(request: PaymentRequest, notice = ''): Reply {
+  function payPage(request: PaymentRequest): Reply {
     const { settings, isLive } = requests.agreementOf(request);
     const { convenienceFee, convenienceFeePerc, convenienceFeeBehavior } = settings;
     const fee = convenienceFeeBehavior ? (convenienceFee ?? 0) + (request.amount * (convenienceFeePerc ?? 0)) / 100 : 0;
@@ -36,7 +39,7 @@ export function addPaymentPages({ router, business, address }: Parts, requests: 
       note([request.description, request.reference].filter(Boolean).join(' · ')),
     ];
     if (state !== 'open') content.push(note(state));
-    else if (isLive) content.push(notice, form('Pay now'));
+    else if (isLive) content.push(form('Pay now'));
     else content.push(note('Training mode: this request cannot be paid.'));
     return page(requests.merchantOf(request), content.join(''), settings.brandColor);
   }

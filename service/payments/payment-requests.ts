@@ -3,12 +3,11 @@ import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import type { AccountPayments, Contact, PaymentRequest, ScheduledPayment, User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
-import { later } from '../later.ts';
+import { at } from '../later.ts';
+import { isEligible } from '../lookups.ts';
 import type { Texts } from '../messaging/texts.ts';
 
 const day = 86_400_000;
-/** Timers do not reach further. */
-const longestTimer = 2 ** 31 - 1;
 
 const [sent, paid, cancelled, pastDue, markedAsPaid] = [2, 3, 4, 6, 7] as const;
 
@@ -37,7 +36,7 @@ export class PaymentRequests {
     return found;
   }
 
-  send(contact: Contact, user: User, content: PaymentContent): PaymentRequest {
+  send(contact: Contact, user: User | undefined, content: PaymentContent): PaymentRequest {
     const { amount, description, reference, message } = content;
     const request: PaymentRequest = {
       conversationId: randomUUID(),
@@ -67,7 +66,7 @@ export class PaymentRequests {
       timeUTC,
     };
     this.business.scheduledPayments.set(scheduled.id, scheduled);
-    this.wait(scheduled);
+    at(timeUTC, () => this.sendScheduled(scheduled));
   }
 
   remind(request: PaymentRequest, user: User): void {
@@ -123,25 +122,23 @@ export class PaymentRequests {
     events.push({ timeUTC: new Date(time).toISOString(), text });
   }
 
-  private tell({ contactId, conversationId }: PaymentRequest, user: User, message: string): void {
+  private tell({ contactId, conversationId }: PaymentRequest, user: User | undefined, message: string): void {
     const text = `${message} ${this.address}/webservices/pay/${conversationId}`;
     const draft = { text, media: [], signatureId: 0, isLocationRequest: false };
     this.texts.send(this.business.contacts.get(contactId)!, user, draft);
   }
 
-  private wait(scheduled: ScheduledPayment): void {
-    const rest = Date.parse(scheduled.timeUTC) - Date.now();
-    later(Math.min(Math.max(rest, 0), longestTimer), () => {
-      // It may have been cancelled.
-      if (!this.business.scheduledPayments.has(scheduled.id)) return;
-      if (rest > longestTimer) {
-        this.wait(scheduled);
-        return;
-      }
-      this.business.scheduledPayments.delete(scheduled.id);
-      const contact = this.business.contacts.get(scheduled.contactId);
-      const user = this.business.users.find(({ id }) => id === scheduled.userId);
-      if (contact && user) this.send(contact, user, scheduled);
-    });
+  private sendScheduled(scheduled: ScheduledPayment): void {
+    // It may have been cancelled.
+    if (!this.business.scheduledPayments.delete(scheduled.id)) return;
+    const contact = this.business.contacts.get(scheduled.contactId)!;
+    const dashboard = this.business.dashboards.find(({ id }) => id === scheduled.locationId);
+    // Nobody is asked for money who wants no texts any more, nor where payments have been switched off.
+    if (!dashboard?.authViaEnabled || !isEligible(contact)) return;
+    this.send(
+      contact,
+      this.business.users.find(({ id }) => id === scheduled.userId),
+      scheduled,
+    );
   }
 }

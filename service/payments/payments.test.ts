@@ -54,3 +54,17 @@ test('only what can be paid is asked for', async (t) => {
     refused.map(() => 400),
   );
 });
+
+test('a payment request that is scheduled goes with its contact', async (t) => {
+  const { request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const payments = 'webservices/authvia';
+  const scheduled = async () =>
+    (await request('GET', `${payments}/scheduled-payments?dashboardId=${dashboardId}`, undefined, token)).body
+      .scheduledPayments;
+  const scheduleFor = new Date(Date.now() + 3_600_000);
+  await request('POST', `${payments}/payments`, { dashboardId, customerPhone, amount: 10, scheduleFor }, token);
+  const [{ contactId }] = await scheduled();
+  await request('DELETE', `functions/contacts-mass-action/webservices/contact/${contactId}`, undefined, token);
+  assert.deepEqual(await scheduled(), []);
+});

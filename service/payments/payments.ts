@@ -72,7 +72,9 @@ export function addPayments(parts: Parts): void {
   on('cancel', (request) => requests.cancel(request));
   on('request-reminder', (request, user) => {
     if (request.isReminded) throw new HttpError(409, 'A reminder has been sent already.');
-    checkReachable(business.contacts.get(request.contactId)!);
+    const contact = business.contacts.get(request.contactId);
+    if (!contact) throw new HttpError(404, 'This contact has been deleted.');
+    checkReachable(contact);
     requests.remind(request, user);
   });
 

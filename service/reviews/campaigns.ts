@@ -14,6 +14,7 @@ import type { Parts } from '../parts.ts';
 import { newReviewCampaign } from './new-review-campaign.ts';
 import { platformNames, scoreOf } from './review-dto.ts';
 import type { ReviewRequests } from './review-requests.ts';
+import { standardReminder, standardThanks } from './review-requests.ts';
 
 const sendingOption = oneOf(1, 2, 3);
 
@@ -127,14 +128,14 @@ export function addCampaigns({ router, business }: Parts, requests: ReviewReques
         customReminderMessage: campaign.reminder.message,
         overrideNumDaysBeforeReminderSent: campaign.reminder.days,
         reminderReceiver: campaign.reminder.receiver,
-        defaultReminderMessage: reminder.message,
+        defaultReminderMessage: reminder.message || standardReminder,
         defaultNumDaysBeforeReminderSent: reminder.days,
         defaultReminderReceiver: reminder.receiver,
       },
       thankYouMessage: {
         thankYouMessageSendingOptionId: campaign.thanks.option,
         customThankYouMessage: campaign.thanks.message,
-        defaultThankYouMessage: thanks.message,
+        defaultThankYouMessage: thanks.message || standardThanks,
       },
     };
   });

@@ -73,7 +73,7 @@ export function addRatingPages({ router, business, addresses }: Parts, requests:
     const rating = platformId === 1 ? { isRecommended: grade === 'yes' } : { stars: Number(grade) };
     const known = reviewAt(visit, platformId);
     if (known) {
-      Object.assign(known, rating, { text });
+      Object.assign(known, rating, { text, isRead: false });
       requests.tellReview(known);
       return;
     }

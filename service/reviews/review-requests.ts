@@ -17,8 +17,8 @@ import { isPositive, leftReviewOf, replyProfileOf, reviewAddress } from './revie
 const day = 86_400_000;
 
 /** What goes out when a dashboard has switched a text on and written none. */
-const standardReminder = 'Hi! We’d still love to have your feedback if you can spare a moment.';
-const standardThanks = 'We truly appreciate your feedback! We look forward to serving you in the future.';
+export const standardReminder = 'Hi! We’d still love to have your feedback if you can spare a moment.';
+export const standardThanks = 'We truly appreciate your feedback! We look forward to serving you in the future.';
 
 /** What is given for a new review; the rest follows. */
 export type NewReview = Pick<

@@ -1,13 +1,26 @@
+import type { OnboardingStatus } from '../../client/account/onboarding/sms-hosting-records.ts';
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
 import { needsSecondFactor } from '../account/account-settings.ts';
+import { canText, isRegistrationDue, isRejected, isSubmitted } from '../account/readiness.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
 import type { Parts } from '../parts.ts';
 
-function locationOf(user: User, dashboard: Dashboard): LocationDto {
-  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted } = dashboard;
+/** By how far the hosting is. */
+const numberStatuses: Record<OnboardingStatus, number> = {
+  notStarted: 0,
+  loaSubmitted: 5,
+  loaSigned: 6,
+  carrierProcessing: 6,
+  failed: 10,
+  completed: 8,
+  hosted: 8,
+};
+
+function locationOf(business: Business, user: User, dashboard: Dashboard): LocationDto {
+  const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted, carrier } = dashboard;
   return {
     id,
     description,
@@ -16,16 +29,17 @@ function locationOf(user: User, dashboard: Dashboard): LocationDto {
     timeZoneId,
     hasManagerPermissions: user.isAdministrator || user.managerOf.includes(id),
     hasCSRPermissions: user.csrOf.includes(id),
-    isHostingCompleted: true,
-    phoneNumberStatusId: 8,
+    isHostingCompleted: canText(business, dashboard),
+    phoneNumberStatusId: numberStatuses[dashboard.hosting?.status ?? 'hosted'],
     phoneNumberType: isSmsHosted ? 2 : 1,
-    carrierId: 2,
+    carrierId: carrier,
     authViaEnabled,
     isHighVolume,
   };
 }
 
 function permissionsOf(business: Business, user: User): UserPermissionsDto {
+  const account = business.account(user);
   const {
     id: accountId,
     companyName,
@@ -33,7 +47,8 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     lockedReasonId,
     enabledFeatures,
     payments,
-  } = business.account(user);
+    registration,
+  } = account;
   return {
     userId: user.id,
     userName: user.userName,
@@ -46,17 +61,17 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     isEmailVerified,
     isLockedOut: lockedReasonId !== undefined,
     ...(lockedReasonId === undefined ? {} : { accountLockedReasonId: lockedReasonId }),
-    phoneNumbers: business.dashboardsOf(user).map((dashboard) => locationOf(user, dashboard)),
+    phoneNumbers: business.dashboardsOf(user).map((dashboard) => locationOf(business, user, dashboard)),
     p2pEnabled: true,
     reviewsEnabled: true,
     isHIPAA: false,
     featureAuthvia: true,
     authViaIsLiveMode: payments.isLive,
     authViaHasLivePaymentGateway: payments.hasGateway,
-    isTenDlcSubmitted: true,
-    isTenDlcRejected: false,
-    showTenDLCNagBar: false,
-    hasTenDLCIssues: false,
+    isTenDlcSubmitted: isSubmitted(registration),
+    isTenDlcRejected: isRejected(registration),
+    showTenDLCNagBar: isRegistrationDue(business, account),
+    hasTenDLCIssues: isRejected(registration),
     isTenDLCExpertMode: false,
     highDashboardCountAllowed: false,
     isVerified: true,

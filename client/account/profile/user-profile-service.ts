@@ -40,7 +40,7 @@ export class UserProfileService {
 
   /** As the controls show them: a refused choice stays on screen. */
   readonly preferences = linkedSignal<UserPreferences | undefined>(() => this.userPreferencesService.userPreferences);
-  private lastSave = Promise.resolve();
+  private lastSave = Promise.resolve(true);
 
   constructor() {
     void this.userPreferencesService.loadUserPreferences();
@@ -96,7 +96,7 @@ export class UserProfileService {
   }
 
   setDefaultAutosignature({ id }: Autosignature): Promise<boolean> {
-    return this.attempt('changing the default signature', async () => {
+    return this.inTurn('There was a problem changing the default signature.', async () => {
       await this.api.setDefaultAutosignature(id);
       this.change(({ autoSignatures }) => ({
         autoSignatures: autoSignatures.map((signature) => ({ ...signature, isDefault: signature.id === id })),
@@ -108,14 +108,10 @@ export class UserProfileService {
   toggleAutosignatureExplicitUsage(isUsed: boolean): Promise<boolean> {
     this.change(() => ({ setAutoSignatureToAllMessages: isUsed }));
     const headline = 'There was a problem update "Auto add signature to all messages" setting.';
-    return this.attempt(
-      '',
-      async () => {
-        await this.api.setExplicitAutosignatureUsage(isUsed);
-        this.permissionsService.useAutoSignature = isUsed;
-      },
-      headline,
-    );
+    return this.inTurn(headline, async () => {
+      await this.api.setExplicitAutosignatureUsage(isUsed);
+      this.permissionsService.useAutoSignature = isUsed;
+    });
   }
 
   async changePassword(): Promise<void> {
@@ -123,33 +119,28 @@ export class UserProfileService {
     if (await this.dialogService.ask(load)) this.change(() => ({ passwordChangedDate: new Date() }));
   }
 
-  /** Saves at each change. The requests follow one another, so that the last one counts. */
+  /** Saves at each change. */
   savePreferences(change: Partial<UserPreferences>): void {
     const before = this.preferences();
     if (!before) return;
-    const preferences = { ...before, ...change };
-    this.preferences.set(preferences);
-    this.lastSave = this.lastSave.then(async () => {
-      await this.attempt(
-        '',
-        async () => {
-          const { isSoundNotification, soundNotification, ...others } = preferences;
-          await this.userApiService.saveUserPreferences({
-            messageViewId: others.messageViewId,
-            sortMessageBy: others.sortMessageBy,
-            resolvedOnly: others.resolvedOnly,
-            conversationsResolvedOnSend: others.conversationsResolvedOnSend,
-            isContactSidebarPersisted: others.isContactSidebarPersisted,
-            soundNotification: isSoundNotification ? soundNotification : null,
-            visualNotificationsEnabled: others.visualNotificationsEnabled,
-            visualNotificationMode: others.visualNotificationMode,
-            visualNotifiedDashboardIds: others.visualNotifiedDashboardIds,
-          });
-          // Alerts follow at once, but what was changed meanwhile is not undone on screen.
-          if (this.preferences() === preferences) this.userPreferencesService.userPreferencesChanged(preferences);
-        },
-        'There was a problem save user preferences.',
-      );
+    const { isSoundNotification, soundNotification, ...others } = { ...before, ...change };
+    this.preferences.set({ ...before, ...change });
+    const request = {
+      messageViewId: others.messageViewId,
+      sortMessageBy: others.sortMessageBy,
+      resolvedOnly: others.resolvedOnly,
+      conversationsResolvedOnSend: others.conversationsResolvedOnSend,
+      isContactSidebarPersisted: others.isContactSidebarPersisted,
+      visualNotificationsEnabled: others.visualNotificationsEnabled,
+      visualNotificationMode: others.visualNotificationMode,
+      visualNotifiedDashboardIds: others.visualNotifiedDashboardIds,
+    };
+    void this.inTurn('There was a problem save user preferences.', async () => {
+      await this.userApiService.saveUserPreferences({
+        ...request,
+        soundNotification: isSoundNotification ? soundNotification : null,
+      });
+      this.publishPreferences({ ...request, isSoundNotification, soundNotification });
     });
   }
 
@@ -161,9 +152,11 @@ export class UserProfileService {
 
   saveQueueFilterPreferences(locationId: number, contactTagIds: number[]): void {
     const others = (this.preferences()?.locationUserPreferences ?? []).filter((each) => each.locationId !== locationId);
-    this.setPreferences({ locationUserPreferences: [...others, { locationId, contactTagIds }] });
-    this.lastSave = this.lastSave.then(async () => {
-      await this.attempt('saving the tag filter', () => this.api.saveQueueFilterPreferences(locationId, contactTagIds));
+    const change = { locationUserPreferences: [...others, { locationId, contactTagIds }] };
+    this.preferences.update((preferences) => preferences && { ...preferences, ...change });
+    void this.inTurn('There was a problem saving the tag filter.', async () => {
+      await this.api.saveQueueFilterPreferences(locationId, contactTagIds);
+      this.publishPreferences(change);
     });
   }
 
@@ -171,20 +164,28 @@ export class UserProfileService {
     const load = async () => (await import('./security/mfa-phone-dialog')).MfaPhoneDialogComponent;
     const isChange = this.preferences()?.isMFAEnabled && !!this.preferences()?.mfaPhoneNumber;
     const mfaPhoneNumber = await this.dialogService.ask(load, { isChange: !!isChange }, { dismissable: false });
-    if (mfaPhoneNumber) this.setPreferences({ mfaPhoneNumber, isMFAEnabled: true });
+    if (mfaPhoneNumber) this.setSecondFactor({ mfaPhoneNumber, isMFAEnabled: true });
   }
 
   unenrollMfa(): Promise<boolean> {
     return this.attempt('turning off the verification by SMS', async () => {
       await this.api.removeMFAPhoneNumber();
-      this.setPreferences({ isMFAEnabled: false, mfaPhoneNumber: undefined });
+      this.setSecondFactor({ isMFAEnabled: false, mfaPhoneNumber: undefined });
     });
   }
 
-  /** Takes over what is stored by requests of its own. */
-  private setPreferences(change: Partial<UserPreferences>): void {
-    const preferences = this.preferences();
-    if (preferences) this.userPreferencesService.userPreferencesChanged({ ...preferences, ...change });
+  private setSecondFactor(change: Pick<UserPreferences, 'isMFAEnabled' | 'mfaPhoneNumber'>): void {
+    this.preferences.update((preferences) => preferences && { ...preferences, ...change });
+    this.publishPreferences(change);
+  }
+
+  /** Alerts and the queue follow what is stored now; the controls keep what has been changed since. */
+  private publishPreferences(change: Partial<UserPreferences>): void {
+    const { userPreferences } = this.userPreferencesService;
+    const shown = this.preferences();
+    if (!userPreferences) return;
+    this.userPreferencesService.userPreferencesChanged({ ...userPreferences, ...change });
+    this.preferences.set(shown);
   }
 
   private change(change: (profile: UserProfile) => Partial<UserProfile>): void {
@@ -198,13 +199,21 @@ export class UserProfileService {
     if (profile) this.userService.profileUpdated(profile);
   }
 
-  private async attempt(what: string, request: () => Promise<unknown>, headline?: string): Promise<boolean> {
+  private attempt(what: string, request: () => Promise<unknown>): Promise<boolean> {
+    return this.tell(`There was a problem ${what}.`, request);
+  }
+
+  /** The requests follow one another, so that the user's last choice counts. */
+  private inTurn(headline: string, request: () => Promise<unknown>): Promise<boolean> {
+    return (this.lastSave = this.lastSave.then(() => this.tell(headline, request)));
+  }
+
+  private async tell(headline: string, request: () => Promise<unknown>): Promise<boolean> {
     try {
       await request();
       return true;
     } catch (error) {
-      const text = headline ?? `There was a problem ${what}.`;
-      this.vlmNotificationService.showFailure(text, error);
+      this.vlmNotificationService.showFailure(headline, error);
       return false;
     }
   }

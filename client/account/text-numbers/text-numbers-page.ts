@@ -2,7 +2,6 @@ import { Component, computed, inject, resource } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { LookupDashboard, TimeZone } from '../../business/lookups/lookup-records';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -43,12 +42,16 @@ const mostDashboards = 10;
     VlmSortBy,
   ],
   templateUrl: './text-numbers-page.html',
+  styles: `
+    .vlm-numbers {
+      white-space: nowrap;
+    }
+  `,
 })
 export class TextNumbersPage {
   private readonly api = inject(DashboardsApiService);
   private readonly dialogService = inject(DialogService);
   private readonly lookupApiService = inject(LookupApiService);
-  private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -142,7 +145,14 @@ export class TextNumbersPage {
       await this.showLock(text);
     } else if (!highDashboardCountAllowed && this.count() >= mostDashboards) {
       await this.showLock(`Your account has reached its limit of ${mostDashboards} dashboards. Text us to get more.`);
-    } else this.navigationService.navigateToSmsHosting();
+    } else {
+      await this.dialogService.ask(
+        async () =>
+          (await import('../onboarding/workflow/onboarding-workflow-dialog')).OnboardingWorkflowDialogComponent,
+        undefined,
+        { size: 'l', escapable: false, dismissable: false },
+      );
+    }
   }
 
   private showLock(text: string): Promise<void> {

@@ -36,7 +36,7 @@ import type { LocationUser } from './location-user';
 export class UsersPage {
   private readonly api = inject(UsersApiService);
   private readonly dialogService = inject(DialogService);
-  private readonly permissionsService = inject(PermissionsService);
+  protected readonly permissionsService = inject(PermissionsService);
   private readonly publicReportsService = inject(PublicReportsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -67,9 +67,12 @@ export class UsersPage {
     const location = this.location();
     if (!location || (user && !this.canChange(user))) return;
     const load = async () => (await import('./user-edit-dialog')).UserEditDialogComponent;
-    if (!(await this.dialogService.ask(load, { location, user }, { dismissable: false }))) return;
+    const saved = await this.dialogService.ask(load, { location, user }, { dismissable: false });
+    if (!saved) return;
     this.list.reload();
     this.vlmNotificationService.showSuccess(user ? 'User updated successfully.' : 'User created successfully.');
+    // The own name and rights are known all over the client.
+    if (saved.id === this.permissionsService.userId) await this.permissionsService.reloadPermissions();
   }
 
   protected async removeUser(user: LocationUser): Promise<void> {

@@ -1,5 +1,5 @@
-import { Component, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
 import type { MessageTag } from '../../business/messages/message-tag';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
@@ -56,11 +56,18 @@ export class EditMessageTagDialogComponent extends DialogBase<EditMessageTagData
 
   protected readonly data = this.getData();
   protected readonly isSubmitted = signal(false);
+  private readonly name = viewChild.required(NgModel);
   protected readonly duplicateValidation = (name: string) => isDuplicateTag(this.data.tags, name);
 
   protected submit(): void {
     this.isSubmitted.set(true);
     const { editingTag, tags } = this.data;
-    if (validateTag(tags, editingTag.name)) this.answer(editingTag);
+    if (validateTag(tags, editingTag.name)) {
+      this.answer(editingTag);
+      return;
+    }
+    // A name that nobody has typed into is not checked, and its user would not learn what is wrong.
+    this.name().control.markAsDirty();
+    this.name().control.updateValueAndValidity();
   }
 }

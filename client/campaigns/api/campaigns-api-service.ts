@@ -97,11 +97,11 @@ export class P2pCampaignsApiService {
     return this.authApiService.uploadCampaign.post('campaign-upload', form);
   }
 
-  checkUploadStatus(address: string): Promise<P2pCampaignUploadStatus> {
+  async checkUploadStatus(address: string): Promise<P2pCampaignUploadStatus> {
     return this.requestJob(this.authApiService.createGetRequest(this.checked(address)), address);
   }
 
-  terminateUpload(address: string): Promise<unknown> {
+  async terminateUpload(address: string): Promise<unknown> {
     return this.requestJob(this.authApiService.createPostRequest(this.checked(address)), address);
   }
 

@@ -26,6 +26,7 @@ import { VlmReviewFieldsPipe } from '../fields/pipes/vlm-review-fields-pipe';
   styles: `
     :host {
       overflow-wrap: anywhere;
+      white-space: pre-line;
     }
   `,
 })

@@ -8,7 +8,7 @@ export interface OutsideWindow {
   Userlane?: { (...command: unknown[]): void; q?: unknown[] };
   UserlaneCommandObject?: string;
   /** The referral widget. */
-  RF?: { user?: Record<string, string> };
+  RF?: { user?: Record<string, string>; showPopup?(): void };
   loadRFPopupScript?: () => unknown;
   /** The booking widget. */
   Calendly?: { showPopupWidget(address: string): void };

@@ -23,6 +23,11 @@ const candidate = /[^\s.]\.[a-z\u00a1-\uffff]{2}|\d\.\d+\.\d|@|:\/\/|mailto:/i;
 /** "See you then.It was fun" and "at 10.30.am" hold no addresses, although .it and .am are domains. */
 const sentence = /\.[A-Z][a-z]+$|^[\d.]+\.[a-z]+$/;
 
+/** Gets it ready before the first text that needs it. */
+export function prepareLinkFinder(): void {
+  findLinks('mail@velmora.example');
+}
+
 export const mayHoldLinks = (text: string) => candidate.test(text);
 
 /** The web and e-mail addresses in a plain text, also those written without a scheme. */

@@ -31,7 +31,11 @@ export function attempt(): Attempt {
   return {
     busy: (item) => (item === undefined ? running().length > 0 : running().includes(item)),
     async run<T>(headline: string, request: () => Promise<T>, item?: Item) {
-      if (running().includes(item)) return false;
+      if (running().includes(item)) {
+        // The control that asks may have moved already; its screen can move it back only once that is drawn.
+        await new Promise((resolve) => setTimeout(resolve));
+        return false;
+      }
       running.update((items) => [...items, item]);
       try {
         const answer = await request();

@@ -49,8 +49,8 @@ export class PaymentsApiService {
     const query = {
       ...owner,
       filterId: this.mapService.mapFilterId(filter.rangeMode),
-      startDate: filter.customRangeStart,
-      endDate: this.mapService.mapRangeEnd(filter),
+      startDate: filter.customRangeStart?.toISOString(),
+      endDate: this.mapService.mapRangeEnd(filter)?.toISOString(),
       browserUTCOffset: new Date().getTimezoneOffset(),
       showPastDueOnly: Boolean(filter.showOnlyPastDueRequests),
       pageNumber,

@@ -33,6 +33,12 @@ import type { PaymentFigures, PaymentRequestItem, PaymentsHistoryFilter } from '
     VlmPopper,
   ],
   templateUrl: './contact-payments-page.html',
+  styles: `
+    vlm-payments-training-mode-banner:not(:empty) {
+      display: block;
+      margin-bottom: var(--space-4);
+    }
+  `,
 })
 export class ContactPaymentsPageComponent {
   readonly contactId = input.required<number>();

@@ -1,6 +1,6 @@
 import { Component, inject, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { format, subDays } from 'date-fns';
+import { format, startOfToday, subDays } from 'date-fns';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
@@ -66,7 +66,7 @@ export class VlmPaymentsHistoryFilterSelector {
   }
 
   protected async setCustomDateRange(): Promise<void> {
-    const { customRangeStart = subDays(new Date(), 30), customRangeEnd = new Date() } = this.draft();
+    const { customRangeStart = subDays(startOfToday(), 30), customRangeEnd = new Date() } = this.draft();
     const names = ['Set Date Range', 'Start Date', 'End Date'] as const;
     const range = await this.standardDialogService.dateRangeGrayDialog(...names, customRangeStart, customRangeEnd);
     if (range) this.change({ rangeMode: 'custom', customRangeStart: range.start, customRangeEnd: range.end });

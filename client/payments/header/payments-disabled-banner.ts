@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, linkedSignal, resource } from '@angular/core';
+import { Component, computed, inject, linkedSignal, resource, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { AppConfig } from '../../core/config/app-config';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
@@ -15,6 +15,7 @@ const expandedSetting = 'vlmPaymentsDisabledBannerState';
   imports: [RouterLink, VlmFoldHeading],
   templateUrl: './payments-disabled-banner.html',
   styleUrl: './payments-disabled-banner.scss',
+  host: { '(window:focus)': 'lookAtSetUp()' },
 })
 export class VlmPaymentsDisabledBanner {
   private readonly api = inject(PaymentsApiService);
@@ -45,7 +46,8 @@ export class VlmPaymentsDisabledBanner {
     params: () => (this.isAdministrator() && !this.hasGateway()) || undefined,
     loader: () => this.api.getMerchantSetUp(),
   });
-  private readonly destroyRef = inject(DestroyRef);
+  /** The set-up happens on a page of the provider's; whoever comes back from there sees how far it is. */
+  protected readonly isSettingUp = signal(false);
 
   protected toggle(): void {
     const isExpanded = !this.isExpanded();
@@ -54,10 +56,7 @@ export class VlmPaymentsDisabledBanner {
     if (userId !== undefined) void this.userSettingsService.saveSetting(userId, expandedSetting, isExpanded);
   }
 
-  /** The set-up happens on a page of the provider's; whoever comes back from there sees how far it is. */
-  protected followSetUp(): void {
-    const look = () => void this.permissionsService.reloadPermissions();
-    window.addEventListener('focus', look, { once: true });
-    this.destroyRef.onDestroy(() => window.removeEventListener('focus', look));
+  protected lookAtSetUp(): void {
+    if (this.isSettingUp() && !this.hasGateway()) void this.permissionsService.reloadPermissions();
   }
 }

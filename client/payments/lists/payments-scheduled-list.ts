@@ -52,6 +52,7 @@ import { ShortDatePipe } from './short-date-pipe';
               >
                 {{ item.contactName }}
               </button>
+              <div class="vlm-narrow">{{ item.scheduledDateUtc | vlmShortDate: dateAndTime }}</div>
             </td>
             <td class="vlm-wide" (click)="toggleRow(item)">{{ item.description }}</td>
             <td class="vlm-figure" (click)="toggleRow(item)">{{ dollars(item.amountRequested) }}</td>

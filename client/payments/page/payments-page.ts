@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { pagedList } from '../../kit/lists/paged-list';
+import type { SortOption } from '../../kit/lists/sort/sort-option';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -47,6 +48,20 @@ export class PaymentsPage {
   private readonly subscriptions = unsubscribeAll();
   private readonly download = downloadPayments();
 
+  protected readonly historySorts: SortOption[] = [
+    { id: 'requestDate', description: 'Sent', sort: 'desc', reverseIcon: true },
+    { id: 'recipient', description: 'Contact' },
+    { id: 'description', description: 'Description' },
+    { id: 'amountRequested', description: 'Amount' },
+    { id: 'paymentStatus', description: 'Status' },
+  ];
+  protected readonly scheduledSorts: SortOption[] = [
+    { id: 'creationDateUtc', description: 'Created', sort: 'desc', reverseIcon: true },
+    { id: 'contactName', description: 'Contact' },
+    { id: 'description', description: 'Description' },
+    { id: 'amountRequested', description: 'Amount' },
+    { id: 'scheduledDateUtc', description: 'Scheduled for' },
+  ];
   protected readonly isPaymentsExpanded = signal(true);
   protected readonly isScheduledExpanded = signal(true);
   protected readonly isEnabled = computed(() => !!this.permissionsService.currentLocation?.authViaEnabled);

@@ -1,4 +1,6 @@
+import type { ElementRef } from '@angular/core';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
@@ -21,6 +23,7 @@ import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PaymentsApiService } from '../api/payments-api-service';
@@ -40,6 +43,7 @@ import { feeFor } from './fee-for';
     VlmDialog3Footer,
     VlmDialog3Header,
     VlmErrorsSlot,
+    VlmExternal,
     VlmMdAreaInput,
     VlmMdCurrencyInput,
     VlmMdInput,
@@ -61,6 +65,12 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
   protected readonly reference = signal('');
   protected readonly message = signal('');
   protected readonly isScheduleOpen = signal(false);
+  protected readonly scheduleRoom = {
+    close: () => {
+      this.isScheduleOpen.set(false);
+      this.scheduleButton().nativeElement.focus();
+    },
+  };
   protected readonly isSubmitted = signal(false);
   protected readonly creatingRequest = signal(false);
   private readonly settings = signal<PaymentSettings | undefined>(undefined);
@@ -68,7 +78,8 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     const fee = feeFor(this.amount() ?? 0, this.settings());
     return fee && `Your contact pays a fee of ${dollars(fee)} in addition.`;
   });
-  protected readonly isAmountMissing = computed(() => !((this.amount() ?? 0) > 0));
+  protected readonly checkAmount = (amount: number | null): ValidationErrors | null =>
+    amount !== null && amount <= 0 ? { tooSmall: true } : null;
 
   private readonly request = computed<NewPaymentRequest>(() => ({
     customerPhone: this.recipient.phoneNumber(),
@@ -90,6 +101,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
   private readonly form = viewChild.required(NgForm);
+  private readonly scheduleButton = viewChild.required<ElementRef<HTMLElement>>('scheduleButton');
 
   constructor() {
     super();
@@ -107,7 +119,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     this.isSubmitted.set(true);
     const [locationId, request] = [this.permissionsService.currentLocation?.id, this.request()];
     const isReady = this.schedule.validate() && !this.schedule.isUnset();
-    if (!locationId || !isReady || !this.canReceive || this.isAmountMissing() || this.form().invalid) return;
+    if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
     try {
       await this.api.createPaymentRequest(locationId, request, this.requestUid());
@@ -126,8 +138,6 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     this.messagingEventsService.paymentSent(sent);
     this.answer(true);
   }
-
-  protected readonly scheduleRoom = { close: () => this.isScheduleOpen.set(false) };
 
   private get canReceive(): boolean {
     return !this.recipient.phonenumbererror() && !this.recipient.isInactiveContact();

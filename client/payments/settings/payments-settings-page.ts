@@ -73,6 +73,11 @@ export class PaymentsSettingsPage {
   protected readonly settings = linkedSignal<PaymentSettings | undefined>(() =>
     this.loading.hasValue() ? this.loading.value() : undefined,
   );
+  protected readonly brandColor = linkedSignal(() =>
+    this.loading.hasValue() ? this.loading.value().authviaMerchantColor : '',
+  );
+  /** As the switch stands: a refused one keeps its new position until another dashboard is chosen. */
+  protected readonly isPaymentEnabled = linkedSignal(() => !!this.currentLocation()?.authViaEnabled);
   protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
   protected readonly hasChanges = computed(() => JSON.stringify(this.settings()) !== JSON.stringify(this.stored()));
   protected readonly isSubmitted = signal(false);
@@ -101,23 +106,25 @@ export class PaymentsSettingsPage {
     return true;
   }
 
-  /** The colour is stored as it is chosen, and is no unsaved change. */
-  protected async saveColor(authviaMerchantColor: string): Promise<void> {
-    this.change({ authviaMerchantColor });
-    this.stored.update((stored) => stored && { ...stored, authviaMerchantColor });
+  /** The colour is stored as it is chosen, apart from the other settings. */
+  protected async saveColor(color: string): Promise<void> {
+    this.brandColor.set(color);
     if (!this.permissionsService.isAdministrator) return;
-    await this.coloring.run('There was error save brand color settings.', () =>
-      this.api.setColor(authviaMerchantColor.replace('#', '')),
+    const isSaved = await this.coloring.run('There was error save brand color settings.', () =>
+      this.api.setColor(color.replace('#', '')),
     );
+    // Another one was chosen meanwhile.
+    if (isSaved && this.brandColor() !== color) await this.saveColor(this.brandColor());
   }
 
-  /** A refused switch keeps its new position; the dashboard's record keeps the old state. */
   protected async togglePayment(isEnabled: boolean): Promise<void> {
-    const location = this.currentLocation();
-    if (!location || !this.permissionsService.isAdministrator) return;
+    const id = this.currentLocation()?.id;
+    this.isPaymentEnabled.set(isEnabled);
+    if (id === undefined || !this.permissionsService.isAdministrator) return;
     const isStored = await this.switching.run('There was error enable payment.', () =>
-      this.api.updateDashboard(location.id, isEnabled),
+      this.api.updateDashboard(id, isEnabled),
     );
-    if (isStored) location.authViaEnabled = isEnabled;
+    const location = this.permissionsService.getLocationById(id);
+    if (isStored && location) location.authViaEnabled = isEnabled;
   }
 }

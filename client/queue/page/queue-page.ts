@@ -18,6 +18,7 @@ import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { prepareLinkFinder } from '../../core/text/link-finder';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
@@ -266,6 +267,8 @@ export class QueuePageComponent {
   private async prepareThread(): Promise<void> {
     await whenIdle();
     await import('../../thread');
+    await whenIdle();
+    prepareLinkFinder();
   }
 
   private saveVisit(): void {

@@ -4,6 +4,7 @@ import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmDropdownExpander2 } from '../../kit/inputs/dropdowns/vlm-dropdown-expander2';
+import { DrawnWhenSeen } from '../../kit/lists/drawn-when-seen';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
@@ -24,6 +25,7 @@ import { keyOf, ReviewsInbox } from './reviews-inbox';
 @Component({
   selector: 'vlm-reviews-list-page',
   imports: [
+    DrawnWhenSeen,
     NumberPipe,
     RouterLink,
     VlmButton2,

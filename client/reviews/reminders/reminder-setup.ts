@@ -17,12 +17,16 @@ export const receiverOptions: readonly ReceiverOption[] = [
   { id: 'notclicked', caption: 'Only contacts who haven’t replied AND haven’t click the link' },
 ];
 
-/** The text of a reminder, who gets it, and when. Each change is handed over with the rest of the reminder. */
+/** The text of a reminder, who gets it, and when. */
 @Component({
   selector: 'vlm-reviews-reminder-setup',
   imports: [FormsModule, VlmOwnText, VlmRadioButton, VlmSimpleInput],
   template: `
-    <vlm-own-text label="Reminder text" [message]="reminder().message" (onChange)="change({ message: $event })" />
+    <vlm-own-text
+      label="Reminder text"
+      [message]="reminder().message"
+      (onChange)="onChange.emit({ message: $event })"
+    />
     <fieldset>
       <legend>This will go to:</legend>
       @for (option of options(); track option.id) {
@@ -31,7 +35,7 @@ export const receiverOptions: readonly ReceiverOption[] = [
           [group]="group"
           [value]="option.id"
           [ngModel]="reminder().receiver"
-          (ngModelChange)="change({ receiver: $event })"
+          (ngModelChange)="onChange.emit({ receiver: $event })"
         />
       }
     </fieldset>
@@ -72,7 +76,8 @@ export const receiverOptions: readonly ReceiverOption[] = [
 })
 export class VlmReviewsReminderSetup {
   readonly reminder = input.required<ReviewsReminder>();
-  readonly onChange = output<ReviewsReminder>();
+  /** The next change can follow before the owner has handed the last one back, so only what has changed is told. */
+  readonly onChange = output<Partial<ReviewsReminder>>();
 
   protected readonly group = inject(VlmPopperService).createRandomId('reminderReceiver');
   /** The last one is offered only where it has been chosen before. */
@@ -80,16 +85,7 @@ export class VlmReviewsReminderSetup {
     receiverOptions.filter(({ id }) => id !== 'notclicked' || this.reminder().receiver === id),
   );
 
-  protected change({ message, days, receiver }: Partial<ReviewsReminder>): void {
-    const before = this.reminder();
-    this.onChange.emit({
-      message: message ?? before.message,
-      days: days ?? before.days,
-      receiver: receiver ?? before.receiver,
-    });
-  }
-
   protected changeDays(days: number | null): void {
-    if (days && days !== this.reminder().days) this.change({ days });
+    if (days && days !== this.reminder().days) this.onChange.emit({ days });
   }
 }

@@ -69,12 +69,12 @@ export class ReviewsSettings {
   });
   readonly isSaving = computed(() => [this.defaults, this.name, this.color, this.logo].some(({ busy }) => busy()));
 
-  changeDefaults(change: Partial<Defaults>): void {
-    const [id, settings] = [this.dashboardId(), this.record.value()];
-    if (!id || !settings || !this.permissionsService.isManagerOfId(id)) return;
-    const changed = withTexts({ ...settings, ...change });
-    this.record.keep(id, changed);
-    this.defaults.save(id, changed);
+  changeReminder(change: Partial<Defaults['reminder']>): void {
+    this.changeDefaults((settings) => ({ ...settings, reminder: { ...settings.reminder, ...change } }));
+  }
+
+  changeThanks(change: Partial<Defaults['thanksMessage']>): void {
+    this.changeDefaults((settings) => ({ ...settings, thanksMessage: { ...settings.thanksMessage, ...change } }));
   }
 
   changeName(reviewCompanyName: string): void {
@@ -88,6 +88,14 @@ export class ReviewsSettings {
   /** Without a file there is no logo any more. */
   changeLogo(url: string, file?: Blob): void {
     this.changeBranding({ reviewCompanyLogoImg: url }, (id) => this.logo.save(id, { url, file }));
+  }
+
+  private changeDefaults(change: (settings: ReviewsLocationSettings) => ReviewsLocationSettings): void {
+    const [id, settings] = [this.dashboardId(), this.record.value()];
+    if (!id || !settings || !this.permissionsService.isManagerOfId(id)) return;
+    const changed = withTexts(change(settings));
+    this.record.keep(id, changed);
+    this.defaults.save(id, changed);
   }
 
   private changeBranding(change: Partial<ReviewsBranding>, save: (id: number) => void): void {

@@ -46,6 +46,7 @@ export class UserService {
   private readonly userSettingsService = inject(UserSettingsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly profileUpdated$ = new Subject<UserProfile>();
+  private lastUpdate: Promise<void> = Promise.resolve();
 
   profileUpdated(profile: UserProfile): void {
     this.permissionsService.updateProfile(profile);
@@ -146,8 +147,11 @@ export class UserService {
     return state && { ...state, startDate: new Date(state.startDate), endDate: new Date(state.endDate) };
   }
 
-  private async update(name: string, part: object): Promise<void> {
-    await this.write(name, { ...(await this.read(name)), ...part });
+  /** One after the other, as each begins with what the one before has stored. */
+  private update(name: string, part: object): Promise<void> {
+    const update = this.lastUpdate.then(async () => this.write(name, { ...(await this.read(name)), ...part }));
+    this.lastUpdate = update.catch(() => undefined);
+    return update;
   }
 
   private async read<T extends object>(name: string): Promise<T | undefined> {

@@ -6,7 +6,7 @@ import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../composer/fields/pipes/vlm-review-fields-pipe';
-import { DrawnWhenSeen } from '../drawn-when-seen';
+import { DrawnWhenSeen } from '../../kit/lists/drawn-when-seen';
 import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
 
 /** One template of the page's list. On a phone it shows its name until it is opened. */

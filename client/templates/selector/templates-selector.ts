@@ -26,7 +26,7 @@ import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields
 import { VlmReviewFieldsPipe } from '../../composer/fields/pipes/vlm-review-fields-pipe';
 import { UserMergeFieldsService } from '../../composer/fields/user-merge-fields-service';
 import type { TemplatesSelector } from '../../composer/templates/templates-selector';
-import { DrawnWhenSeen } from '../drawn-when-seen';
+import { DrawnWhenSeen } from '../../kit/lists/drawn-when-seen';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { TemplateFoldersService } from '../folders/template-folders-service';
 import { templateLists } from '../template-lists';

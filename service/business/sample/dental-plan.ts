@@ -3,6 +3,7 @@ import type { Contact, Message } from '../records.ts';
 import { noPayments } from './account-payments.ts';
 import { firstNames, lastNames } from './names.ts';
 import { addLists, dashboard, user } from './office.ts';
+import { registered } from './registration.ts';
 import { Random } from './random.ts';
 
 const contactCount = 20_000;
@@ -33,6 +34,7 @@ export function addDentalPlan(business: Business, now = Date.now()): void {
     isEmailVerified: true,
     enabledFeatures: [],
     payments: structuredClone(noPayments),
+    registration: registered('Harbor Dental Plan'),
   });
   business.users.push(owner);
   business.dashboards.push(place);

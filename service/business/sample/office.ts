@@ -2,6 +2,7 @@ import type { Business } from '../business.ts';
 import type { Account, Autoresponse, Dashboard, User } from '../records.ts';
 import { newReviewCampaign } from '../../reviews/new-review-campaign.ts';
 import { noPayments } from './account-payments.ts';
+import { notRegistered, registered } from './registration.ts';
 import { mapPicture, pictures } from './files.ts';
 import { newSmsChat, practiceChat } from './sms-chat.ts';
 
@@ -26,6 +27,7 @@ const accounts: Account[] = [
         brandColor: '#00596b',
       },
     },
+    registration: registered('Harbor Dental'),
   },
   {
     id: 2,
@@ -34,8 +36,16 @@ const accounts: Account[] = [
     lockedReasonId: 3,
     enabledFeatures: [],
     payments: noPayments,
+    registration: registered('Harbor Kayaks'),
   },
-  { id: 3, companyName: 'Harbor Bakery', isEmailVerified: false, enabledFeatures: [], payments: noPayments },
+  {
+    id: 3,
+    companyName: 'Harbor Bakery',
+    isEmailVerified: false,
+    enabledFeatures: [],
+    payments: noPayments,
+    registration: notRegistered,
+  },
 ];
 
 const preferences: User['preferences'] = {
@@ -110,6 +120,7 @@ export const dashboard = (
   timeZoneId: 'Eastern Standard Time',
   dateCreatedUTC: '2023-03-06T14:00:00Z',
   isHighVolume: false,
+  carrier: 2,
   authViaEnabled: true,
   reviews: {
     reminder: { isEnabled: true, message: '', days: 3, receiver: 'everyone' },

@@ -35,7 +35,7 @@ import { AccountApiService } from '../api/account-api-service';
     section {
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(240px, 1fr));
-      gap: 0 var(--space-4);
+      gap: var(--space-3) var(--space-4);
       margin-bottom: var(--space-4);
       padding: var(--space-4) var(--space-5);
       border: 1px solid var(--line);
@@ -45,7 +45,6 @@ import { AccountApiService } from '../api/account-api-service';
 
     h2 {
       grid-column: 1 / -1;
-      margin-bottom: var(--space-3);
       font-size: var(--text-lg);
     }
   `,

@@ -48,8 +48,6 @@ export class AccountSecurityPage {
   });
   private readonly loaded = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
   protected readonly isMFARequired = linkedSignal(() => this.loaded()?.security.isMFARequired ?? false);
-  /** As the server has them. */
-  private readonly stored = linkedSignal(() => this.loaded()?.providers ?? []);
   /** As the switches stand. */
   private readonly providers = linkedSignal(() => this.loaded()?.providers ?? []);
   protected readonly microsoftProvider = computed(() => this.find(AuthProvider.azureAd));
@@ -79,10 +77,9 @@ export class AccountSecurityPage {
       this.show(provider);
       return;
     }
-    const providers = await this.saving.run('There was error update Sso provider.', () =>
+    await this.saving.run('There was error update Sso provider.', () =>
       this.api.upsertSsoProvider({ ...provider, isActive }),
     );
-    if (providers) this.stored.set(providers);
   }
 
   /** Whether the settings were stored. The dialog does that itself. */
@@ -90,7 +87,6 @@ export class AccountSecurityPage {
     const load = async () => (await import('./microsoft-sso-settings-dialog')).MicrosoftSsoSettingsDialogComponent;
     const providers = await this.dialogService.ask(load, provider, { dismissable: false });
     if (!providers) return false;
-    this.stored.set(providers);
     const saved = providers.find(({ id }) => id === provider.id);
     if (saved) this.show(saved);
     return true;
@@ -98,8 +94,9 @@ export class AccountSecurityPage {
 
   /** Without any method nobody could sign in again, whoever asked for it. */
   private async mayTurnOff({ id }: SsoProvider): Promise<boolean> {
-    const isOtherLeft = this.stored().some((other) => other.id !== id && other.isActive);
-    if (isOtherLeft) return true;
+    const stored = await this.saving.run('There was error update Sso provider.', () => this.api.getSsoProviders());
+    if (!stored) return false;
+    if (stored.some((other) => other.id !== id && other.isActive)) return true;
     return this.standardDialogService.showDestructiveDialog({
       header: 'Turn Off the Last Login Method?',
       preText: 'Nobody in your account, yourself included, will be able to log in again.',

@@ -1,3 +1,4 @@
+import type { WritableSignal } from '@angular/core';
 import { Component, inject, linkedSignal, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
@@ -86,9 +87,11 @@ export class ProfileSettings {
   protected readonly profileService = inject(UserProfileService);
   protected readonly maxLength = maxLength;
 
-  protected readonly firstName = linkedSignal(() => this.profileService.profile()?.firstName ?? '');
-  protected readonly lastName = linkedSignal(() => this.profileService.profile()?.lastName ?? '');
+  protected readonly firstName = this.typed(() => this.profileService.profile()?.firstName);
+  protected readonly lastName = this.typed(() => this.profileService.profile()?.lastName);
   protected readonly signature = signal('');
+  /** A refused choice stays chosen. */
+  protected readonly chosenSignatureId = linkedSignal(() => this.profileService.selectedSignature()?.id);
   protected readonly signsAll = linkedSignal(
     () => this.profileService.profile()?.setAutoSignatureToAllMessages ?? false,
   );
@@ -123,6 +126,11 @@ export class ProfileSettings {
     this.isReloading.set(false);
   }
 
+  protected chooseSignature(signature: Autosignature): void {
+    this.chosenSignatureId.set(signature.id);
+    void this.profileService.setDefaultAutosignature(signature);
+  }
+
   protected toggleAutoAdd(isUsed: boolean): void {
     this.signsAll.set(isUsed);
     if (this.profileService.profile()?.autoSignatures.length) {
@@ -131,5 +139,13 @@ export class ProfileSettings {
     }
     this.vlmNotificationService.showError('Please create a signature to enable the auto add feature.');
     setTimeout(() => this.signsAll.set(false), 100);
+  }
+
+  /** The text of a box: what is stored, until the user types something else. */
+  private typed(stored: () => string | undefined): WritableSignal<string> {
+    return linkedSignal<string, string>({
+      source: () => stored() ?? '',
+      computation: (text, before) => (before && before.value !== before.source ? before.value : text),
+    });
   }
 }

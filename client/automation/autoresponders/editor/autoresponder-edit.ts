@@ -1,5 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { Component, computed, input, model, output, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, model, output, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
 import type { AttachmentModel } from '../../../business/media/media-item';
@@ -13,6 +13,7 @@ import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
 import { VlmItemApply } from '../../../kit/popups/vlm-item-apply';
 import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { AttachmentsNote } from '../../attachments-note';
 import { ScheduleEditComponent } from '../../schedule/schedule-edit';
 import type { ScheduleChange, SchedulePeriod } from '../../schedule/schedule-period';
@@ -52,8 +53,10 @@ export class AutoresponderEditComponent implements OnInit {
   /** The user wants to see to the office hours. */
   readonly toSettings = output();
 
+  private readonly permissionsService = inject(PermissionsService);
   private readonly form = viewChild.required(NgForm);
   private readonly composer = viewChild.required<FormComposer<AttachmentModel>>(FormComposer);
+  protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
   protected readonly types = types;
   protected readonly autoresponderType = computed(() =>
     types.find(({ value }) => value === this.editItem().autoresponder.autoresponderType),

@@ -1,8 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { removeRow } from '../../../kit/lists/row-changes';
+import { rowOrder } from '../../../kit/lists/row-order';
 import { wholeList } from '../../../kit/lists/whole-list';
 import { attempt } from '../../../kit/requests/attempt';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
+import { saveLatest } from '../../../kit/requests/save-latest';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import type { SchedulePeriod } from '../../schedule/schedule-period';
 import { AutoresponderApiService } from '../api/autoresponder-api-service';
@@ -25,17 +27,31 @@ export class AutoresponderListService {
   private readonly locationId = () => this.permissionsService.currentLocation?.id;
 
   readonly saving = attempt();
-  private lastInTurn: Promise<unknown> = Promise.resolve();
   readonly responses = wholeList<AutoresponderRow, number>({
     owner: this.locationId,
     load: async (id) =>
       (await this.apiService.getAutoresponders(id)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 })),
     failure: 'There was error loading Autoresponders.',
   });
+  /** The first that may answer does. */
+  readonly order = rowOrder(this.responses, {
+    owner: this.locationId,
+    save: (of, rows) =>
+      this.apiService.reorderAutoresponders(
+        of,
+        rows.map(({ id }) => id),
+      ),
+    failure: 'There was an error updating the order.',
+  });
   readonly settings = loadedRecord<AutoresponderSettings, number>({
     owner: this.locationId,
     load: (id) => this.apiService.getAutoresponderSettings(id),
     failure: 'There was error loading Autoresponders settings.',
+  });
+  /** A refused time stays chosen. */
+  private readonly cooldownTimers = saveLatest<number, number>({
+    send: (id, minutes) => this.apiService.setCooldownTimer(id, minutes),
+    failure: settingsNotSaved,
   });
 
   /** The current dashboard's settings, also when they could not be loaded before. */
@@ -86,29 +102,9 @@ export class AutoresponderListService {
     if (isRemoved) removeRow(this.responses, id);
   }
 
-  /** Puts a row at another place; the first that may answer does. */
-  async move(from: number, to: number): Promise<void> {
-    const locationId = this.locationId();
-    const before = this.responses.all();
-    if (locationId === undefined || from === to || to < 0 || to >= before.length) return;
-    const others = before.filter((_, index) => index !== from);
-    const after = [...others.slice(0, to), before[from], ...others.slice(to)];
-    this.responses.change(() => after);
-    const ids = after.map(({ id }) => id);
-    const isStored = await this.runInTurn('There was an error updating the order.', () =>
-      this.apiService.reorderAutoresponders(locationId, ids),
-    );
-    if (isStored) return;
-    // Later moves count first.
-    await this.lastInTurn;
-    if (locationId === this.locationId()) this.responses.reload();
-  }
-
-  /** A refused time stays chosen. */
-  async setCooldownTimer(cooldownTimerInMinutes: number): Promise<void> {
+  setCooldownTimer(cooldownTimerInMinutes: number): void {
     const id = this.show({ cooldownTimerInMinutes });
-    if (id === undefined) return;
-    await this.runInTurn(settingsNotSaved, () => this.apiService.setCooldownTimer(id, cooldownTimerInMinutes));
+    if (id !== undefined) this.cooldownTimers.save(id, cooldownTimerInMinutes);
   }
 
   async setIgnoreEscalatedMessages(isIgnoreEscalatedMessages: boolean): Promise<void> {
@@ -132,13 +128,6 @@ export class AutoresponderListService {
     );
     if (isStored && locationId === this.locationId()) this.show({ officeHours });
     return isStored;
-  }
-
-  /** For what is changed step by step, by arrow keys: each step is sent, and the last one stays. */
-  private runInTurn(headline: string, request: () => Promise<unknown>): Promise<boolean> {
-    const sent = this.lastInTurn.then(() => this.saving.run(headline, request, 'inTurn'));
-    this.lastInTurn = sent;
-    return sent;
   }
 
   /** Changes the settings on show, and tells whose they are. */

@@ -98,7 +98,7 @@ it('loads settings that are missing before a response is written', async () => {
   expect(autoresponder).toMatchObject({ locationId: 1, autoresponderType: 'OfficeClosed', schedule: officeHours });
 });
 
-it('puts a refused switch back, and its status text with it', async () => {
+it('keeps a switch where it is while it is being saved, and puts a refused one back with its status text', async () => {
   const { fixture, page } = await open();
   let refuse = (_failure: ApiResponse): void => undefined;
   api.setIsEnabled.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
@@ -107,6 +107,9 @@ it('puts a refused switch back, and its status text with it', async () => {
   expect(status()).toEqual([true, 'On']);
   box.click();
   await vi.waitFor(() => expect(status()).toEqual([false, 'Off']));
+  box.click();
+  await vi.waitFor(() => expect(status()).toEqual([false, 'Off']));
+  expect(api.setIsEnabled).toHaveBeenCalledOnce();
   refuse(new ApiResponse());
   await vi.waitFor(() => expect(status()).toEqual([true, 'On']));
   await fixture.whenStable();

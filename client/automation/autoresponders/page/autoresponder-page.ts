@@ -121,7 +121,7 @@ export class AutoresponderPageComponent {
   }
 
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
-    void this.list.move(previousIndex, currentIndex);
+    this.list.order.move(previousIndex, currentIndex);
   }
 
   private async processInDialog(opened: AutoresponderItem, header: string, submitButtonCaption: string): Promise<void> {

@@ -8,7 +8,7 @@ const toasts = { showError: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() 
 const tags = (locationId: number, ...names: string[]) =>
   names.map((name, index) => ({ id: locationId * 10 + index, locationId, name, sortKey: index * 5 }));
 
-async function open() {
+async function open(...names: string[]) {
   for (const toast of Object.values(toasts)) toast.mockReset();
   const session = new TestSession({ phoneNumbers: [{ id: 1 }, { id: 2 }] });
   TestBed.configureTestingModule({
@@ -18,12 +18,12 @@ async function open() {
   const fixture = TestBed.createComponent(MessageTagsPageComponent);
   const page = fixture.nativeElement as HTMLElement;
   const next = (path: string) => vi.waitFor(() => http.expectOne(({ url }) => url.endsWith(path)));
-  (await next('message-tags')).flush(tags(1, 'Question', 'Payment'));
+  (await next('message-tags')).flush(tags(1, ...names));
   const shows = (...names: string[]) =>
     vi.waitFor(() =>
       expect([...page.querySelectorAll('.vlm-row-link')].map(({ textContent }) => textContent.trim())).toEqual(names),
     );
-  await shows('Question', 'Payment');
+  await shows(...names);
   return {
     session,
     next,
@@ -44,24 +44,28 @@ async function open() {
   };
 }
 
-it('sends every place after a move, and goes back to the stored order when that is refused', async () => {
-  const { next, shows, press } = await open();
+it('sends one order after the other, and goes back to the stored one when the last is refused', async () => {
+  const { next, shows, press } = await open('Question', 'Payment', 'Visit');
   press('ArrowDown', 'Order Question');
-  await shows('Payment', 'Question');
-  const sent = await next('ReorderTags');
-  expect(sent.request.body).toEqual({
+  await shows('Payment', 'Question', 'Visit');
+  press('ArrowDown', 'Order Question');
+  await shows('Payment', 'Visit', 'Question');
+  const first = await next('ReorderTags');
+  expect(first.request.body).toEqual({
     changedOrders: [
       { id: 11, sortKey: 1 },
       { id: 10, sortKey: 2 },
+      { id: 12, sortKey: 3 },
     ],
   });
-  sent.flush({ WasSuccessful: false });
-  await shows('Question', 'Payment');
-  expect(toasts.showError).toHaveBeenCalledOnce();
+  first.flush({ WasSuccessful: true });
+  (await next('ReorderTags')).flush({ WasSuccessful: false });
+  await shows('Payment', 'Question', 'Visit');
+  expect(toasts.showFailure).toHaveBeenCalledOnce();
 });
 
 it('adds a tag on top of its own dashboard’s list alone, and keeps a refused name', async () => {
-  const { session, next, shows, add, typed } = await open();
+  const { session, next, shows, add, typed } = await open('Question', 'Payment');
   await add(' PAYMENT');
   await add('Lab');
   const refused = await next('CreateTag');

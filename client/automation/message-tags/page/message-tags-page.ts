@@ -1,5 +1,5 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
-import { CdkDrag, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
@@ -13,11 +13,13 @@ import { escapeMarkup } from '../../../kit/dialogs/escape-markup';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
 import { ManagedRowTools } from '../../../kit/lists/managed-row-tools';
-import { updateRow } from '../../../kit/lists/row-changes';
+import { removeRow, updateRow } from '../../../kit/lists/row-changes';
+import { rowOrder } from '../../../kit/lists/row-order';
 import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../../kit/lists/vlm-list-table';
 import { wholeList } from '../../../kit/lists/whole-list';
@@ -25,6 +27,7 @@ import { attempt } from '../../../kit/requests/attempt';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { AutomationHeaderComponent } from '../../header/automation-header';
 import { MessageTagsApiService } from '../api/message-tags-api-service';
+import type { TagReply } from '../api/message-tags-dto';
 import { isDuplicateTag, validateTag } from '../duplicate-tag';
 import type { EditingTag } from '../edit-message-tag-dialog';
 
@@ -35,6 +38,12 @@ const rebuildTagNum = (tags: readonly MessageTag[]) => tags.map((tag, index) => 
 
 const isTaken = (error: unknown) =>
   error instanceof ApiResponse && (error.data as { ErrorMessage?: string })?.ErrorMessage === tagAlreadyExists;
+
+/** The server also refuses with an answer. */
+async function accepted(reply: Promise<TagReply>): Promise<void> {
+  const data = await reply;
+  if (!data.WasSuccessful) throw Object.assign(new ApiResponse<TagReply>(), { data });
+}
 
 /** The labels for single messages of the current dashboard. */
 @Component({
@@ -63,14 +72,21 @@ export class MessageTagsPageComponent {
   private readonly messageTagsApiService = inject(MessageTagsApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
+  private readonly vlmFocusService = inject(VlmFocusService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
   private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
   protected readonly tags = wholeList<MessageTag, number>({
     owner: this.locationId,
-    load: async (id) => rebuildTagNum(await this.lookupApiService.getMessageTags(id)),
+    load: (id) => this.lookupApiService.getMessageTags(id),
     failure: 'There was error loading Tags setting.',
+  });
+  protected readonly order = rowOrder(this.tags, {
+    owner: this.locationId,
+    save: (_, tags) => accepted(this.messageTagsApiService.reorderTags(rebuildTagNum(tags))),
+    failure: 'There was a problem update tags.',
+    saved: () => this.vlmNotificationService.showSuccess('The tags order was successfully updated.'),
   });
   protected readonly saving = attempt();
   protected readonly isEditExpanded = signal(false);
@@ -80,6 +96,7 @@ export class MessageTagsPageComponent {
 
   protected toggleExpanded(): void {
     this.isEditExpanded.update((isExpanded) => !isExpanded);
+    if (this.isEditExpanded()) this.vlmFocusService.focus('newTag');
   }
 
   protected async addTag(): Promise<void> {
@@ -93,7 +110,7 @@ export class MessageTagsPageComponent {
     this.vlmNotificationService.showSuccess('The tag was added successfully.');
     if (locationId !== this.locationId()) return;
     const tag = { id: created.id, locationId, name, sortKey: 1, isSelected: false };
-    this.tags.change((tags) => rebuildTagNum([tag, ...tags]));
+    this.tags.change((tags) => [tag, ...tags]);
     this.newTag.set('');
     this.isSubmitted.set(false);
   }
@@ -125,32 +142,14 @@ export class MessageTagsPageComponent {
       destructiveText: 'Delete Tag',
     });
     if (!isConfirmed) return;
-    if (await this.isDone(this.messageTagsApiService.deleteMessageTag(id))) {
-      this.tags.change((tags) => rebuildTagNum(tags.filter((tag) => tag.id !== id)));
-      this.vlmNotificationService.showSuccess('The tag was successfully removed.');
-    } else this.tellProblem('removing this tag');
+    const request = () => accepted(this.messageTagsApiService.deleteMessageTag(id));
+    if (!(await this.saving.run('There was a problem removing this tag.', request, id))) return;
+    removeRow(this.tags, id);
+    this.vlmNotificationService.showSuccess('The tag was successfully removed.');
   }
 
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
-    void this.moveTag(previousIndex, currentIndex);
-  }
-
-  protected async moveTag(from: number, to: number): Promise<void> {
-    const before = this.tags.all();
-    if (from === to || to < 0 || to >= before.length) return;
-    const moved = [...before];
-    moveItemInArray(moved, from, to);
-    const tags = rebuildTagNum(moved);
-    this.tags.change(() => tags);
-    const shown = this.tags.all();
-    if (await this.isDone(this.messageTagsApiService.reorderTags(tags))) {
-      this.vlmNotificationService.showSuccess('The tags order was successfully updated.');
-      return;
-    }
-    this.tellProblem('update tags');
-    // As it is stored, which later changes may have made another order.
-    if (this.tags.all() === shown) this.tags.change(() => before);
-    else this.tags.reload();
+    this.order.move(previousIndex, currentIndex);
   }
 
   private async create(tag: Pick<MessageTag, 'locationId' | 'name'>): Promise<{ id?: number }> {
@@ -170,18 +169,5 @@ export class MessageTagsPageComponent {
   ): Promise<EditingTag | undefined> {
     const load = async () => (await import('../edit-message-tag-dialog')).EditMessageTagDialogComponent;
     return this.dialogService.ask(load, { tags: this.tags.all(), editingTag, header, submitButtonCaption });
-  }
-
-  private isDone(reply: Promise<{ WasSuccessful: boolean }>): Promise<boolean> {
-    return reply.then(
-      ({ WasSuccessful }) => WasSuccessful,
-      () => false,
-    );
-  }
-
-  private tellProblem(what: string): void {
-    this.vlmNotificationService.showError(
-      `There was a problem ${what}. If this continues, please text us at ${AppConfig.velmoraPhone}.`,
-    );
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input } from '@angular/core';
 import type { ContactDetail } from '../../../business/contacts/contact-detail';
 import type {
   GroupMessageDetails,
@@ -43,6 +43,7 @@ import { openedRows } from './opened-rows';
 export class GroupMessageExcluded {
   readonly message = input.required<GroupMessageDetails>();
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly groupMessagesApiService = inject(GroupMessagesApiService);
   private readonly groupMessagesService = inject(GroupMessagesService);
   private readonly groupsService = inject(GroupsService);
@@ -85,14 +86,14 @@ export class GroupMessageExcluded {
     );
   }
 
-  /** All of them, not only the page on show; nothing when that fails or another message is on show by then. */
+  /** All of them, not only the page on show; nothing when that fails or its user has gone on by then. */
   private async getExcludedContacts(): Promise<GroupMessageExcludedRecipient[] | undefined> {
     const { id } = this.message();
     const { field, sort } = this.items.query();
     const found = await this.gathering.run('The excluded recipients could not be gathered.', () =>
       this.groupMessagesApiService.getGroupMessageExcludedRecipients(id, 1, 0, field, sort),
     );
-    return found && id === this.message().id ? found.data : undefined;
+    return found && !this.destroyRef.destroyed && id === this.message().id ? found.data : undefined;
   }
 
   private showContact(contact: ContactDetail): void {

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, DestroyRef, inject, input } from '@angular/core';
 import type { ContactDetail } from '../../../business/contacts/contact-detail';
 import { GroupMessageRecipientFilter } from '../../../business/group-messages/group-message-records';
 import type { GroupMessageDetails } from '../../../business/group-messages/group-message-records';
@@ -48,6 +48,7 @@ import { openedRows } from './opened-rows';
 export class GroupMessageRecipients {
   readonly message = input.required<GroupMessageDetails>();
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly groupMessagesApiService = inject(GroupMessagesApiService);
   private readonly groupMessagesService = inject(GroupMessagesService);
   private readonly subscriptions = unsubscribeAll();
@@ -77,8 +78,8 @@ export class GroupMessageRecipients {
     const found = await this.gathering.run('The recipients could not be gathered.', () =>
       this.groupMessagesApiService.getGroupMessageItems(id, 1, 0, field, sort, filter),
     );
-    // Its user may have gone on to another message.
-    if (!found || id !== this.message().id) return;
+    // Its user may have gone on meanwhile.
+    if (!found || this.destroyRef.destroyed || id !== this.message().id) return;
     const recipients = found.data.map((row) => ({
       customerId: row.customerDetailsId,
       phoneNumber: row.phoneNumber,

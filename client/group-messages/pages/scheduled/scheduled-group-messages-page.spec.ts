@@ -86,6 +86,21 @@ it('opens a message in the wizard of its kind, for the dashboard that it belongs
   expect(wizards.composeGroupMessage).not.toHaveBeenCalled();
 });
 
+it('opens one wizard at most, and none once its user has gone on to another dashboard', async () => {
+  const { api, wizards, session, press } = await open();
+  const answers: (() => void)[] = [];
+  api.getScheduledGroupMessageDetail.mockImplementation(
+    (id) => new Promise((resolve) => answers.push(() => resolve({ id, isMergeMessage: false }))),
+  );
+  press(0, 'Edit');
+  press(1, 'Edit');
+  expect(answers).toHaveLength(1);
+  session.show({ id: 2 });
+  answers[0]();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(wizards.composeGroupMessage).not.toHaveBeenCalled();
+});
+
 it('keeps a message that could not be cancelled, and says so', async () => {
   const { api, toasts, showDestructiveDialog, press, texts } = await open();
   api.cancelGroupMessage.mockRejectedValueOnce('Busy').mockResolvedValueOnce(undefined);

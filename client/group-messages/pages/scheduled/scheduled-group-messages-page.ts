@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
 import { ComposeLockNotice } from '../../../composer/messages/compose-lock-notice';
 import { ScheduledRow } from '../../../composer/messages/scheduled-row';
@@ -33,6 +33,7 @@ import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-
 })
 export class ScheduledGroupMessagesPageComponent {
   private readonly dashboardDatePipe = inject(DashboardDatePipe);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly groupMessagesApiService = inject(GroupMessagesApiService);
   private readonly groupMessagesService = inject(GroupMessagesService);
   private readonly permissionsService = inject(PermissionsService);
@@ -69,12 +70,12 @@ export class ScheduledGroupMessagesPageComponent {
   }
 
   async editSchedule({ id, locationId }: ScheduledGroupMessage): Promise<void> {
-    const editMessage = await this.requests.run(
-      'There was error loading scheduled group message details.',
-      () => this.groupMessagesApiService.getScheduledGroupMessageDetail(id),
-      id,
+    const editMessage = await this.requests.run('There was error loading scheduled group message details.', () =>
+      this.groupMessagesApiService.getScheduledGroupMessageDetail(id),
     );
-    if (!editMessage) return;
+    // Its user may have gone on meanwhile.
+    const isWanted = !this.destroyRef.destroyed && locationId === this.permissionsService.currentLocation?.id;
+    if (!editMessage || !isWanted) return;
     if (editMessage.isMergeMessage) await this.groupMessagesService.composeMergeMessage({ locationId, editMessage });
     else await this.groupMessagesService.composeGroupMessage({ locationId, editMessage });
   }
@@ -88,10 +89,8 @@ export class ScheduledGroupMessagesPageComponent {
       destructiveText: 'Cancel Group Message',
     });
     if (!isConfirmed) return;
-    const isCancelled = await this.requests.run(
-      'There was error cancel scheduled group messages.',
-      () => this.groupMessagesApiService.cancelGroupMessage(id),
-      id,
+    const isCancelled = await this.requests.run('There was error cancel scheduled group messages.', () =>
+      this.groupMessagesApiService.cancelGroupMessage(id),
     );
     if (!isCancelled) return;
     if (locationId === this.permissionsService.currentLocation?.id) removeRow(this.scheduledMessages, id);

@@ -19,6 +19,7 @@ import { RecipientRows } from '../recipients/recipient-rows';
       [dismissiveText]="null"
       secondaryText="CANCEL"
       primaryText="SAVE"
+      [primaryDisabled]="!recipientsToEdit().length"
       (onSecondarySubmit)="backToContacts()"
       (onSumbit)="save()"
     />

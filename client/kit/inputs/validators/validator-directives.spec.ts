@@ -66,11 +66,11 @@ describe('validator directives', () => {
   it('know a forbidden number in any spelling, and report what the screen’s own check finds', async () => {
     @Component({
       imports: [FormsModule, VlmExternal, VlmPhone, VlmSamePhone],
-      template: `<input ngModel vlmPhone vlmSamePhone="2025550142" [vlmExternal]="check" />`,
+      template: `<input ngModel vlmPhone vlmSamePhone="2025550142" [vlmExternal]="check()" />`,
     })
     class Host {
       readonly model = viewChild.required(NgModel);
-      readonly check = (value: string) => (value.startsWith('9') ? { areaCode: true } : null);
+      readonly check = signal((value: string) => (value.startsWith('9') ? { areaCode: true } : null));
     }
     const { screen, type } = await show(Host);
     await type('1 (202) 555-0142');
@@ -79,5 +79,8 @@ describe('validator directives', () => {
     expect(screen.model().errors).toEqual({ phone: true, areaCode: true });
     await type('202-555-0131');
     expect(screen.model().errors).toBeNull();
+    // As after an answer of the server about this number.
+    screen.check.set(() => ({ areaCode: true }));
+    await vi.waitFor(() => expect(screen.model().errors).toEqual({ areaCode: true }));
   });
 });

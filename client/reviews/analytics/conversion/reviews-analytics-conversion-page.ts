@@ -10,8 +10,8 @@ import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { findPlatform } from '../../review-platforms';
-import type { AnalyticsFigure } from '../analytics-figures';
-import { VlmAnalyticsFigures } from '../analytics-figures';
+import type { ReviewFigure } from '../../review-figures';
+import { VlmReviewFigures } from '../../review-figures';
 import type { PlatformConversion, ReviewAnalyticsConversion, ValueWithLastPeriod } from '../analytics-records';
 import { ReviewsAnalyticsApiService } from '../api/reviews-analytics-api-service';
 import { durationText } from '../duration-text';
@@ -27,7 +27,7 @@ type ShownPlatform = PlatformConversion & { platform: string };
   selector: 'vlm-reviews-analytics-conversion-page',
   imports: [
     NumberPipe,
-    VlmAnalyticsFigures,
+    VlmReviewFigures,
     VlmCategoryChart,
     VlmChartPopup,
     VlmContentSpinner,
@@ -73,7 +73,7 @@ export class ReviewsAnalyticsConversionPage {
     return averageScore.value === null && conversionRatePieSlice.requestsSent === 0;
   }
 
-  protected figuresOf(data: Conversion): AnalyticsFigure[] {
+  protected figuresOf(data: Conversion): ReviewFigure[] {
     const { clickthroughRate, conversionRate, averageTimeToConvert, averageScore } = data;
     const percent = ({ value }: ValueWithLastPeriod) => `${value ?? 0}%`;
     return [

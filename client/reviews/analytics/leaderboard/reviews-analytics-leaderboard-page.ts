@@ -12,7 +12,7 @@ import type { LeaderItem, ReviewAnalyticsLeaderboard } from '../analytics-record
 import { ReviewsAnalyticsApiService } from '../api/reviews-analytics-api-service';
 import { VlmReviewsAnalyticsFilter } from '../filter/reviews-analytics-filter';
 import { ReviewsAnalyticsFilterService } from '../filter/reviews-analytics-filter-service';
-import { VlmSentimentFaces } from '../sentiment-faces';
+import { VlmSentimentFaces } from '../../sentiment-faces';
 
 interface Board {
   name: string;

@@ -4,7 +4,7 @@ import { VlmStarRating } from '../../../kit/displays/vlm-star-rating';
 import { VlmFoldHeading } from '../../../kit/lists/collapse/vlm-fold-heading';
 import { reviewImage, reviewPlatforms, velmoraPlatform } from '../../review-platforms';
 import type { AnalyticsPlatform, ReviewGrade } from '../analytics-records';
-import { VlmSentimentFaces } from '../sentiment-faces';
+import { VlmSentimentFaces } from '../../sentiment-faces';
 import { VlmReviewsDonut } from './reviews-donut';
 
 interface Grade {

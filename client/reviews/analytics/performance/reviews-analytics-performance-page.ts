@@ -14,8 +14,8 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
 import { ReviewsApiService } from '../../api/reviews-api-service';
 import { findPlatform } from '../../review-platforms';
 import { reviewSentiments } from '../../review-sentiments';
-import type { AnalyticsFigure } from '../analytics-figures';
-import { VlmAnalyticsFigures } from '../analytics-figures';
+import type { ReviewFigure } from '../../review-figures';
+import { VlmReviewFigures } from '../../review-figures';
 import type {
   AverageScoreTimeSeriesItem,
   NewReviewsTimeSeriesItem,
@@ -40,7 +40,7 @@ interface Performance {
   imports: [
     NumberPipe,
     RouterLink,
-    VlmAnalyticsFigures,
+    VlmReviewFigures,
     VlmCategoryChart,
     VlmChartPopup,
     VlmContentSpinner,
@@ -113,7 +113,7 @@ export class ReviewsAnalyticsPerformancePage {
     });
   }
 
-  protected figuresOf({ requestsSent, reviewsGained, averageScore }: ReviewsAnalyticsPerformance): AnalyticsFigure[] {
+  protected figuresOf({ requestsSent, reviewsGained, averageScore }: ReviewsAnalyticsPerformance): ReviewFigure[] {
     const count = (value: ValueWithLastPeriod) => (value.value ?? 0).toLocaleString('en-US');
     return [
       { name: 'Requests Sent', value: requestsSent, text: count(requestsSent) },

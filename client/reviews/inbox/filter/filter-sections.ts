@@ -89,7 +89,8 @@ export const filterSections: readonly FilterSection[] = [
 /** A section's name with what is chosen in it. */
 export function sectionCaption({ name, choices }: FilterSection, filter: ReviewsListFilter): string {
   const [first, ...rest] = choices.filter((choice) => choice.isChosen(filter));
-  return `${name}: ${first?.name}${rest.length ? ` +${rest.length}` : ''}`;
+  const chosen = first === choices[0] ? 'All' : first?.name;
+  return `${name}: ${chosen}${rest.length ? ` +${rest.length}` : ''}`;
 }
 
 /** The first choice of each section restricts nothing. */

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import type { SentimentClass } from '../review-sentiments';
-import { reviewSentiments } from '../review-sentiments';
+import type { SentimentClass } from './review-sentiments';
+import { reviewSentiments } from './review-sentiments';
 
 /** A score as one of three faces. */
 @Component({

@@ -1,23 +1,24 @@
 import { Component, input } from '@angular/core';
-import { NumberPipe } from '../../core/text/pipes/number-pipe';
-import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
-import type { SentimentClass } from '../review-sentiments';
-import type { ValueWithLastPeriod } from './analytics-records';
+import { NumberPipe } from '../core/text/pipes/number-pipe';
+import { VlmPopperTooltip } from '../kit/popups/vlm-popper-tooltip';
+import type { SentimentClass } from './review-sentiments';
+import type { ValueWithLastPeriod } from './analytics/analytics-records';
 import { VlmSentimentFaces } from './sentiment-faces';
 
-export interface AnalyticsFigure {
+export interface ReviewFigure {
   name: string;
-  value: ValueWithLastPeriod;
-  /** The value as it is to be read. */
+  /** As it is to be read. */
   text: string;
+  /** Of a period, with how it differs from the period before. */
+  value?: ValueWithLastPeriod;
   sentiment?: SentimentClass;
   /** Explains the figure. */
   help?: string;
 }
 
-/** Figures of a period, each with how it differs from the period before. */
+/** Figures side by side. */
 @Component({
-  selector: 'vlm-analytics-figures',
+  selector: 'vlm-review-figures',
   imports: [NumberPipe, VlmPopperTooltip, VlmSentimentFaces],
   template: `
     <dl>
@@ -42,14 +43,14 @@ export interface AnalyticsFigure {
               <vlm-sentiment-faces [sentiment]="sentiment" />
             }
           </dd>
-          @if (figure.value.changeFromLastPeriod; as change) {
+          @if (figure.value?.changeFromLastPeriod; as change) {
             <dd class="change">
               <i
                 class="fas"
                 aria-hidden="true"
-                [class]="figure.value.changeIsPositive ? 'fa-arrow-up' : 'fa-arrow-down'"
+                [class]="figure.value?.changeIsPositive ? 'fa-arrow-up' : 'fa-arrow-down'"
               ></i>
-              {{ change | vlmNumber }}% {{ figure.value.changeIsPositive ? 'more' : 'less' }} than in the period before
+              {{ change | vlmNumber }}% {{ figure.value?.changeIsPositive ? 'more' : 'less' }} than in the period before
             </dd>
           }
         </div>
@@ -95,6 +96,6 @@ export interface AnalyticsFigure {
     }
   `,
 })
-export class VlmAnalyticsFigures {
-  readonly figures = input.required<readonly AnalyticsFigure[]>();
+export class VlmReviewFigures {
+  readonly figures = input.required<readonly ReviewFigure[]>();
 }

@@ -1,0 +1,44 @@
+import { Component } from '@angular/core';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+
+@Component({
+  selector: 'vlm-onboarding-connect-confirm-dialog',
+  imports: [VlmButton2],
+  template: `
+    <i class="fas fa-triangle-exclamation" aria-hidden="true"></i>
+    <h2>Are you sure you’d like to Connect Your Dashboard?</h2>
+    <p>If you are currently texting with another provider, your service will be interrupted during this process.</p>
+    <div>
+      <vlm-button2 class="vlm-outline" (onClick)="answer(false)">Cancel</vlm-button2>
+      <vlm-button2 class="vlm-solid" (onClick)="answer(true)">Connect Now</vlm-button2>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+      padding: var(--space-6) var(--space-5);
+      justify-items: center;
+      text-align: center;
+      text-wrap: balance;
+    }
+
+    i {
+      color: var(--warning);
+      font-size: var(--space-7);
+    }
+
+    h2 {
+      font-size: var(--text-lg);
+    }
+
+    div {
+      display: flex;
+      gap: var(--space-2);
+    }
+  `,
+})
+export class OnboardingConnectConfirmComponent extends DialogBase<undefined, boolean> {
+  static readonly modalIdentifier = 'OnboardingConnectConfirmComponent_MODAL';
+}

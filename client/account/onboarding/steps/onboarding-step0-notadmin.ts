@@ -1,0 +1,24 @@
+import { Component, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
+
+@Component({
+  selector: 'vlm-onboarding-step0-notadmin',
+  imports: [RouterLink],
+  template: `
+    @if (permissionsService.currentLocation) {
+      <h2>Numbers are set up by administrators</h2>
+      <p>Please ask an administrator of your account if you need another one.</p>
+      <a routerLink="/app/queue">Go To Queue</a>
+    } @else {
+      <h2>Your account has no number yet</h2>
+      <p>
+        An administrator of your account has to set it up. Once that is done, log in again to find your conversations.
+      </p>
+    }
+  `,
+  styleUrl: './step.scss',
+})
+export class OnboardingStep0Notadmin {
+  protected readonly permissionsService = inject(PermissionsService);
+}

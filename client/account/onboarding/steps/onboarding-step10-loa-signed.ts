@@ -1,0 +1,49 @@
+import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
+import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { ServerEventsService } from '../../../session/events/server-events-service';
+import { isHosted } from '../sms-hosting-records';
+import { injectHostingGroups } from '../workflow/hosting-group';
+import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
+
+/** The letter is signed; the number may text already, or will soon. */
+@Component({
+  selector: 'vlm-onboarding-step10-loa-signed',
+  imports: [VlmButton2],
+  template: `
+    <div class="step__greeting">
+      <img src="vlm-assets/images/onboarding/art-planes.svg" alt="" />
+      @if (isReady()) {
+        <h2>All set!</h2>
+        <p>Your new number is set up and ready for texting.</p>
+      } @else {
+        <h2>LOA successfully signed!</h2>
+        <p>
+          We’ve received your LOA and are now working to set up your phone number. This can sometimes take a few hours.
+          In the meantime, you can set up your profile, create some users, and add some contacts.
+        </p>
+      }
+      <vlm-button2 class="vlm-solid" (onClick)="workflow.workflowEvent({ step: 'step-finish' })">
+        {{ addNumberMode() ? 'GO TO QUEUE' : 'GO TO APP' }}
+      </vlm-button2>
+    </div>
+  `,
+  styleUrl: './step.scss',
+})
+export class OnboardingStep10LoaSigned {
+  readonly isCompleted = input(false, { transform: booleanAttribute });
+  readonly addNumberMode = input(false, { transform: booleanAttribute });
+
+  protected readonly workflow = inject(OnboardingWorkflowService);
+  private readonly status = signal<string | undefined>(undefined);
+  protected readonly isReady = computed(() => this.isCompleted() || isHosted(this.status()));
+  private readonly subscriptions = unsubscribeAll();
+
+  constructor() {
+    const { locationId, hostedNumberOrderId } = this.workflow.state();
+    injectHostingGroups()(locationId, hostedNumberOrderId);
+    this.subscriptions['status'] = inject(ServerEventsService).subscribeOnonboardingStatusChanged(({ status }) =>
+      this.status.set(status),
+    );
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, computed, inject } from '@angular/core';
+import { TelPipe } from '../../../core/text/pipes/tel-pipe';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { attempt } from '../../../kit/requests/attempt';
+import { SmsHostingApiService } from '../api/sms-hosting-api-service';
+import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
+
+@Component({
+  selector: 'vlm-onboarding-step4-confirm',
+  imports: [TelPipe, VlmButton2],
+  template: `
+    <h2>Is this your new number?</h2>
+    <p>You will text with it, and your customers can call it.</p>
+    <div class="step__result">
+      <h2 class="vlm-numbers">{{ phone() | vlmTel }}</h2>
+      <vlm-button2 class="vlm-solid" [loading]="buying.busy()" (onClick)="buy()">Get This Number</vlm-button2>
+    </div>
+  `,
+  styleUrl: './step.scss',
+})
+export class OnboardingStep4Confirm {
+  private readonly workflow = inject(OnboardingWorkflowService);
+  private readonly api = inject(SmsHostingApiService);
+  protected readonly buying = attempt();
+  protected readonly phone = computed(() => this.workflow.state().phone ?? '');
+
+  /** A number that the account has got already, as after an answer that was lost, is not bought again. */
+  protected async buy(): Promise<void> {
+    const { countryCode = 'US' } = this.workflow.state();
+    const bought = await this.buying.run('There was a problem getting your number.', () =>
+      this.api.purchasePhoneNumber(countryCode, this.phone()),
+    );
+    if (!bought) return;
+    await this.workflow.update({ locationId: bought.locationId, phoneNumber: bought.phoneNumber });
+    this.workflow.workflowEvent({ step: 'step4-success' });
+  }
+}

@@ -1,0 +1,98 @@
+import { Component, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
+import { TelPipe } from '../../../core/text/pipes/tel-pipe';
+import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
+import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
+import { attempt } from '../../../kit/requests/attempt';
+import { SmsHostingApiService } from '../api/sms-hosting-api-service';
+
+/** Takes the number that gets a text when a dashboard is ready. */
+@Component({
+  selector: 'vlm-ready-alert',
+  imports: [FormsModule, TelPipe, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmPhone],
+  template: `
+    @if (set(); as number) {
+      <p role="status">
+        <i class="fas fa-circle-check" aria-hidden="true"></i> We’ll text {{ number | vlmTel }} when your number is
+        ready.
+      </p>
+    } @else {
+      <p>{{ question() }}</p>
+      <form (keydown.enter)="save()">
+        <vlm-md-input
+          name="readyNumber"
+          type="tel"
+          label="Mobile number"
+          autocomplete="tel"
+          required
+          vlmPhone
+          [checkDirty]="isSubmitted()"
+          [supressErrors]="!isSubmitted()"
+          [(ngModel)]="phoneNumber"
+        >
+          <ng-template vlmErrorsSlot let-errors="errors">
+            {{ errors?.['required'] ? 'Required field' : 'Please enter a valid 10 or 11 digits phone number.' }}
+          </ng-template>
+        </vlm-md-input>
+        <vlm-button2 class="vlm-outline" [loading]="saving.busy()" (onClick)="save()">{{ button() }}</vlm-button2>
+      </form>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      width: 100%;
+      gap: var(--space-2);
+    }
+
+    form {
+      display: flex;
+      align-items: flex-start;
+      gap: var(--space-2);
+    }
+
+    vlm-md-input {
+      flex: 1;
+      min-width: 0;
+    }
+
+    vlm-button2 {
+      --control: var(--field);
+    }
+
+    i {
+      color: var(--success);
+    }
+  `,
+})
+export class ReadyAlert {
+  readonly locationId = input.required<number>();
+  readonly question = input.required<string>();
+  readonly button = input.required<string>();
+  /** The headline of the toast when it can't be set. */
+  readonly failure = input.required<string>();
+  /** One that is known already. */
+  readonly notifyPhone = input<string>();
+
+  private readonly api = inject(SmsHostingApiService);
+  private readonly model = viewChild(NgModel);
+  protected readonly set = linkedSignal({
+    source: () => ({ of: this.locationId(), number: this.notifyPhone() }),
+    computation: ({ number }) => number,
+  });
+  protected readonly phoneNumber = signal('');
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async save(): Promise<void> {
+    this.isSubmitted.set(true);
+    const [locationId, phoneNumber] = [this.locationId(), this.phoneNumber()];
+    if (!phoneNumber || this.model()?.invalid) return;
+    const isSet = await this.saving.run(this.failure(), () =>
+      this.api.onbSubmitNotificationPhone(locationId, phoneNumber),
+    );
+    if (isSet && locationId === this.locationId()) this.set.set(phoneNumber);
+  }
+}

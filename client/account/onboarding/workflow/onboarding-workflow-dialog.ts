@@ -1,0 +1,40 @@
+import { Component, inject } from '@angular/core';
+import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { DialogBase } from '../../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { OnboardingWorkflow } from './onboarding-workflow';
+import { OnboardingWorkflowService } from './onboarding-workflow-service';
+
+export interface OnboardingWorkflowData {
+  /** Connects the number of a dashboard, which the state that is stored names. */
+  connectMode?: boolean;
+}
+
+/** Sets up another number over the page that is open. */
+@Component({
+  selector: 'vlm-onboarding-workflow-dialog',
+  imports: [OnboardingWorkflow, VlmDialog3Body, VlmDialog3Header],
+  template: `
+    <vlm-dialog3-header [header]="data?.connectMode ? 'Connect Your Number' : 'Add a Dashboard'" />
+    <vlm-dialog3-body>
+      <vlm-onboarding-workflow addNumberMode [connectMode]="data?.connectMode" (onComplete)="answer()" />
+    </vlm-dialog3-body>
+  `,
+  providers: [DialogLocalService, OnboardingWorkflowService],
+})
+export class OnboardingWorkflowDialogComponent extends DialogBase<OnboardingWorkflowData | undefined> {
+  static readonly modalIdentifier = 'OnboardingWorkflowDialogComponent_MODAL';
+
+  protected readonly data = this.getData();
+  private readonly subscriptions = unsubscribeAll();
+
+  constructor() {
+    super();
+    const workflow = inject(OnboardingWorkflowService);
+    this.subscriptions['close'] = inject(DialogLocalService).subscribeClose(
+      () => void workflow.update({ currentStep: 'close' }),
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import { inject, Service, signal } from '@angular/core';
+import type { Subscription } from 'rxjs';
+import { BehaviorSubject, filter } from 'rxjs';
+import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { UserService } from '../../../session/preferences/user-service';
+import { SmsHostingNavigationService } from '../sms-hosting-navigation-service';
+import type { SmsHostingState } from '../sms-hosting-records';
+
+export interface WorkflowEvent {
+  step: string;
+}
+
+/**
+ * Takes the screens of one number set-up from step to step, and keeps what they have learned. Whoever shows a workflow
+ * provides it.
+ */
+@Service({ autoProvided: false })
+export class OnboardingWorkflowService {
+  private readonly userService = inject(UserService);
+  private readonly events$ = new BehaviorSubject<WorkflowEvent | undefined>(undefined);
+  private readonly subscriptions = unsubscribeAll();
+  private readonly known = signal<Partial<SmsHostingState>>({});
+  /** As it is stored, from the start of the workflow on. */
+  readonly state = this.known.asReadonly();
+
+  constructor() {
+    this.subscriptions['navigation'] = inject(SmsHostingNavigationService).subscribeStepChanged((step) =>
+      this.workflowEvent({ step }),
+    );
+  }
+
+  get lastStep(): string | undefined {
+    return this.events$.value?.step;
+  }
+
+  workflowEvent(event: WorkflowEvent): void {
+    this.events$.next(event);
+  }
+
+  /** Tells the last event at once, then each next one. */
+  subscribeWorkflowEvent(callback: (event: WorkflowEvent) => void): Subscription {
+    return this.events$.pipe(filter((event) => event !== undefined)).subscribe(callback);
+  }
+
+  async load(): Promise<Partial<SmsHostingState>> {
+    const state = await this.userService.getSmsHostingState<SmsHostingState>();
+    this.known.set(state);
+    return state;
+  }
+
+  async update(part: Partial<SmsHostingState>): Promise<void> {
+    this.known.update((state) => ({ ...state, ...part }));
+    await this.userService.updateSmsHostingState(part);
+  }
+}

@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import { ServerEventsService } from '../../../session/events/server-events-service';
+import { SignalRService } from '../../../session/hub/signal-r-service';
+import { TestSession } from '../../../testing/test-session';
+import { SmsHostingNavigationService } from '../sms-hosting-navigation-service';
+import { OnboardingWorkflow } from './onboarding-workflow';
+import { OnboardingWorkflowService } from './onboarding-workflow-service';
+
+const stateKey = 'vlmSettingsStorageKey_1_smsHostingState';
+
+async function openWorkflow(user: object, stored: object, sent?: string, addNumberMode = false) {
+  localStorage.setItem(stateKey, JSON.stringify(stored));
+  const session = new TestSession({ isEmailVerified: true, ...user });
+  const silent = new Subject<never>();
+  TestBed.configureTestingModule({
+    providers: [
+      session.providers,
+      OnboardingWorkflowService,
+      {
+        provide: ServerEventsService,
+        useValue: { subscribeOnonboardingStatusChanged: () => silent.subscribe(), joinGroup: vi.fn() },
+      },
+      { provide: SignalRService, useValue: { listening$: silent } },
+    ],
+  });
+  if (sent) TestBed.inject(SmsHostingNavigationService).stepChanged(sent);
+  const fixture = TestBed.createComponent(OnboardingWorkflow);
+  fixture.componentRef.setInput('addNumberMode', addNumberMode);
+  const page = fixture.nativeElement as HTMLElement;
+  await vi.waitFor(() => expect(page.querySelector('h2')).not.toBeNull());
+  return { page, session };
+}
+
+const title = (page: HTMLElement) => page.querySelector('h2')?.textContent;
+
+it.each([
+  ['resumes the stored step', { isAdministrator: true }, 'step6-check', 'step2-choice', 'Check your number'],
+  [
+    'begins anew after a finished set-up',
+    { isAdministrator: true },
+    'step-finish',
+    undefined,
+    'Which number do you want',
+  ],
+  ['greets a new account', { isAdministrator: true }, 'step2-start', undefined, 'Welcome!'],
+  [
+    'keeps others out',
+    { isAdministrator: false, phoneNumbers: [] },
+    'step3-number',
+    'step2-choice',
+    'Your account has no',
+  ],
+])('%s', async (_, user, currentStep, sent, expected) => {
+  const { page } = await openWorkflow(user, { currentStep }, sent);
+  expect(title(page)).toContain(expected);
+});
+
+it('greets nobody who adds a number', async () => {
+  const { page } = await openWorkflow({ isAdministrator: true }, { currentStep: 'step2-start' }, undefined, true);
+  expect(title(page)).toContain('Which number do you want');
+});
+
+it('ends in the queue of the new dashboard, and leaves nothing to resume', async () => {
+  const state = { currentStep: 'step4-success', locationId: 7 };
+  const { page, session } = await openWorkflow({ isAdministrator: true, phoneNumbers: [{ id: 1 }] }, state);
+  const refresh = vi.fn(async (id: number) => session.signIn({ isAdministrator: true, phoneNumbers: [{ id }] }));
+  Object.assign(session, { refreshPermissionsAndSetCurrentLocationById: refresh });
+  page.querySelector('button')!.click();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/app/queue'));
+  expect(refresh).toHaveBeenCalledExactlyOnceWith(7);
+  expect(JSON.parse(localStorage.getItem(stateKey)!)).toMatchObject({ currentStep: 'step-finish' });
+});

@@ -1,0 +1,57 @@
+import { openAnsweredPage } from '../../../testing/answered-page';
+import { TestSession } from '../../../testing/test-session';
+import { UserProfileService } from '../user-profile-service';
+import { ProfileSettings } from './profile-settings';
+
+const profile = {
+  firstName: 'Ada',
+  lastName: 'Lindqvist',
+  profileImageUrl: null,
+  passwordChangedDate: null,
+  allowChangePassword: true,
+  setAutoSignatureToAllMessages: false,
+  autoSignatures: [
+    { id: 1, signature: 'Ada', isDefault: true, userId: 1 },
+    { id: 2, signature: 'Your team', isDefault: false, userId: 1 },
+  ],
+};
+
+async function open() {
+  const page = openAnsweredPage(ProfileSettings, new TestSession(), [UserProfileService]);
+  (await page.request('user/profile')).flush(profile);
+  return page;
+}
+
+it('saves what is typed into a name while the last change is still on its way', async () => {
+  const { request, type, leave } = await open();
+  await type('First name', 'Adah');
+  leave('First name');
+  const first = await request('user/name');
+  await type('First name', 'Adaline');
+  leave('First name');
+  first.flush({});
+  const second = await request('user/name');
+  expect(second.request.body).toEqual({ firstName: 'Adaline', lastName: 'Lindqvist' });
+});
+
+it('makes one signature of a press on Enter and the step out of the field that follows', async () => {
+  const { request, openRequests, type, leave, text } = await open();
+  await type('New signature', 'Kind regards');
+  document
+    .querySelector('[label="New signature"] input')!
+    .dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  leave('New signature');
+  (await request('user/signatures')).flush({ Id: 3, Signature: 'Kind regards', IsDefault: false, UserId: 1 });
+  await vi.waitFor(() => expect(text()).toContain('Kind regards'));
+  expect((await openRequests()).filter((path) => path.includes('signatures'))).toEqual([]);
+});
+
+it('has one default signature chosen, also when the server refuses it', async () => {
+  const { request, press, text } = await open();
+  await vi.waitFor(() => expect(text()).toContain('Your team'));
+  const chosen = () =>
+    [...document.querySelectorAll<HTMLInputElement>('.signature input')].map(({ checked }) => checked);
+  await press('Your team');
+  (await request('user/signatures/2/default')).flush({}, { status: 500, statusText: 'Down' });
+  await vi.waitFor(() => expect(chosen()).toEqual([false, true]));
+});

@@ -1,0 +1,43 @@
+import { NEVER } from 'rxjs';
+import type { PaymentDialogOptions } from '../../composer/payments/payment-requester';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { openAnsweredPage } from '../../testing/answered-page';
+import { TestSession } from '../../testing/test-session';
+import { PaymentRequestDialogComponent } from './payment-request-dialog';
+
+function open(options: PaymentDialogOptions) {
+  const closeDialog = vi.fn();
+  const dialogs = {
+    getData: () => ({ data: options }),
+    getModalSafe: () => undefined,
+    subscribeDialogEvent: () => NEVER.subscribe(),
+    closeDialog,
+  };
+  const session = new TestSession({ authViaIsLiveMode: true });
+  const providers = [{ provide: DialogService, useValue: dialogs }];
+  return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog };
+}
+
+it('asks once for an amount above zero, and once more for the same payment after a failure', async () => {
+  const { request, openRequests, press, type, text, closeDialog } = open({ phoneNumber: '2025550131' });
+  await openRequests();
+  await type('Amount', '0');
+  await press('Send Request');
+  expect(await openRequests()).toEqual([]);
+  expect(text()).toContain('The amount must be more than $0.');
+
+  await type('Amount', '1234.5');
+  await press('Send Request');
+  await press('Send Request');
+  const lost = await request('authvia/payments');
+  expect(lost.request.body).toMatchObject({ customerPhone: '2025550131', amount: 1234.5, scheduleFor: null });
+  lost.flush({}, { status: 500, statusText: 'Down' });
+  await openRequests();
+  expect(closeDialog).not.toHaveBeenCalled();
+
+  await press('Send Request');
+  const second = await request('authvia/payments');
+  expect(second.request.body).toEqual(lost.request.body);
+  second.flush({});
+  await vi.waitFor(() => expect(closeDialog).toHaveBeenCalledOnce());
+});

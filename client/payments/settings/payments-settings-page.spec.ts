@@ -1,0 +1,31 @@
+import { PaymentRequester } from '../../composer/payments/payment-requester';
+import { openAnsweredPage } from '../../testing/answered-page';
+import { TestSession } from '../../testing/test-session';
+import { PaymentsSettingsPage } from './payments-settings-page';
+
+const settings = {
+  brandColor: '00596b',
+  convenienceFee: null,
+  convenienceFeePerc: null,
+  convenienceFeeBehavior: 0,
+  daysUntilDelinquent: 30,
+  merchantName: 'Harbor Dental',
+};
+
+it('shows whether payments are on for the chosen dashboard, also after the switch of another was refused', async () => {
+  const phoneNumbers = [1, 2].map((id) => ({ id, authViaEnabled: true }));
+  const session = new TestSession({ isAdministrator: true, authViaIsLiveMode: true, phoneNumbers });
+  const { text, request, openRequests, press } = openAnsweredPage(PaymentsSettingsPage, session, [
+    { provide: PaymentRequester, useValue: {} },
+  ]);
+  (await request('authvia/settings')).flush(settings);
+  await openRequests();
+  await press('Payments Enabled');
+  (await request('settings/dashboard')).flush({}, { status: 500, statusText: 'Down' });
+  await vi.waitFor(() => expect(text()).toContain('Payments Disabled'));
+  expect(phoneNumbers[0].authViaEnabled).toBe(true);
+
+  session.show(phoneNumbers[1]);
+  (await request('authvia/settings')).flush(settings);
+  await vi.waitFor(() => expect(text()).toContain('Payments Enabled'));
+});

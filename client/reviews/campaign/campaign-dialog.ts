@@ -1,0 +1,46 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmReviewsCampaign } from './campaign';
+
+/** A campaign on a phone. */
+@Component({
+  selector: 'vlm-reviews-campaign-dialog',
+  imports: [VlmDialog3Body, VlmDialog3Header, VlmReviewsCampaign],
+  template: `
+    <vlm-dialog3-header [header]="id() ? name() : 'New Campaign'" />
+    <vlm-dialog3-body>
+      <vlm-reviews-campaign
+        isMobile
+        [id]="id()"
+        (onCancel)="answer()"
+        (onCreationCampaign)="id.set($event)"
+        (onLoadCampaign)="name.set($event.name)"
+      />
+    </vlm-dialog3-body>
+  `,
+  providers: [DialogLocalService],
+})
+export class ReviewsCampaignDialogDialogComponent extends DialogBase<{ id?: number }> {
+  static readonly modalIdentifier = 'ReviewsCampaignDialogDialogComponent_MODAL';
+
+  /** None until the campaign has been created. */
+  protected readonly id = signal(this.getData().id);
+  protected readonly name = signal('');
+
+  constructor() {
+    super();
+    // Some links in here lead to other pages.
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationStart),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.answer());
+  }
+}

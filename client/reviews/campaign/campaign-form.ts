@@ -1,0 +1,132 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { CbContent } from '../../kit/inputs/behaviour/cb-content';
+import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { saveLatest } from '../../kit/requests/save-latest';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ReviewsApiService } from '../api/reviews-api-service';
+import { VlmReviewsCampaignPlatforms } from '../platforms/campaign-platforms';
+import { VlmReviewsCampaignReminder } from '../reminders/campaign-reminder';
+import { VlmReviewsCampaignThanks } from '../reminders/campaign-thanks';
+import type { ReviewFigure } from '../review-figures';
+import { VlmReviewFigures } from '../review-figures';
+import type {
+  ReviewsCampaignDetails,
+  ReviewsCampaignReminder,
+  ReviewsCampaignThanksMessage,
+  ReviewsConnectedPlatform,
+} from '../review-records';
+import { ReviewsService } from '../reviews-service';
+import { VlmCampaignUses } from './campaign-uses';
+
+/** One campaign. Each change of it is saved at once. */
+@Component({
+  selector: 'vlm-reviews-campaign-form',
+  imports: [
+    CbContent,
+    RouterLink,
+    VlmButton2,
+    VlmCampaignUses,
+    VlmFoldHeading,
+    VlmReviewFigures,
+    VlmReviewsCampaignPlatforms,
+    VlmReviewsCampaignReminder,
+    VlmReviewsCampaignThanks,
+  ],
+  templateUrl: './campaign-form.html',
+  styleUrl: './campaign-form.scss',
+})
+export class VlmReviewsCampaignForm {
+  readonly campaign = input.required<ReviewsCampaignDetails>();
+  /** It stands in a dialog, whose title is the campaign's name. */
+  readonly isMobile = input(false);
+  /** As the user has just changed it. */
+  readonly onChange = output<ReviewsCampaignDetails>();
+  /** It has moved to the archived campaigns, or back. */
+  readonly onArchived = output();
+
+  private readonly api = inject(ReviewsApiService);
+  private readonly localDate = inject(LocalDatePipe);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly reviewsService = inject(ReviewsService);
+  private readonly saved = () => this.vlmNotificationService.showSuccess('The changes were saved.');
+
+  private readonly order = saveLatest<number, readonly ReviewsConnectedPlatform[]>({
+    send: (id, platforms) => this.api.reorderCampaignPlatforms(id, platforms),
+    saved: this.saved,
+    failure: 'There was error reorder platforms.',
+  });
+  private readonly active = saveLatest<number, boolean>({
+    send: (platformId, isActive) => this.api.setCampaignPlatforActive(platformId, isActive),
+    saved: this.saved,
+    failure: 'There was error toggle active.',
+  });
+  private readonly reminder = saveLatest<number, ReviewsCampaignReminder>({
+    send: (id, reminder) => this.api.updateCampaignReminderMessageSettings(id, reminder),
+    saved: this.saved,
+    failure: 'There was error update Reminder.',
+  });
+  private readonly thanks = saveLatest<number, ReviewsCampaignThanksMessage>({
+    send: (id, thanksMessage) => this.api.updateCampaignThankYouMessage(id, thanksMessage),
+    saved: this.saved,
+    failure: 'There was error update Thanks message.',
+  });
+  protected readonly isSaving = computed(() =>
+    [this.order, this.active, this.reminder, this.thanks].some(({ busy }) => busy()),
+  );
+
+  protected readonly isUseThisLinkExpanded = signal(true);
+  protected readonly figures = computed<ReviewFigure[]>(() => {
+    const { dateCreated, requestsSent, reviewsGained, clickThruRate } = this.campaign();
+    const count = (value: number | null) => value?.toLocaleString('en-US') ?? '––';
+    return [
+      { name: 'Date Created', text: this.localDate.transform(dateCreated, 'MM-dd-yy') || '––' },
+      { name: 'Requests Sent', text: count(requestsSent) },
+      { name: 'Reviews Gained', text: count(reviewsGained) },
+      { name: 'Click Rate', text: `${count(clickThruRate)}%` },
+    ];
+  });
+
+  protected reorder(platforms: ReviewsConnectedPlatform[]): void {
+    this.change({ platforms }, (id) => this.order.save(id, platforms));
+  }
+
+  protected toggleActive({ id: platformId, isActive }: ReviewsConnectedPlatform): void {
+    const platforms = this.campaign().platforms.map((each) => (each.id === platformId ? { ...each, isActive } : each));
+    this.change({ platforms }, () => this.active.save(platformId, isActive));
+  }
+
+  protected updateReminder(reminder: ReviewsCampaignReminder): void {
+    this.change({ reminder }, (id) => this.reminder.save(id, reminder));
+  }
+
+  protected updateThanksMessage(thanksMessage: ReviewsCampaignThanksMessage): void {
+    this.change({ thanksMessage }, (id) => this.thanks.save(id, thanksMessage));
+  }
+
+  protected async archive(): Promise<void> {
+    if (await this.reviewsService.archiveCampaign(this.campaign())) this.onArchived.emit();
+  }
+
+  protected async unarchive(): Promise<void> {
+    if (await this.reviewsService.unarchiveCampaign(this.campaign())) this.onArchived.emit();
+  }
+
+  protected copied(): void {
+    this.vlmNotificationService.showSuccess('The link was copied.');
+  }
+
+  protected closeBanner(): void {
+    this.reviewsService.showNewBanner.set(false);
+  }
+
+  private change(change: Partial<ReviewsCampaignDetails>, save: (campaignId: number) => void): void {
+    if (!this.permissionsService.isManagerOf()) return;
+    this.onChange.emit({ ...this.campaign(), ...change });
+    save(this.campaign().id);
+  }
+}

@@ -1,0 +1,80 @@
+import { Subject } from 'rxjs';
+import type { NewReviewEvent, ReviewRead } from '../../session/events/server-event-records';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { openAnsweredPage } from '../../testing/answered-page';
+import { TestSession } from '../../testing/test-session';
+import type { ReviewDataDto, ReviewDto } from '../api/reviews-dto';
+import { ReviewsListPageComponent } from './reviews-list-page';
+
+const dto = (platformId: number, reviewMessage: string, locationId = 1): ReviewDto => ({
+  ...{ id: 7, platformId, locationId, reviewMessage, reviewDateUTC: '2025-03-05T14:00:00Z', source: 'organic' },
+  ...{ isRead: false, isFlagged: false, isSpam: false, reviewRequestId: 3, reviewRequestCustomerPhone: '202-555-0131' },
+});
+const answer = (...reviews: ReviewDto[]): ReviewDataDto => ({
+  ...{ reviews, pageNum: 0, pageSize: 10, totalCount: reviews.length },
+});
+const failure = { status: 500, statusText: 'Error' };
+
+function open() {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(private readonly callback: (entries: object[]) => void) {}
+      observe = () => this.callback([{ isIntersecting: true }]);
+      disconnect = () => undefined;
+    },
+  );
+  localStorage.clear();
+  const read$ = new Subject<ReviewRead>();
+  const new$ = new Subject<Partial<NewReviewEvent>>();
+  const session = new TestSession({ phoneNumbers: [{ id: 1 }, { id: 2 }] });
+  const events = {
+    subscribeOnReviewReadEvent: read$.subscribe.bind(read$),
+    subscribeOnNewReviewEvent: new$.subscribe.bind(new$),
+  };
+  const page = openAnsweredPage(ReviewsListPageComponent, session, [
+    { provide: ServerEventsService, useValue: events },
+  ]);
+  const cards = () => [...document.querySelectorAll('vlm-review-card')];
+  return { ...page, cards, new$, read$, session };
+}
+
+const isUnread = (card: Element) => card.classList.contains('review--unread');
+
+it('tells a review from feedback of the same number, and takes back a mark that was refused', async () => {
+  const { cards, new$, press, read$, request, text } = open();
+  (await request('inbox/1')).flush(answer(dto(2, 'Great'), dto(0, 'Poor')));
+  await vi.waitFor(() => expect(cards()).toHaveLength(2));
+
+  read$.next({ readFeedbackId: 7, unreadReviewsCount: 1 });
+  await vi.waitFor(() => expect(cards().map(isUnread)).toEqual([true, false]));
+  new$.next({ reviewId: 7, platformId: 2, reviewMessage: 'Good', starRating: 4 });
+  await vi.waitFor(() => expect(text()).toContain('Good'));
+  expect(text()).toContain('Poor');
+
+  cards()[0].querySelector<HTMLElement>('.review__text')!.click();
+  (await request('review/7/read')).flush(null);
+  cards()[0].querySelector<HTMLElement>('vlm-button-menu-panel button')!.click();
+  await press('Flag Review');
+  const flag = await request('review/7/flag');
+  expect(flag.request.body).toEqual({ isFlagged: true });
+  await vi.waitFor(() => expect(cards()[0].querySelector('[aria-label="Flagged"]')).not.toBeNull());
+  flag.flush({}, failure);
+  await vi.waitFor(() => expect(cards()[0].querySelector('[aria-label="Flagged"]')).toBeNull());
+});
+
+it('shows no other dashboard’s reviews, not even those that come late', async () => {
+  const { cards, request, session, text } = open();
+  (await request('inbox/1')).flush(answer(dto(2, 'From the north')));
+  await vi.waitFor(() => expect(cards()).toHaveLength(1));
+
+  session.show({ id: 2 });
+  const south = await request('inbox/2');
+  await vi.waitFor(() => expect(cards()).toHaveLength(0));
+  session.show({ id: 1 });
+  const north = await request('inbox/1');
+  north.flush(answer(dto(2, 'North again')));
+  south.flush(answer(dto(2, 'From the south', 2)));
+  await vi.waitFor(() => expect(text()).toContain('North again'));
+  expect(text()).not.toContain('south');
+});
