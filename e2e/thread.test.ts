@@ -68,7 +68,8 @@ test('what is read stays in its place while older messages come, and the end is 
   while ((await height()) < before + 500) await page.waitForTimeout(50);
   assert.ok(Math.abs((await first.boundingBox())!.y - place!.y) < 2);
 
-  await messages.press('End');
+  await messages.hover();
+  await page.mouse.wheel(0, 100_000);
   await box.click();
   for (let line = 0; line < 4; line++) await page.keyboard.press('Shift+Enter');
   const last = messages.locator('vlm-thread-message').last();

@@ -19,6 +19,8 @@ import { ThreadMessageComponent } from './thread-message';
 
 /** The height of a short message, and of others until they have been drawn. */
 const usualHeight = 74;
+/** What the day takes above a message that begins one. */
+const dayHeight = 27;
 /** What the heads above the messages and the composer below them take of the window. */
 const frameHeight = 240;
 /** So far beyond what is in sight messages are drawn, in pixels. */
@@ -156,7 +158,8 @@ export class ThreadListComponent {
   }
 
   private heightOf(row: ThreadRow): number {
-    return this.heights.get(row) ?? usualHeight;
+    // The better the guess, the less often a list that is just being scrolled changes its length.
+    return this.heights.get(row) ?? usualHeight + (untracked(row).isDateChanged ? dayHeight : 0);
   }
 
   private scrollToBottomOfPage(): void {
