@@ -11,7 +11,7 @@ import { outgoingText } from './outgoing-text.ts';
 import type { Schedule } from './schedule.ts';
 import { firstTime, followingTime } from './schedule.ts';
 
-const optOutWord = 'STOP';
+export const optOutWord = 'STOP';
 const optInWords = ['START', 'YES', 'UNSTOP'];
 
 export const isOptIn = (text: string) => optInWords.includes(text.trim().toUpperCase());
