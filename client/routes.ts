@@ -345,7 +345,12 @@ export const portalRoutes: Routes = [
   later('integrations/api', 'API', Admin),
   later('integrations/webhook-debug/:id', 'Webhook', Admin),
   later('integrations/zapier', 'Zapier', Admin),
-  later('integrations/hubspot', 'HubSpot', Admin),
+  feature(
+    'integrations/hubspot',
+    'HubSpot',
+    async () => (await import('./integrations/hubspot/hubspot-module')).HubspotModule,
+    Admin,
+  ),
   later('integrations/franconnect', 'FranConnect', Admin),
   later('integrations/square', 'Square', Admin),
   later('integrations/zipwhip', 'Zipwhip', Admin),
