@@ -51,6 +51,8 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
   host: {
     '(document:keydown)': 'sendAtEnter($event)',
     '(document:keyup)': 'sender.stop()',
+    // From then on nobody would tell that the key comes up.
+    '(document:contextmenu)': 'sender.stop()',
     '(window:blur)': 'sender.stop()',
     '(document:visibilitychange)': 'sender.stop()',
   },
