@@ -3,13 +3,19 @@ import type { IntegrationDto } from '../../client/integrations/api/integrations-
 import { listOf, number, optional, read, record, text } from '../http/checks.ts';
 import type { Parts } from '../parts.ts';
 import type { Provider, Providers } from './providers.ts';
+import { chosenDashboards } from './providers.ts';
 
-const hubspot: Provider = { platform: 'hubspot', name: 'HubSpot', completion: 'hubspot-oauth-complete' };
+const hubspot: Provider = {
+  platform: 'hubspot',
+  name: 'HubSpot',
+  completion: 'hubspot-oauth-complete',
+  notesTexts: true,
+};
 const root = 'webservices/integrations/hubspot';
 const sampleOwners = ['Ada Lindqvist', 'Max Ferrer', 'Cleo Marsh'];
 
 /** HubSpot, which notes the texts of the chosen dashboards. */
-export function addHubspot({ router, texts, log }: Parts, providers: Providers): void {
+export function addHubspot({ router }: Parts, providers: Providers): void {
   providers.add(hubspot);
   /** By the account's id. */
   const owners = new Map<number, HubspotOwner[]>();
@@ -18,8 +24,7 @@ export function addHubspot({ router, texts, log }: Parts, providers: Providers):
     const connection = providers.find(user, hubspot);
     return (
       connection && {
-        isEnabledForAllLocations: connection.isForAll,
-        locations: connection.locationIds.map((locationId) => ({ locationId })),
+        ...chosenDashboards(connection),
         lastUnauthorizedAccess: connection.refusedUTC ?? null,
       }
     );
@@ -49,10 +54,5 @@ export function addHubspot({ router, texts, log }: Parts, providers: Providers):
       },
     );
     owners.set(user.accountId, list);
-  });
-
-  texts.onReceived(({ locationId, displayName, phoneNumber }, message) => {
-    if (!providers.of(locationId).some(({ provider }) => provider === hubspot)) return;
-    log(`HubSpot notes with ${displayName || phoneNumber}: "${message.text}"`);
   });
 }

@@ -2,8 +2,13 @@ import { addVotebuilder } from '../campaigns/votebuilder.ts';
 import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { addConstantContact } from './constant-contact.ts';
+import { addHelpScout } from './help-scout.ts';
 import { addHubspot } from './hubspot.ts';
+import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
+import { addPipedrive } from './pipedrive.ts';
 import { Providers } from './providers.ts';
+import { addWebhooks } from './webhooks.ts';
 
 /** The systems that businesses already work in, as far as texts go to them and come from them. */
 export function addIntegrations(parts: Parts): void {
@@ -11,6 +16,11 @@ export function addIntegrations(parts: Parts): void {
   const providers = new Providers(parts);
   addVotebuilder(parts, providers);
   addHubspot(parts, providers);
+  addHelpScout(parts, providers);
+  addConstantContact(parts, providers);
+  addPipedrive(parts, providers);
+  addMicrosoftDynamics(parts, providers);
+  addWebhooks(parts);
 
   router.on('GET', 'webservices/integrations', ({ user }) => providers.list(user));
   router.on(

@@ -14,6 +14,8 @@ export interface Provider {
   completion?: string;
   /** Managers may set it up too. */
   isForManagers?: boolean;
+  /** It keeps the texts of the chosen dashboards. */
+  notesTexts?: boolean;
 }
 
 /** An account's connection with a provider. */
@@ -26,6 +28,12 @@ export interface Connection {
   refusedUTC?: string;
 }
 
+/** The dashboards of a connection as most providers' records have them. */
+export const chosenDashboards = ({ isForAll, locationIds }: Connection) => ({
+  isEnabledForAllLocations: isForAll,
+  locations: locationIds.map((locationId) => ({ locationId })),
+});
+
 /** The providers that accounts can connect, each played by a page that lets Velmora in. */
 export class Providers {
   private readonly parts: Parts;
@@ -37,6 +45,13 @@ export class Providers {
   constructor(parts: Parts) {
     this.parts = parts;
     this.addPage();
+    parts.texts.onReceived(({ locationId, displayName, phoneNumber }, message) => {
+      for (const { provider } of this.of(locationId)) {
+        if (provider.notesTexts) {
+          parts.log(`${provider.name} notes: ${displayName || phoneNumber} texted "${message.text}"`);
+        }
+      }
+    });
   }
 
   add(provider: Provider): void {

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import type { TemplateRef } from '@angular/core';
-import { Component, computed, contentChild, input, linkedSignal } from '@angular/core';
+import { booleanAttribute, Component, computed, contentChild, input, linkedSignal } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -22,7 +22,7 @@ export class IntegrationFrame {
   /** Where the help center tells more. */
   readonly article = input<string>();
   /** Connecting needs entries, also when it is done again. */
-  readonly hasEntries = input(false);
+  readonly hasEntries = input(false, { transform: booleanAttribute });
 
   protected readonly connecting = contentChild.required<TemplateRef<unknown>>('connecting');
   protected readonly settings = contentChild<TemplateRef<unknown>>('settings');

@@ -22,6 +22,8 @@ export interface IntegrationOptions<T> {
   loadFailure: string;
   /** The address at which the provider asks; none where the user enters all that is needed. */
   register?: () => Promise<string>;
+  /** Whether a record is all that it takes; without this it is. */
+  isComplete?: (record: T) => boolean;
   /** Whether the provider refuses the access that it once gave. */
   isRefused: (record: T) => boolean;
   delete: () => Promise<unknown>;
@@ -134,8 +136,9 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     record: record.asReadonly(),
     state: computed(() => {
       const connected = record();
-      if (connected) return options.isRefused(connected) ? 'revoked' : 'active';
-      return hasAnswered() ? 'notConnected' : 'loading';
+      if (!connected) return hasAnswered() ? 'notConnected' : 'loading';
+      if (options.isRefused(connected)) return 'revoked';
+      return options.isComplete?.(connected) === false ? 'notConnected' : 'active';
     }),
     isLoading: computed(() => loads() > 0),
     isConnecting: computed(() => registering.busy()),
