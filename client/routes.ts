@@ -368,10 +368,15 @@ export const portalRoutes: Routes = [
     async () => (await import('./integrations/hubspot/hubspot-module')).HubspotModule,
     Admin,
   ),
-  later('integrations/franconnect', 'FranConnect', Admin),
+  feature(
+    'integrations/franconnect',
+    'FranConnect',
+    async () => (await import('./integrations/franconnect/franconnect-module')).FranconnectModule,
+    Admin,
+  ),
   later('integrations/square', 'Square', Admin),
   later('integrations/zipwhip', 'Zipwhip', Admin),
-  later('integrations/zoho', 'Zoho', Admin),
+  feature('integrations/zoho', 'Zoho', async () => (await import('./integrations/zoho/zoho-module')).ZohoModule, Admin),
   later('integrations/angi', 'Angi', Manager),
   later('integrations/clio', 'Clio', Manager),
   feature(
@@ -386,7 +391,12 @@ export const portalRoutes: Routes = [
     async () => (await import('./integrations/help-scout/help-scout-module')).HelpScoutModule,
     Manager,
   ),
-  later('integrations/mailchimp', 'Mailchimp', Manager),
+  feature(
+    'integrations/mailchimp',
+    'Mailchimp',
+    async () => (await import('./integrations/mailchimp/mailchimp-module')).MailchimpModule,
+    Manager,
+  ),
   feature(
     'integrations/microsoft-dynamics',
     'Microsoft Dynamics',
@@ -401,7 +411,12 @@ export const portalRoutes: Routes = [
     Manager,
   ),
   later('integrations/quickbooks', 'QuickBooks', Manager),
-  later('integrations/sharp-spring', 'SharpSpring', Manager),
+  feature(
+    'integrations/sharp-spring',
+    'SharpSpring',
+    async () => (await import('./integrations/sharp-spring/sharp-spring-module')).SharpSpringModule,
+    Manager,
+  ),
   later('integrations/shift4shop', 'Shift4Shop', Manager),
   feature(
     'integrations/sms-chat',
