@@ -1,28 +1,16 @@
-import type { Route, Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
 import { lateRoutes } from './core/navigation/late-routes';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
+import { integrationRoutes } from './integration-routes';
+import { canActivate, feature } from './portal-route';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
-import { AccessGuard } from './session/guards/access-guard';
 import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
 import { LockedOutComponent } from './sign-in/locked-out/locked-out';
 import { LoginPageComponent } from './sign-in/login-page/login-page';
 
 const { Admin, Manager, CSR } = UserRole;
-
-const canActivate = [AuthGuard, AccessGuard];
-
-/** A portal page whose feature is still to come. */
-function later(path: string, title: string, accessRole?: UserRole): Route {
-  const loadComponent = async () => (await import('./portal/notices/not-built-page')).NotBuiltPage;
-  return { path, title, loadComponent, canActivate, data: { accessRole } };
-}
-
-/** The pages of a feature, loaded when the first of them opens. */
-function feature(path: string, title: string, loadChildren: () => Promise<Routes>, accessRole?: UserRole): Route {
-  return { path, title, loadChildren, canActivate, data: { accessRole } };
-}
 
 const onboardingPages = async () =>
   (await import('./account/onboarding/page/onboarding-page-module')).OnboardingPageModule;
@@ -342,100 +330,7 @@ export const portalRoutes: Routes = [
   { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
-  feature(
-    'integrations/api',
-    'API',
-    async () => [{ path: '', component: (await import('./integrations/webhooks/api-page')).ApiPageComponent }],
-    Admin,
-  ),
-  feature(
-    'integrations/webhook-debug/:id',
-    'Webhook',
-    async () => [
-      { path: '', component: (await import('./integrations/webhooks/webhook-debug-page')).WebhookDebugPageComponent },
-    ],
-    Admin,
-  ),
-  feature(
-    'integrations/zapier',
-    'Zapier',
-    async () => [{ path: '', component: (await import('./integrations/zapier/zapier-page')).ZapierPageComponent }],
-    Admin,
-  ),
-  feature(
-    'integrations/hubspot',
-    'HubSpot',
-    async () => (await import('./integrations/hubspot/hubspot-module')).HubspotModule,
-    Admin,
-  ),
-  feature(
-    'integrations/franconnect',
-    'FranConnect',
-    async () => (await import('./integrations/franconnect/franconnect-module')).FranconnectModule,
-    Admin,
-  ),
-  later('integrations/square', 'Square', Admin),
-  later('integrations/zipwhip', 'Zipwhip', Admin),
-  feature('integrations/zoho', 'Zoho', async () => (await import('./integrations/zoho/zoho-module')).ZohoModule, Admin),
-  later('integrations/angi', 'Angi', Manager),
-  later('integrations/clio', 'Clio', Manager),
-  feature(
-    'integrations/constant-contact',
-    'Constant Contact',
-    async () => (await import('./integrations/constant-contact/constant-contact-module')).ConstantContactModule,
-    Manager,
-  ),
-  feature(
-    'integrations/help-scout',
-    'Help Scout',
-    async () => (await import('./integrations/help-scout/help-scout-module')).HelpScoutModule,
-    Manager,
-  ),
-  feature(
-    'integrations/mailchimp',
-    'Mailchimp',
-    async () => (await import('./integrations/mailchimp/mailchimp-module')).MailchimpModule,
-    Manager,
-  ),
-  feature(
-    'integrations/microsoft-dynamics',
-    'Microsoft Dynamics',
-    async () => (await import('./integrations/microsoft-dynamics/microsoft-dynamics-module')).MicrosoftDynamicsModule,
-    Manager,
-  ),
-  later('integrations/mindbody', 'Mindbody', Manager),
-  feature(
-    'integrations/pipedrive',
-    'Pipedrive',
-    async () => (await import('./integrations/pipedrive/pipedrive-module')).PipedriveModule,
-    Manager,
-  ),
-  later('integrations/quickbooks', 'QuickBooks', Manager),
-  feature(
-    'integrations/sharp-spring',
-    'SharpSpring',
-    async () => (await import('./integrations/sharp-spring/sharp-spring-module')).SharpSpringModule,
-    Manager,
-  ),
-  later('integrations/shift4shop', 'Shift4Shop', Manager),
-  feature(
-    'integrations/sms-chat',
-    'Website Chat',
-    async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
-    Manager,
-  ),
-  feature(
-    'integrations/votebuilder',
-    'VoteBuilder',
-    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
-    Manager,
-  ),
-  later('integrations/sugarcrm', 'SugarCRM'),
-  feature(
-    'integrations',
-    'Integrations',
-    async () => (await import('./integrations/integrations-module')).IntegrationsModule,
-  ),
+  ...integrationRoutes,
 
   {
     path: 'unauthorized',

@@ -56,6 +56,10 @@ export interface MailchimpTriggerData {
     />
   `,
   styles: `
+    p {
+      margin-top: var(--space-4);
+    }
+
     .trigger__delay {
       display: flex;
       gap: var(--space-4);

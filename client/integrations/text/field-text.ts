@@ -16,14 +16,9 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
         <button type="button" (mousedown)="$event.preventDefault()" (click)="insert(field)">{{ field.text }}</button>
       }
     </div>
-    <textarea
-      vlmTagify
-      rows="4"
-      aria-label="Message"
-      placeholder="Type a message"
-      [class.text__missing]="isMissing()"
-      [(ngModel)]="message"
-    ></textarea>
+    <div class="text__box" [class.text__missing]="isMissing()">
+      <textarea vlmTagify rows="4" aria-label="Message" placeholder="Type a message" [(ngModel)]="message"></textarea>
+    </div>
     <p class="text__hint">
       @if (isMissing()) {
         <span role="alert">Required field</span>
