@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { UserRole } from './core/navigation/user-role';
-import { feature, later } from './portal-route';
+import { feature, later } from './page-routes';
 
 const { Admin, Manager } = UserRole;
 

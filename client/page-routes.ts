@@ -3,7 +3,7 @@ import type { UserRole } from './core/navigation/user-role';
 import { AuthGuard } from './session/auth/auth-guard';
 import { AccessGuard } from './session/guards/access-guard';
 
-/** What lets a signed-in user open a page. */
+/** What guards each page of the portal. */
 export const canActivate = [AuthGuard, AccessGuard];
 
 /** A portal page whose feature is still to come. */
