@@ -3,6 +3,7 @@ import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { sendingProblem } from '../../composer/sending/message-sender';
 import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignRecipient } from '../campaign-records';
@@ -42,6 +43,8 @@ export class CampaignSender {
   readonly isLoading = signal(false);
   readonly hasFailed = signal(false);
   readonly isSending = signal(false);
+  /** How many texts the server has refused, as it does once somebody has ended the campaign. */
+  readonly refusals = signal(0);
   readonly isDone = computed(() => this.remaining() === 0 && !this.list().length);
 
   private campaignId?: number;
@@ -119,6 +122,7 @@ export class CampaignSender {
       // Only the server's words are for the user.
       const reason = error instanceof ApiResponse ? error : undefined;
       this.vlmNotificationService.showError2('Error Sending Message', reason, sendingProblem);
+      if (reason?.status === HttpStatusCode.conflict) this.refusals.update((count) => count + 1);
       return;
     } finally {
       this.underWay -= 1;

@@ -115,6 +115,14 @@ describe('P2pCampaignSendingComponent', () => {
     expect(ids()).toEqual([1, 2, 3]);
   });
 
+  it('has the campaign looked at again when it takes no more texts, since somebody may have ended it', async () => {
+    const { api, pass, key, done } = await open({ count: 3 });
+    api.sendMessage.mockRejectedValueOnce(Object.assign(new ApiResponse(), { status: 409 }));
+    key('keydown');
+    await pass(100);
+    expect(done).toHaveBeenCalledOnce();
+  });
+
   it.each([
     ['the key comes up', () => document.body.dispatchEvent(new KeyboardEvent('keyup', { key: 'a', bubbles: true }))],
     ['the window loses the focus', () => window.dispatchEvent(new Event('blur'))],

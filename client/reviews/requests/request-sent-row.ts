@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { ReviewsFieldsService } from '../../composer/fields/reviews-fields-service';
 import { VlmContactEditDialog } from '../../contacts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -32,6 +32,8 @@ import { VlmRequestProgress } from './request-progress';
 })
 export class RequestSentRow {
   readonly vlmRequestSent = input.required<ReviewRequestSent>();
+  /** Another request may have gone out. */
+  readonly onNewRequest = output();
 
   private readonly api = inject(ReviewsApiService);
   private readonly messagingService = inject(MessagingService);
@@ -51,5 +53,6 @@ export class RequestSentRow {
     const { phoneNumber, contactId, campaignId } = this.vlmRequestSent();
     const message = ReviewsFieldsService.wrapReviewsCampaignValue({ id: campaignId });
     await this.messagingService.composeMessage({ phoneNumber, contactId, message });
+    this.onNewRequest.emit();
   }
 }
