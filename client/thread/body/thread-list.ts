@@ -138,7 +138,7 @@ export class ThreadListComponent {
     this.isOlderMissing.set(!older.length && this.conversation.hasOlder);
   }
 
-  /** Scrolls by what has changed, and only where the browser does not: that would end a smooth scroll on its way. */
+  /** Scrolls by what has changed, but only where the browser does not: it would end a smooth scroll on its way. */
   private keepPlace(): void {
     const viewport = this.viewport().nativeElement;
     this.end = viewport.scrollHeight - viewport.clientHeight;
@@ -176,8 +176,9 @@ export class ThreadListComponent {
       to: Math.ceil(this.countUpTo(top + margin) / groupSize) * groupSize,
     };
     const undrawn = this.known().length - near.to;
-    // Whoever goes to the start in one leap only gets there if the heights on the way are known.
-    if (undrawn < 2 * reserve) near.to += undrawn;
+    // Whoever goes to the start in one leap only gets there if the heights on the way are known. There is room for new
+    // messages, too, which would push the first ones out.
+    if (undrawn < 2 * reserve) near.to += undrawn + fewRows;
     this.drawn.update(({ from, to }) => ({
       from: Math.max(near.from, Math.min(from - fewRows, this.countUpTo(bottom))),
       to: Math.min(near.to, Math.max(to + fewRows, this.countUpTo(top) + 1)),
@@ -199,7 +200,7 @@ export class ThreadListComponent {
   }
 
   private heightOf(row: ThreadRow): number {
-    // The better the guess, the less often a list that is just being scrolled changes its length.
+    // The better the guess, the calmer the scrollbar.
     return this.heights.get(row) ?? usualHeight + (untracked(row).isDateChanged ? dayHeight : 0);
   }
 
