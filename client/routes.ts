@@ -1,28 +1,18 @@
-import type { Route, Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
 import { lateRoutes } from './core/navigation/late-routes';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
+import { integrationRoutes } from './integration-routes';
+import { canActivate, feature } from './page-routes';
+import { reportRoutes } from './report-routes';
+import { reviewRoutes } from './review-routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
-import { AccessGuard } from './session/guards/access-guard';
 import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard';
 import { LockedOutComponent } from './sign-in/locked-out/locked-out';
 import { LoginPageComponent } from './sign-in/login-page/login-page';
 
-const { Admin, Manager, CSR } = UserRole;
-
-const canActivate = [AuthGuard, AccessGuard];
-
-/** A portal page whose feature is still to come. */
-function later(path: string, title: string, accessRole?: UserRole): Route {
-  const loadComponent = async () => (await import('./portal/notices/not-built-page')).NotBuiltPage;
-  return { path, title, loadComponent, canActivate, data: { accessRole } };
-}
-
-/** The pages of a feature, loaded when the first of them opens. */
-function feature(path: string, title: string, loadChildren: () => Promise<Routes>, accessRole?: UserRole): Route {
-  return { path, title, loadChildren, canActivate, data: { accessRole } };
-}
+const { Admin, Manager } = UserRole;
 
 const onboardingPages = async () =>
   (await import('./account/onboarding/page/onboarding-page-module')).OnboardingPageModule;
@@ -188,99 +178,9 @@ export const portalRoutes: Routes = [
     async () => (await import('./payments/settings/payments-settings-page-module')).PaymentsSettingsPageModule,
   ),
 
-  feature(
-    'reviews/requests-sent',
-    'Requests Sent',
-    async () => (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
-    CSR,
-  ),
-  feature(
-    'reviews/campaigns',
-    'Review Campaigns',
-    async () => (await import('./reviews/campaigns/reviews-campaigns-module')).ReviewsCampaignsModule,
-    Manager,
-  ),
-  feature(
-    'reviews/campaign/:id',
-    'Review Campaign',
-    async () => (await import('./reviews/campaign/reviews-campaign-module')).ReviewsCampaignModule,
-    Manager,
-  ),
-  feature(
-    'reviews/settings',
-    'Review Settings',
-    async () => (await import('./reviews/settings/reviews-settings-module')).ReviewsSettingsModule,
-    Manager,
-  ),
-  feature(
-    'reviews/performance',
-    'Review Performance',
-    async () =>
-      (await import('./reviews/analytics/performance/reviews-analytics-performance-module'))
-        .ReviewsAnalyticsPerformanceModule,
-  ),
-  feature(
-    'reviews/conversion',
-    'Review Conversion',
-    async () =>
-      (await import('./reviews/analytics/conversion/reviews-analytics-conversion-module'))
-        .ReviewsAnalyticsConversiondModule,
-  ),
-  feature(
-    'reviews/leaderboard',
-    'Review Leaderboard',
-    async () =>
-      (await import('./reviews/analytics/leaderboard/reviews-analytics-leaderboard-module'))
-        .ReviewsAnalyticsLeaderboardModule,
-  ),
-  feature(
-    'reviews',
-    'Reviews',
-    async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
-    CSR,
-  ),
+  ...reviewRoutes,
 
-  feature(
-    'reports/usage',
-    'Usage Report',
-    async () => (await import('./reports/usage/usage-report-module')).UsageReportModule,
-  ),
-  feature(
-    'reports/users',
-    'Users Report',
-    async () => (await import('./reports/users/users-report-module')).UsersReportModule,
-  ),
-  feature(
-    'reports/login-audit',
-    'Logins Report',
-    async () => (await import('./reports/login-audit/login-report-module')).LoginReportModule,
-  ),
-  feature(
-    'reports/opted-out',
-    'Opt-outs Report',
-    async () => (await import('./reports/opted-out/opt-out-report-module')).OptOutReportModule,
-  ),
-  feature(
-    'reports/keywords',
-    'Keyword Report',
-    async () => (await import('./reports/keywords/keywords-report-module')).KeywordsReportModule,
-  ),
-  feature(
-    'reports/tags',
-    'Message Tags Report',
-    async () => (await import('./reports/tags/message-tags-report-module')).MessageTagsReportModule,
-  ),
-  feature(
-    'reports/payments-history',
-    'Payments Report',
-    async () => (await import('./reports/payments-history/payments-history-report-module')).PaymentsHistoryReportModule,
-  ),
-  feature(
-    'reports/sms-chat-messages',
-    'Website Chat Report',
-    async () => (await import('./reports/sms-chat/sms-chat-report-module')).SmsChatReportModule,
-  ),
-  feature('reports', 'Reports', async () => (await import('./reports/tiles/report-tiles-module')).ReportTilesModule),
+  ...reportRoutes,
 
   feature('profile', 'Profile', async () => (await import('./account/profile/user-profile-module')).UserProfileModule),
   feature(
@@ -342,43 +242,7 @@ export const portalRoutes: Routes = [
   { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
-  later('integrations/api', 'API', Admin),
-  later('integrations/webhook-debug/:id', 'Webhook', Admin),
-  later('integrations/zapier', 'Zapier', Admin),
-  later('integrations/hubspot', 'HubSpot', Admin),
-  later('integrations/franconnect', 'FranConnect', Admin),
-  later('integrations/square', 'Square', Admin),
-  later('integrations/zipwhip', 'Zipwhip', Admin),
-  later('integrations/zoho', 'Zoho', Admin),
-  later('integrations/angi', 'Angi', Manager),
-  later('integrations/clio', 'Clio', Manager),
-  later('integrations/constant-contact', 'Constant Contact', Manager),
-  later('integrations/help-scout', 'Help Scout', Manager),
-  later('integrations/mailchimp', 'Mailchimp', Manager),
-  later('integrations/microsoft-dynamics', 'Microsoft Dynamics', Manager),
-  later('integrations/mindbody', 'Mindbody', Manager),
-  later('integrations/pipedrive', 'Pipedrive', Manager),
-  later('integrations/quickbooks', 'QuickBooks', Manager),
-  later('integrations/sharp-spring', 'SharpSpring', Manager),
-  later('integrations/shift4shop', 'Shift4Shop', Manager),
-  feature(
-    'integrations/sms-chat',
-    'Website Chat',
-    async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
-    Manager,
-  ),
-  feature(
-    'integrations/votebuilder',
-    'VoteBuilder',
-    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
-    Manager,
-  ),
-  later('integrations/sugarcrm', 'SugarCRM'),
-  feature(
-    'integrations',
-    'Integrations',
-    async () => (await import('./integrations/integrations-module')).IntegrationsModule,
-  ),
+  ...integrationRoutes,
 
   {
     path: 'unauthorized',

@@ -22,6 +22,7 @@ import { addCampaigns } from './campaigns/campaigns.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
 import { addLookups } from './lookups.ts';
+import { addIntegrations } from './integrations/integrations.ts';
 import { addMessaging } from './messaging/messages.ts';
 import { addPayments } from './payments/payments.ts';
 import type { Parts } from './parts.ts';
@@ -44,7 +45,6 @@ import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
 import { addUploads } from './campaigns/uploads.ts';
-import { addVotebuilder } from './campaigns/votebuilder.ts';
 
 export interface ServiceOptions {
   /** 0 takes any free one. */
@@ -129,9 +129,9 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addAutomation(parts);
   addSmsChat(parts);
   addUploads(parts);
-  addVotebuilder(parts);
   addReports(parts);
   addReviews(parts);
+  addIntegrations(parts);
 
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);

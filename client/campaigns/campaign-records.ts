@@ -1,6 +1,7 @@
 import type { ContactGroup } from '../business/contacts/contact-group';
 import type { MergeDataField } from '../business/group-messages/group-message-records';
 import type { MediaItem } from '../business/media/media-item';
+import type { TrackedLink } from '../kit/displays/vlm-link-tracking';
 
 /** A column of an uploaded list, whose name in brackets stands for its values in the text. */
 export type P2pCampaignMergeField = MergeDataField;
@@ -25,14 +26,6 @@ export interface P2pCompletedCampaignListItem {
   deliveredProc: number;
   optOuts: number;
   responses: number;
-}
-
-export interface P2pCampaignLinkStats {
-  url: string;
-  clicks: number;
-  uniqueClicks: number;
-  /** In percent. */
-  clickRate: number;
 }
 
 export interface P2pCampaignFigures {
@@ -71,7 +64,7 @@ export interface P2pCampaignDetails extends P2pCampaignFigures {
   beganSending: Date | null;
   /** Those who answered or followed a link. */
   totalEngaged: number;
-  links: P2pCampaignLinkStats[];
+  links: TrackedLink[];
 }
 
 export interface P2pCampaignRecipient {

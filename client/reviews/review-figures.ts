@@ -60,7 +60,7 @@ export interface ReviewFigure {
   styles: `
     dl {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(200px, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(160px, 1fr));
       gap: var(--space-4);
       margin: 0;
     }

@@ -5,6 +5,7 @@ import type { MergeSheet, User } from '../business/records.ts';
 import { listOf, number, optional, read, record, text, time } from '../http/checks.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
+import type { Provider, Providers } from '../integrations/providers.ts';
 import { storedMedia } from '../messaging/attached-media.ts';
 import type { Parts } from '../parts.ts';
 import { createCampaign } from './creation.ts';
@@ -27,11 +28,12 @@ function sheetOf(voters: Voter[]): Pick<MergeSheet, 'columns' | 'rows'> {
   };
 }
 
+const votebuilder: Provider = { platform: 'votebuilder', name: 'VoteBuilder', isForManagers: true };
+
 /** Plays VoteBuilder, which an account is connected with by any name and key. */
-export function addVotebuilder({ router, business, addresses }: Parts): void {
+export function addVotebuilder({ router, business, addresses }: Parts, providers: Providers): void {
+  providers.add(votebuilder);
   const root = 'webservices/integrations/ngpvan';
-  /** Ids of accounts. */
-  const connected = new Set<number>();
 
   function listsFor(query: URLSearchParams): VotebuilderIntegrationDto {
     const matches = searchFor(query.get('searchQuery'));
@@ -43,13 +45,13 @@ export function addVotebuilder({ router, business, addresses }: Parts): void {
 
   router.on('GET', root, ({ user, query }) => {
     checkManager(user);
-    return connected.has(user.accountId) ? listsFor(query) : undefined;
+    return providers.find(user, votebuilder) ? listsFor(query) : undefined;
   });
   router.on('POST', root, ({ user, body }) => {
     checkManager(user);
     const { applicationName, applicationKey } = read(body, { applicationName: text, applicationKey: text });
     if (!applicationName.trim() || !applicationKey.trim()) throw new HttpError(400, 'The credentials are missing.');
-    connected.add(user.accountId);
+    providers.connect(user, votebuilder);
     return listsFor(new URLSearchParams());
   });
   router.on('POST', `${root}/campaign`, ({ user, body }): number => {
@@ -63,7 +65,7 @@ export function addVotebuilder({ router, business, addresses }: Parts): void {
     });
     const dashboard = managedDashboardFor(business, user, wanted.phoneNumberId);
     const list = voterLists.find(({ savedListId }) => savedListId === wanted.listId);
-    if (!list || !connected.has(user.accountId)) throw new HttpError(404, 'VoteBuilder has no such list.');
+    if (!list || !providers.find(user, votebuilder)) throw new HttpError(404, 'VoteBuilder has no such list.');
     const id = randomUUID();
     business.mergeSheets.set(id, { id, accountId: user.accountId, ...sheetOf(list.voters) });
     try {
@@ -87,6 +89,6 @@ export function addVotebuilder({ router, business, addresses }: Parts): void {
   });
   router.on('DELETE', root, ({ user }) => {
     checkManager(user);
-    connected.delete(user.accountId);
+    providers.disconnect(user, votebuilder);
   });
 }

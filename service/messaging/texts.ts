@@ -11,7 +11,7 @@ import { outgoingText } from './outgoing-text.ts';
 import type { Schedule } from './schedule.ts';
 import { firstTime, followingTime } from './schedule.ts';
 
-const optOutWord = 'STOP';
+export const optOutWord = 'STOP';
 const optInWords = ['START', 'YES', 'UNSTOP'];
 
 export const isOptIn = (text: string) => optInWords.includes(text.trim().toUpperCase());
@@ -34,6 +34,7 @@ export class Texts {
   private readonly files: MediaAddresses;
   private readonly waiting = new Map<string, () => void>();
   private readonly listeners: ((contact: Contact, message: Message) => void)[] = [];
+  private readonly sentListeners: ((contact: Contact, message: Message) => void)[] = [];
   private readonly editors: ((text: string, contact: Contact, user?: User) => string)[] = [];
 
   constructor(business: Business, hub: Hub, files: MediaAddresses) {
@@ -45,6 +46,11 @@ export class Texts {
   /** Tells of each text from a contact. */
   onReceived(listener: (contact: Contact, message: Message) => void): void {
     this.listeners.push(listener);
+  }
+
+  /** Tells of each text to a contact. */
+  onSent(listener: (contact: Contact, message: Message) => void): void {
+    this.sentListeners.push(listener);
   }
 
   /** Changes each text to a contact in the moment in which it goes out. */
@@ -88,6 +94,7 @@ export class Texts {
     const content = this.contentOf(contact, user, draft);
     const text = this.editors.reduce((edited, edit) => edit(edited, contact, user), content.text);
     const message = this.add(contact, { ...known, ...content, text });
+    for (const listener of this.sentListeners) listener(contact, message);
     later(deliveryTime, () => {
       // The contact can have been deleted with its messages, as below.
       if (!this.business.message(message.id)) return;

@@ -1,5 +1,6 @@
 import { NEVER } from 'rxjs';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
 import { UserEditDialogComponent } from './user-edit-dialog';
@@ -13,7 +14,10 @@ it('adds nobody whose name is in use on the dashboard, since that would change w
     closeDialog: vi.fn(),
   };
   const session = new TestSession({ phoneNumbers: [location] });
-  const providers = [{ provide: DialogService, useValue: dialogs }];
+  const providers = [
+    { provide: DialogService, useValue: dialogs },
+    { provide: VlmNotificationService, useValue: { showError2: vi.fn() } },
+  ];
   const { text, request, openRequests, press, type } = openAnsweredPage(UserEditDialogComponent, session, providers);
   const users = [{ id: 7, firstName: 'Max', lastName: 'Ferrer', userName: 'max@harbor.example', roleId: 2 }];
   await type('First name', 'Nina');

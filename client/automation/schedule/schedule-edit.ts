@@ -16,6 +16,7 @@ import { FormsModule } from '@angular/forms';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { focusOnRequest } from '../../kit/inputs/control/focus-on-request';
 import { VlmTimePicker2 } from '../../kit/inputs/pickers/time/vlm-time-picker2';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
@@ -45,6 +46,8 @@ export class ScheduleEditComponent {
   readonly readonly = input(false, { transform: booleanAttribute });
   /** Shows the hours that the schedule leaves out; only to be read. */
   readonly reverted = input(false, { transform: booleanAttribute });
+  /** By this name the focus can be sent to the first day. */
+  readonly focusId = input<string>();
   readonly onChange = output<ScheduleChange>();
 
   private readonly dialogService = inject(DialogService);
@@ -59,6 +62,7 @@ export class ScheduleEditComponent {
   protected readonly checkDateTimeOverlap = checkDateTimeOverlap;
 
   constructor() {
+    focusOnRequest(this.focusId, () => void this.focusPeriod(0, 0));
     // Whoever shows a schedule learns at once whether it could be saved.
     effect(() => {
       this.schedule();

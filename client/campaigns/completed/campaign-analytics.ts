@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import type { Share } from '../../kit/charts/vlm-shares';
+import { VlmLinkTracking } from '../../kit/displays/vlm-link-tracking';
 import type { P2pCampaignDetails } from '../campaign-records';
 import { CampaignDonut } from './campaign-donut';
 
@@ -14,7 +14,7 @@ interface Question {
 /** What became of a campaign's texts: how many arrived, who answered and how, and who followed its links. */
 @Component({
   selector: 'vlm-p2p-campaign-analytics',
-  imports: [CampaignDonut, NumberPipe],
+  imports: [CampaignDonut, VlmLinkTracking],
   template: `
     <div class="donuts">
       @for (question of questions(); track question.caption) {
@@ -26,36 +26,20 @@ interface Question {
         />
       }
     </div>
-    @for (link of data().links; track $index) {
-      <section>
-        <h3>{{ $index + 1 }}. Link</h3>
-        @if (isOpenable(link.url)) {
-          <a class="vlm-link" target="_blank" rel="noopener noreferrer" [href]="link.url">{{ link.url }}</a>
-        } @else {
-          {{ link.url }}
-        }
-        <p>
-          <b>{{ link.clicks | vlmNumber }}</b> {{ link.clicks === 1 ? 'click' : 'clicks' }} ·
-          <b>{{ link.uniqueClicks | vlmNumber }}</b> unique · <b>{{ link.clickRate | vlmNumber: '1.0-0' }}%</b> click
-          rate
-        </p>
-      </section>
+    @if (data().links.length) {
+      <vlm-link-tracking [links]="data().links" [delivered]="data().totalDelivered" />
     }
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+    }
+
     .donuts {
       display: grid;
       grid-template-columns: repeat(auto-fill, minmax(240px, 1fr));
       gap: var(--space-4);
-    }
-
-    section {
-      margin-top: var(--space-4);
-      overflow-wrap: anywhere;
-    }
-
-    h3 {
-      font-size: var(--text-md);
     }
   `,
 })
@@ -71,7 +55,7 @@ export class CampaignAnalytics {
       part('Clicked', data.totalUniqueClicksAndNotResponse, 'var(--color-blue-05)'),
       part('Opted out', data.totalOptOuts, 'var(--color-red-05)'),
     ];
-    const notEngaged = Math.max(data.totalDelivered - data.totalEngaged, 0);
+    const notEngaged = Math.max(data.totalDelivered - data.totalEngaged - data.totalOptOuts, 0);
     return [
       {
         caption: 'Sent',
@@ -106,8 +90,4 @@ export class CampaignAnalytics {
       },
     ];
   });
-
-  protected isOpenable(url: string): boolean {
-    return /^https?:\/\//i.test(url);
-  }
 }

@@ -54,13 +54,16 @@ export class CampaignPage {
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly isDetailsOpen = signal(true);
+  private readonly isCompleted = computed(() => this.data()?.isCompleted ?? false);
   /** Nothing else is left to be looked at once all is sent. */
-  protected readonly isAnalyticsOpen = linkedSignal(() => this.data()?.isCompleted ?? false);
+  protected readonly isAnalyticsOpen = linkedSignal(() => this.isCompleted());
   protected readonly canEnd = computed(() => {
     const data = this.data();
     return !!data && !data.isCompleted && this.permissionsService.isManagerOfId(data.locationId);
   });
   private timer?: ReturnType<typeof setTimeout>;
+  /** Counts the requests: only the answer to the last one is wanted. */
+  private question = 0;
 
   constructor() {
     effect(() => {
@@ -77,29 +80,34 @@ export class CampaignPage {
         untracked(() => this.navigationService.navigateToP2pCampigns());
       }
     });
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.timer);
+      this.question += 1;
+    });
   }
 
   protected async load(isSilent = false): Promise<void> {
     clearTimeout(this.timer);
-    const id = this.campaignId();
-    const isWanted = () => id === this.campaignId();
+    const question = ++this.question;
+    const isWanted = () => question === this.question;
+    const before = this.data();
     if (!isSilent) this.isLoading.set(true);
     this.hasFailed.set(false);
     try {
-      const data = await this.api.getCampaignDetails(id);
+      const data = await this.api.getCampaignDetails(this.campaignId());
       if (!isWanted()) return;
-      const isFirst = !this.data();
       this.data.set(data);
-      this.timer = setTimeout(() => void this.load(true), data.isInitialized && !isFirst ? fiveMinutes : halfMinute);
     } catch (error) {
       if (!isWanted()) return;
       this.hasFailed.set(true);
       this.vlmNotificationService.showFailure('There was error loading campaign details.', error);
-      if (this.data()) this.timer = setTimeout(() => void this.load(true), fiveMinutes);
-    } finally {
-      if (isWanted()) this.isLoading.set(false);
     }
+    this.isLoading.set(false);
+    const data = this.data();
+    if (!data) return;
+    // Much happens while a campaign is set up, and once its last texts are on their way.
+    const isCalm = data.isInitialized && data.isCompleted === before?.isCompleted;
+    this.timer = setTimeout(() => void this.load(true), isCalm ? fiveMinutes : halfMinute);
   }
 
   protected openReport(): void {

@@ -1,6 +1,9 @@
 import type { WritableSignal } from '@angular/core';
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { AppConfig } from '../../core/config/app-config';
+import { firstValueFrom, from, timeout } from 'rxjs';
+import { sendingProblem } from '../../composer/sending/message-sender';
+import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignRecipient } from '../campaign-records';
@@ -13,6 +16,8 @@ const maxSendRequests = 20;
 /** Milliseconds between two sends, and for which a texted recipient stays in sight. */
 const pace = 50;
 const farewell = 500;
+/** A send without an answer ends after this time. The server texts nobody twice when it is tried again. */
+const longestWait = 60_000;
 
 export interface SendingRecipient extends P2pCampaignRecipient {
   readonly state: WritableSignal<'waiting' | 'sending' | 'sent'>;
@@ -28,11 +33,18 @@ export class CampaignSender {
 
   private readonly list = signal<readonly SendingRecipient[]>([]);
   readonly recipients = this.list.asReadonly();
+  /** How many wait behind the last batch. */
+  private readonly unlisted = signal<number | undefined>(undefined);
   /** Of the whole campaign; none before it is known. */
-  readonly remaining = signal<number | undefined>(undefined);
+  readonly remaining = computed(() => {
+    const unlisted = this.unlisted();
+    return unlisted === undefined ? undefined : unlisted + this.list().filter(({ state }) => state() !== 'sent').length;
+  });
   readonly isLoading = signal(false);
   readonly hasFailed = signal(false);
   readonly isSending = signal(false);
+  /** How many texts the server has refused, as it does once somebody has ended the campaign. */
+  readonly refusals = signal(0);
   readonly isDone = computed(() => this.remaining() === 0 && !this.list().length);
 
   private campaignId?: number;
@@ -59,15 +71,15 @@ export class CampaignSender {
     if (campaignId === undefined || this.isLoading()) return;
     this.isLoading.set(true);
     this.hasFailed.set(false);
-    const textedBefore = this.texted.size;
     try {
       const { recipients, remainingToSent } = await this.api.getCampaignRecipients(campaignId, 0, pageSize);
+      // It counts whom it lists, also those who were texted meanwhile.
+      this.unlisted.set(Math.max(remainingToSent - recipients.length, 0));
       const known = new Set(this.list().map(({ id }) => id));
       const added = recipients.filter(({ id }) => !known.has(id) && !this.texted.has(id));
       this.list.update((list) => [...list, ...added.map((each) => ({ ...each, state: signal('waiting' as const) }))]);
-      // Those whose turn came while the batch was on its way may still be counted in it.
-      this.remaining.set(Math.max(remainingToSent - (this.texted.size - textedBefore), this.waiting().length));
     } catch (error) {
+      if (this.campaignId === undefined) return;
       this.hasFailed.set(true);
       this.vlmNotificationService.showFailure('There was error loading contacts.', error);
     } finally {
@@ -82,13 +94,13 @@ export class CampaignSender {
     const round = ++this.round;
     while (round === this.round) {
       const next = this.list().find(({ state }) => state() === 'waiting');
-      if (next) {
-        const isCrowded = this.underWay >= maxSendRequests;
+      if (!next && (!this.remaining() || this.hasFailed())) return this.stop();
+      // More may be under way already, left by earlier presses.
+      if (next && this.underWay <= maxSendRequests) {
         const sending = this.send(next);
-        if (isCrowded) await sending;
-        await pause(pace);
-      } else if (this.remaining() && !this.hasFailed()) await pause(2 * pace);
-      else this.stop();
+        if (this.underWay > maxSendRequests) await sending;
+      }
+      await pause(pace);
     }
   }
 
@@ -102,30 +114,26 @@ export class CampaignSender {
     recipient.state.set('sending');
     this.underWay += 1;
     try {
-      await this.api.sendMessage(recipient);
+      await firstValueFrom(from(this.api.sendMessage(recipient)).pipe(timeout(longestWait)));
     } catch (error) {
       this.stop();
       // First in line for the next try.
       recipient.state.set('waiting');
-      const help = `Please try again. If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
-      this.vlmNotificationService.showError2('Error Sending Message', error, help);
+      // Only the server's words are for the user.
+      const reason = error instanceof ApiResponse ? error : undefined;
+      this.vlmNotificationService.showError2('Error Sending Message', reason, sendingProblem);
+      if (reason?.status === HttpStatusCode.conflict) this.refusals.update((count) => count + 1);
       return;
     } finally {
       this.underWay -= 1;
     }
     recipient.state.set('sent');
     this.texted.add(recipient.id);
-    this.remaining.update((count) => Math.max((count ?? 1) - 1, 0));
     setTimeout(() => this.dismiss(recipient), farewell);
   }
 
   private dismiss(recipient: SendingRecipient): void {
     this.list.update((list) => list.filter((each) => each !== recipient));
-    const isShort = this.list().length <= loadSize && (this.remaining() ?? 0) > this.waiting().length;
-    if (isShort && !this.hasFailed() && this.campaignId !== undefined) void this.load();
-  }
-
-  private waiting(): SendingRecipient[] {
-    return this.list().filter(({ state }) => state() !== 'sent');
+    if (this.list().length <= loadSize && this.unlisted()) void this.load();
   }
 }

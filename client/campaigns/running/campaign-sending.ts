@@ -51,6 +51,8 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
   host: {
     '(document:keydown)': 'sendAtEnter($event)',
     '(document:keyup)': 'sender.stop()',
+    // From then on nobody would tell that the key comes up.
+    '(document:contextmenu)': 'sender.stop()',
     '(window:blur)': 'sender.stop()',
     '(document:visibilitychange)': 'sender.stop()',
   },
@@ -60,7 +62,7 @@ export class P2pCampaignSendingComponent implements OnInit {
   /** Its recipients in a line. */
   readonly summary = input.required<string>();
   readonly total = input.required<number>();
-  /** The last one has been texted. */
+  /** The campaign seems to have come to its end. */
   readonly done = output();
 
   protected readonly sender = inject(CampaignSender);
@@ -68,7 +70,7 @@ export class P2pCampaignSendingComponent implements OnInit {
 
   constructor() {
     effect(() => {
-      if (this.sender.isDone()) untracked(() => this.done.emit());
+      if (this.sender.isDone() || this.sender.refusals()) untracked(() => this.done.emit());
     });
   }
 

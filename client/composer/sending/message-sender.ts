@@ -19,7 +19,7 @@ import type { SentPart } from './sent-part';
 const longestWait = 60_000;
 const longestSearch = 10_000;
 
-const problem =
+export const sendingProblem =
   'We had a problem sending your last message. Please try again. ' +
   `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
 const sessionEnd = 'Your session has ended. Your message waits where you wrote it until you have signed in again.';
@@ -133,7 +133,7 @@ export class MessageSender {
       this.unanswered.delete(part.uniqueIdentifier);
       if ((error as Partial<ApiResponse>).status === HttpStatusCode.unauthorized) reason = sessionEnd;
     }
-    this.vlmNotificationService.showError2('Error Sending Message', reason, problem);
+    this.vlmNotificationService.showError2('Error Sending Message', reason, sendingProblem);
     return false;
   }
 

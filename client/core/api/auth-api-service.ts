@@ -46,8 +46,8 @@ export class AuthApiService {
     return this.webServices.post(path, body, query);
   }
 
-  postForText(path: RequestPath, body?: unknown): Promise<string> {
-    return this.webServices.postForText(path, body);
+  postForText(path: RequestPath, body?: unknown, query?: object): Promise<string> {
+    return this.webServices.postForText(path, body, query);
   }
 
   put<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {

@@ -43,8 +43,8 @@ export class ServiceRoot {
   }
 
   /** For the few requests that answer with plain text in place of JSON. */
-  async postForText(path: RequestPath, body?: unknown): Promise<string> {
-    const request = this.apiService.createPostRequest(this.url(path), body);
+  async postForText(path: RequestPath, body?: unknown, query?: object): Promise<string> {
+    const request = this.apiService.createPostRequest(this.url(path), body, query);
     request.responseType = 'text';
     return this.dataOf(request);
   }

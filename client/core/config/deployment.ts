@@ -25,6 +25,8 @@ export interface Deployment {
     siteControl: string;
     /** Calendly's widget; its styles lie beside it under the same name. */
     booking: string;
+    /** Zapier's list of ready-made connections. */
+    zapier: string;
   };
   /** Addresses of HubSpot's embed scripts, loaded into frames of their own; `forms` may hold "{portalId}". */
   hubspotScripts: { meetings: string; forms: string };
@@ -89,6 +91,7 @@ export const deployment: Deployment = {
     referrals: '',
     siteControl: '',
     booking: '',
+    zapier: '',
     ...given?.scripts,
   },
   environment: {

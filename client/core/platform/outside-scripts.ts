@@ -54,7 +54,7 @@ function addScript(address: string, className = ''): void {
 }
 
 /** Loads the outside scripts that the deployment names, and no other. What is asked of them meanwhile is queued. */
-export function loadOutsideScripts(scripts: Omit<Deployment['scripts'], 'referrals' | 'booking'>): void {
+export function loadOutsideScripts(scripts: Omit<Deployment['scripts'], 'referrals' | 'booking' | 'zapier'>): void {
   const { tags, productAnalytics, guidance, siteControl } = scripts;
   if (tags) prepareTags(tags);
   if (productAnalytics) prepareProductAnalytics();

@@ -1,54 +1,57 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { AppConfig } from '../../core/config/app-config';
+import { NavigationService } from '../../core/navigation/navigation-service';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
+import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { IntegrationsApiService } from '../api/integrations-api-service';
+import { platforms } from './platforms';
 
-interface Integration {
-  name: string;
-  text: string;
-  icon: string;
-  link: string;
-}
-
-/** All of them are set up by managers. */
-const integrations: Integration[] = [
-  {
-    name: 'Website Chat',
-    text: 'Let the visitors of your website text you from a chat window on its pages.',
-    icon: 'fas fa-comment-dots',
-    link: '/app/integrations/sms-chat',
-  },
-  {
-    name: 'VoteBuilder',
-    text: 'Text the voters on the lists that you keep in NGP VAN VoteBuilder.',
-    icon: 'fas fa-check-to-slot',
-    link: '/app/integrations/votebuilder',
-  },
-];
-
-/** Leads to the services and websites that work together with the current dashboard. */
+/** The systems and websites that work together with Velmora, and how the account stands with each. */
 @Component({
   selector: 'vlm-integrations-page',
-  imports: [RouterLink, VlmAreaHeader],
-  template: `
-    <vlm-area-header name="Integrations" selected="integrations" [tabs]="tabs" />
-    <div class="vlm-page">
-      @for (integration of offered(); track integration.link) {
-        <a [routerLink]="integration.link">
-          <i [class]="integration.icon" aria-hidden="true"></i>
-          <b>{{ integration.name }}</b>
-          <span>{{ integration.text }}</span>
-        </a>
-      } @empty {
-        <p>The integrations of this dashboard are set up by its managers.</p>
-      }
-    </div>
-  `,
+  imports: [RouterLink, VlmAreaHeader, VlmButton2, VlmContentSpinner, VlmFoldHeading, VlmPopperTooltip],
+  templateUrl: './integrations-page.html',
   styleUrl: './integrations-page.scss',
 })
 export class IntegrationsPageComponent {
-  protected readonly tabs: AreaTab[] = [{ key: 'integrations', name: 'Integrations', link: '/app/integrations' }];
+  protected readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly offered = computed(() => (this.permissionsService.isManagerOf() ? integrations : []));
+  private readonly api = inject(IntegrationsApiService);
+
+  protected readonly tabs: AreaTab[] = [{ key: 'integrations', name: 'Integrations', link: '/app/integrations' }];
+  protected readonly help = AppConfig.zentoriaLink;
+  protected readonly isAdmin = computed(() => this.permissionsService.isAdministrator);
+  protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
+  protected readonly isApiExpanded = signal(false);
+  protected readonly isCeExpanded = signal(false);
+  protected readonly isSmsChatExpanded = signal(false);
+  protected readonly isZapierExpanded = signal(false);
+
+  protected readonly definitions = loadedRecord({
+    owner: () => this.permissionsService.accountId,
+    load: () => this.api.getIntegrations(),
+    failure: 'There was error loading integration info.',
+  });
+  protected readonly cards = computed(() =>
+    platforms.map((platform) => ({
+      ...platform,
+      state: this.definitions.value()?.findLast((definition) => definition.platform === platform.type)?.state,
+    })),
+  );
+  protected readonly actions: Readonly<Record<string, string>> = {
+    available: 'Set Up',
+    active: 'Settings',
+    disconnected: 'Reconnect',
+  };
+
+  protected open(link: string): void {
+    void this.navigationService.navigateByUrl(link);
+  }
 }

@@ -2,6 +2,7 @@ import {
   afterNextRender,
   afterRenderEffect,
   Component,
+  computed,
   DestroyRef,
   ElementRef,
   inject,
@@ -23,8 +24,8 @@ use([GridComponent, LineChart, SVGRenderer]);
 // Only tells which labels would overlap. To measure them exactly, the library sets up a canvas and looks for more fonts.
 setPlatformAPI({ measureText: (text: string) => ({ width: 7 * text.length }) });
 
-/** More than there are pixels on most screens would only take time. */
-const mostDrawn = 1000;
+/** One for each width of the line on most screens; more would only take time. */
+const mostDrawn = 600;
 
 const labelStyle = { color: 'var(--color-gray-07)', fontFamily: 'Lato, sans-serif', fontSize: 14 };
 
@@ -40,7 +41,7 @@ const labelStyle = { color: 'var(--color-gray-07)', fontFamily: 'Lato, sans-seri
       <div
         #area
         class="series-chart__drawing"
-        [style.visibility]="warmUps() < 2 ? 'hidden' : null"
+        [style.visibility]="isWarm() ? null : 'hidden'"
         role="slider"
         tabindex="0"
         aria-valuemin="1"
@@ -79,10 +80,11 @@ export class VlmSeriesChart<T> extends PointedChart {
   private readonly area = viewChild.required<unknown, ElementRef<HTMLElement>>('area', { read: ElementRef });
   private chart?: EChartsType;
   /**
-   * The library is slow at all that it does for the first time. It does so out of sight and a frame each: first the mere
-   * lines of the axes, then their names with a few points.
+   * The library is slow at all that it does for the first time. It does so out of sight and a frame each: it measures the
+   * place, draws the axes, then a few points.
    */
-  protected readonly warmUps = signal(0);
+  private readonly warmUps = signal(0);
+  protected readonly isWarm = computed(() => this.warmUps() === 3);
 
   constructor() {
     super();
@@ -142,13 +144,13 @@ export class VlmSeriesChart<T> extends PointedChart {
 
   private createChart(): EChartsType {
     const chart = init(this.area().nativeElement, null, { renderer: 'svg' });
-    chart.on('finished', () => this.warmUps.update((done) => Math.min(done + 1, 2)));
+    chart.on('finished', () => this.warmUps.update((done) => Math.min(done + 1, 3)));
     return chart;
   }
 
   private draw(): void {
     const warmUps = this.warmUps();
-    const items = warmUps < 2 ? this.items().slice(0, 20) : this.items();
+    const items = this.isWarm() ? this.items() : this.items().slice(0, 20);
     const getLabel = this.getLabel();
     this.chart ??= this.createChart();
     const points = this.highest(items.map(this.getValue()));
@@ -160,12 +162,12 @@ export class VlmSeriesChart<T> extends PointedChart {
       grid: { left: 12 + 9 * digits, right: 16, top: 12, bottom: 32, outerBoundsMode: 'none' },
       xAxis: {
         type: 'value',
+        show: warmUps > 0,
         min: 0,
         max: Math.max(items.length - 1, 1),
         interval: Math.ceil(items.length / this.maxDivisions()),
         axisLabel: {
           ...labelStyle,
-          show: warmUps > 0,
           alignMinLabel: 'left',
           hideOverlap: true,
           margin: 12,
@@ -178,15 +180,16 @@ export class VlmSeriesChart<T> extends PointedChart {
       },
       yAxis: {
         type: 'value',
+        show: warmUps > 0,
         minInterval: 1,
-        axisLabel: { ...labelStyle, show: warmUps > 0 },
+        axisLabel: labelStyle,
         axisLine: { show: false },
         axisTick: { show: false },
         splitLine: { lineStyle: { color: 'var(--line)' } },
       },
       series: {
         type: 'line',
-        data: warmUps ? points : [],
+        data: warmUps > 1 ? points : [],
         silent: true,
         showSymbol: items.length === 1,
         lineStyle: { color: 'var(--accent)', width: 2 },

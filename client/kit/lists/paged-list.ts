@@ -113,7 +113,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
         // The list has become shorter since its pages were counted.
         if (isWanted() && wanted.page > page) {
           wanted = { ...wanted, page };
-          answer = await load(asked.of, wanted, asked.filter);
+          if (answer.totalCount) answer = await load(asked.of, wanted, asked.filter);
         }
         if (!isWanted()) return;
         query.set(wanted);

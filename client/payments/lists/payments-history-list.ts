@@ -35,6 +35,7 @@ import { ShortDatePipe } from './short-date-pipe';
   ],
   templateUrl: './payments-history-list.html',
   styleUrl: './payments-list.scss',
+  host: { '[class.payment--narrow]': 'isContactDetailMode()' },
 })
 export class VlmPaymentsHistoryList {
   readonly list = input.required<PagedList<PaymentRequestItem>>();
@@ -45,7 +46,7 @@ export class VlmPaymentsHistoryList {
   protected readonly paymentsService = inject(PaymentsService);
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly dollars = dollars;
-  protected readonly columns = computed(() => (this.isContactDetailMode() ? 5 : 6));
+  protected readonly columns = computed(() => (this.isContactDetailMode() ? 4 : 6));
   protected readonly opened = openedRequests((id) => this.api.getPaymentsHistoryDetail(id));
 
   protected isOpen({ paymentStatus }: PaymentRequestItem): boolean {

@@ -1,6 +1,7 @@
 import { NEVER } from 'rxjs';
 import type { PaymentDialogOptions } from '../../composer/payments/payment-requester';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
 import { PaymentRequestDialogComponent } from './payment-request-dialog';
@@ -14,7 +15,10 @@ function open(options: PaymentDialogOptions) {
     closeDialog,
   };
   const session = new TestSession({ authViaIsLiveMode: true });
-  const providers = [{ provide: DialogService, useValue: dialogs }];
+  const providers = [
+    { provide: DialogService, useValue: dialogs },
+    { provide: VlmNotificationService, useValue: { showError2: vi.fn(), showSuccess: vi.fn() } },
+  ];
   return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog };
 }
 

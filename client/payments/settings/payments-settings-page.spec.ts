@@ -1,4 +1,5 @@
 import { PaymentRequester } from '../../composer/payments/payment-requester';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
 import { PaymentsSettingsPage } from './payments-settings-page';
@@ -17,6 +18,7 @@ it('shows whether payments are on for the chosen dashboard, also after the switc
   const session = new TestSession({ isAdministrator: true, authViaIsLiveMode: true, phoneNumbers });
   const { text, request, openRequests, press } = openAnsweredPage(PaymentsSettingsPage, session, [
     { provide: PaymentRequester, useValue: {} },
+    { provide: VlmNotificationService, useValue: { showFailure: vi.fn() } },
   ]);
   (await request('authvia/settings')).flush(settings);
   await openRequests();

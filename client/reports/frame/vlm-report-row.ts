@@ -40,15 +40,15 @@ import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggle
   host: {
     class: 'report-row',
     '[class.row-expanded]': 'isExpanded()',
-    '(click)': 'toggle()',
+    '(click)': 'toggle($event)',
   },
 })
 export class VlmReportRow {
   readonly isExpanded = input(false, { alias: 'vlmReportRow' });
   readonly onToggle = output();
 
-  protected toggle(): void {
-    // Who marks a text to copy it doesn't want to open the row.
-    if (!getSelection()?.toString()) this.onToggle.emit();
+  protected toggle({ detail: pressed }: MouseEvent): void {
+    // Who marks a text to copy it doesn't want to open the row. Keys leave what was marked before.
+    if (!pressed || !getSelection()?.toString()) this.onToggle.emit();
   }
 }

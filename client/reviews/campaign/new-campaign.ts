@@ -78,6 +78,8 @@ export class VlmNewCampaign {
 
   protected submit(): void {
     this.isSubmitted.set(true);
+    // The names of the others may have come only after this one was typed.
+    this.field().control.updateValueAndValidity();
     if (this.field().valid && !this.isSaving()) this.onCreate.emit(this.name().trim());
   }
 }

@@ -5,6 +5,7 @@ import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import type { PagedList } from '../../kit/lists/paged-list';
 import { pagedList } from '../../kit/lists/paged-list';
 import type { SortOption } from '../../kit/lists/sort/sort-option';
+import { VlmExpandSort2 } from '../../kit/lists/sort/vlm-expand-sort2';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
@@ -21,6 +22,7 @@ import { VlmReviewsCampaignsList } from './reviews-campaigns-list';
   imports: [
     RouterLink,
     VlmButton2,
+    VlmExpandSort2,
     VlmFoldHeading,
     VlmListFrame,
     VlmReviewFigures,
@@ -55,6 +57,7 @@ export class ReviewsCampaignsPageComponent {
   });
   protected readonly active = this.campaignList(false, 'dateCreated', 'There was error loading active campaigns.');
   protected readonly archived = this.campaignList(true, 'dateArchived', 'There was error loading archived campaigns.');
+  /** For screens too narrow for the columns' heads. */
   protected readonly sortItems: SortOption[] = [
     { id: 'name', description: 'Name', sort: 'asc' },
     { id: 'date', description: 'Date', sort: 'asc' },
@@ -66,7 +69,9 @@ export class ReviewsCampaignsPageComponent {
   }
 
   protected async editCampaign(id?: number): Promise<void> {
-    if (await this.reviewsService.editCampaign(id)) this.reloadAll();
+    if (!(await this.reviewsService.editCampaign(id))) return;
+    this.stats.set(undefined);
+    this.reloadAll();
   }
 
   private campaignList(isArchived: boolean, field: string, failure: string): PagedList<ReviewsCampaign> {

@@ -49,6 +49,7 @@ import type { ReviewsConnectedPlatform } from '../review-records';
       padding: 0;
       border: 1px solid var(--line);
       border-radius: var(--radius-md);
+      overflow: hidden;
       background: var(--surface);
       list-style: none;
     }

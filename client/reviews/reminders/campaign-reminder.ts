@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import type { ReviewsCampaignReminder } from '../review-records';
 import { VlmCampaignMessageState } from './campaign-message-state';
 import { receiverOptions, VlmReviewsReminderSetup } from './reminder-setup';
@@ -37,11 +37,15 @@ export class VlmReviewsCampaignReminder {
   /** With each change, the whole of it. */
   readonly onChange = output<ReviewsCampaignReminder>();
 
+  /** The next change can follow before the owner has handed the last one back. */
+  private readonly latest = linkedSignal(this.reminder);
+
   protected readonly receiver = computed(
     () => receiverOptions.find(({ id }) => id === this.reminder().standard.receiver)?.caption,
   );
 
   protected change(change: Partial<ReviewsCampaignReminder>): void {
-    this.onChange.emit({ ...this.reminder(), ...change });
+    this.latest.update((latest) => ({ ...latest, ...change }));
+    this.onChange.emit(this.latest());
   }
 }

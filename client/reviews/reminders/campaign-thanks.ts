@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, linkedSignal, output } from '@angular/core';
 import type { ReviewsCampaignThanksMessage } from '../review-records';
 import { VlmCampaignMessageState } from './campaign-message-state';
 import { VlmOwnText } from './own-text';
@@ -33,7 +33,11 @@ export class VlmReviewsCampaignThanks {
   /** With each change, the whole of it. */
   readonly onChange = output<ReviewsCampaignThanksMessage>();
 
+  /** The next change can follow before the owner has handed the last one back. */
+  private readonly latest = linkedSignal(this.thanksMessage);
+
   protected change(change: Partial<ReviewsCampaignThanksMessage>): void {
-    this.onChange.emit({ ...this.thanksMessage(), ...change });
+    this.latest.update((latest) => ({ ...latest, ...change }));
+    this.onChange.emit(this.latest());
   }
 }

@@ -38,16 +38,16 @@ describe('pickers of people and dashboards', () => {
     const fixture = TestBed.createComponent(Host);
     const element = fixture.nativeElement as HTMLElement;
     await vi.advanceTimersByTimeAsync(50);
-    const choose = async (text: string) => {
+    const choose = async (text: string, needed = 2) => {
       const box = element.querySelector('input')!;
       box.value = text;
       box.dispatchEvent(new Event('input'));
       await vi.advanceTimersByTimeAsync(400);
-      for (let presses = 0; presses < 2; presses++) {
+      for (let presses = 0; presses < needed; presses++) {
         expect(fixture.componentInstance.user()).toBeNull();
-        // Neither press submits the form around.
+        // No press submits the form around.
         expect(box.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true }))).toBe(false);
-        await vi.advanceTimersByTimeAsync(50);
+        await vi.advanceTimersByTimeAsync(150);
       }
       return element.querySelector('.user-selector__user')?.textContent;
     };
@@ -61,6 +61,9 @@ describe('pickers of people and dashboards', () => {
     await remove();
     session.show(phoneNumbers[1]);
     expect(await choose('brandt')).toBe('Ada of 2');
+    await remove();
+    // The first press searches for what is too short to be searched for by itself.
+    expect(await choose('max', 3)).toBe('Max of 2');
     expect(lookups.getUsersList.mock.calls).toEqual([[1], [2]]);
   });
 

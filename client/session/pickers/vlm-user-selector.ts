@@ -56,11 +56,15 @@ export class VlmUserSelector extends ValueAccessorBase<LookupUser | null> {
     return users.filter((user) => user?.userSearch.toLowerCase().includes(text.toLowerCase()));
   }
 
-  /** Highlights the first suggestion; the next press chooses it. Neither submits the form around. */
+  /**
+   * Highlights the first suggestion, after a search for a name that is too short to be searched for by itself; the next
+   * press chooses it. None of them submits the form around.
+   */
   protected pressEnter(event: Event, typeahead: VlmTypeaheadDirective<LookupUser>): void {
-    if (!typeahead.isOpen() || event.defaultPrevented) return;
+    if (event.defaultPrevented) return;
     event.preventDefault();
-    typeahead.focusNext();
+    if (typeahead.isOpen()) typeahead.focusNext();
+    else typeahead.search();
   }
 
   protected select(user: LookupUser | null): void {

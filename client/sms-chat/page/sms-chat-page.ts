@@ -30,7 +30,7 @@ import { SmsChatDisplayOptions } from '../reach/sms-chat-display-options';
 import { SmsChatHubspot } from '../reach/sms-chat-hubspot';
 import { SmsChatService } from '../sms-chat-service';
 import type { SmsChatSettings } from '../sms-chat-settings';
-import { publishRefusal } from './publish-refusal';
+import { publishCheck } from './publish-check';
 import { SmsChatArea } from './sms-chat-area';
 import { SmsChatMasterControls } from './sms-chat-master-controls';
 
@@ -84,6 +84,7 @@ export class SmsChatPageComponent {
     load: (id) => this.smsChatApiService.getSmsChatSettings(id),
     failure: 'Error loading SMS Chat Setting.',
   });
+  private readonly findRefusal = publishCheck();
   protected readonly publishing = attempt();
   /** What was last loaded or published, as a text. */
   private pristineSettings = '';
@@ -107,9 +108,7 @@ export class SmsChatPageComponent {
   async publishSettings(): Promise<boolean> {
     const settings = this.settings.value();
     if (!settings) return false;
-    const refusal = this.permissionsService.isManagerOfId(this.locationId())
-      ? publishRefusal(settings)
-      : 'Only managers can publish these settings.';
+    const refusal = this.findRefusal(settings);
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return false;

@@ -4,7 +4,7 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
 import { SmsChatApiService } from '../api/sms-chat-api-service';
-import { publishRefusal } from '../page/publish-refusal';
+import { publishCheck } from '../page/publish-check';
 import { SmsChatSection } from '../sms-chat-section';
 import type { SmsChatSettings, SmsChatTexts } from '../sms-chat-settings';
 import { iconScale } from './icon-size';
@@ -27,6 +27,7 @@ export class SmsChatPreview extends SmsChatSection {
   protected readonly widgetLink = deployment.links.chatWidget;
   protected readonly shown = computed(() => ({ settings: this.published() ?? this.settings() }));
   protected readonly isDashboardSelectorOpened = signal(false);
+  private readonly findRefusal = publishCheck();
   protected readonly publishing = attempt();
 
   protected getText(settings: SmsChatSettings, key: keyof SmsChatTexts): string {
@@ -44,7 +45,7 @@ export class SmsChatPreview extends SmsChatSection {
   }
 
   protected async publishSettings(settings: SmsChatSettings): Promise<void> {
-    const refusal = publishRefusal(settings);
+    const refusal = this.findRefusal(settings);
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return;

@@ -24,6 +24,8 @@ export class TemplateListService {
   private readonly both = [this.lists.templates, this.lists.folders];
 
   readonly saving = attempt();
+  /** Whether the last order that was sent is stored. */
+  private lastOrder: Promise<boolean> = Promise.resolve(true);
   readonly folders = this.lists.folders.all;
   /** Without the folders no template can be shown in its place, so that both come and fail together. */
   readonly templates: WholeList<PresetResponse> = {
@@ -108,11 +110,16 @@ export class TemplateListService {
     if (!order.length) return;
     const numbered = rebuildSortIndex(order);
     const shown = this.replace(numbered);
-    const isStored = await this.api.reorderPresetResponses(numbered).then(
-      ({ WasSuccessful }) => WasSuccessful,
-      () => false,
-    );
-    if (!isStored) this.putBack(before, shown);
+    // One after the other, since a late one would undo what came after it.
+    const sent = this.lastOrder.then(async () => {
+      try {
+        return (await this.api.reorderPresetResponses(numbered)).WasSuccessful;
+      } catch {
+        return false;
+      }
+    });
+    this.lastOrder = sent;
+    if (!(await sent)) this.putBack(before, shown);
     else if (announce) this.vlmNotificationService.showSuccess('The templates order was successfully updated.');
   }
 

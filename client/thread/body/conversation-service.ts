@@ -56,7 +56,7 @@ export class ConversationService {
   readonly dashboardLeft$ = new Subject<void>();
 
   /** The conversation's own dashboard, whichever is current. */
-  locationId?: number;
+  readonly locationId = signal<number | undefined>(undefined);
   private currentLocationId?: number;
   /** Set while the conversation waits for its own dashboard to become current. */
   private requestedLocationId?: number;
@@ -114,7 +114,7 @@ export class ConversationService {
         await this.changeLocation(page.locationId);
         return;
       }
-      this.locationId = page.locationId || currentLocationId;
+      this.locationId.set(page.locationId || currentLocationId);
       this.conversation.start(page);
       this.customerDetails.set(page.contact);
       this.state.set('open');
@@ -230,9 +230,10 @@ export class ConversationService {
   }
 
   private async loadTags(): Promise<void> {
-    if (this.locationId === undefined) return;
+    const locationId = this.locationId();
+    if (locationId === undefined) return;
     try {
-      this.tagsForCurrentLocation.set(await this.lookupApiService.getMessageTags(this.locationId));
+      this.tagsForCurrentLocation.set(await this.lookupApiService.getMessageTags(locationId));
     } catch (error) {
       console.warn('The message tags cannot be offered.', error);
     }

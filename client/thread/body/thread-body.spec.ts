@@ -5,6 +5,7 @@ import { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
+import { ThreadRequestService } from '../../business/messages/thread-request-service';
 import { ContactService, VlmContactPanel } from '../../contacts';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { MessagingService } from '../../messaging';
@@ -250,7 +251,7 @@ describe('ThreadBodyComponent', () => {
     expect(await text()).toContain('Luis Prado');
   });
 
-  it('leaves the form beside the conversation alone while the contact changes', async () => {
+  it('leaves the form beside the conversation alone while the contact changes, and has it follow to the next one', async () => {
     vi.stubGlobal('innerWidth', 1400);
     const { fixture, open, text, threads, hub } = setUp();
     await open(1);
@@ -263,6 +264,14 @@ describe('ThreadBodyComponent', () => {
     hub.resolved$.next({ customerId: 51, isResolved: true });
     expect(await text()).toContain('Resolved');
     expect(panels[0].data()).toBe(data);
+
+    // The queue knows the next contact before the conversation has told its dashboard.
+    const contact = Object.assign(new ThreadContact(), { id: 2, customerDetailsId: 52 });
+    vi.spyOn(TestBed.inject(ThreadRequestService), 'takeReached').mockReturnValueOnce(contact);
+    await open(2);
+    threads[1].answer();
+    await text();
+    expect(panels.at(-1)!.data()).toMatchObject({ locationId: 101, contactId: 2 });
     vi.unstubAllGlobals();
   });
 

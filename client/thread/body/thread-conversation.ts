@@ -74,7 +74,7 @@ export class ThreadConversationComponent implements OnInit {
   protected readonly contactReq = computed<ContactEditRequest | undefined>(() => {
     const contactId = this.editedId();
     if (!contactId || !this.useContactPanel() || !this.showContactPanel()) return undefined;
-    return { locationId: this.conversationService.locationId, contactId, slideMode: true };
+    return { locationId: this.conversationService.locationId(), contactId, slideMode: true };
   });
 
   constructor() {
@@ -105,7 +105,7 @@ export class ThreadConversationComponent implements OnInit {
       return;
     }
     await this.contactService.editContact({
-      locationId: this.conversationService.locationId,
+      locationId: this.conversationService.locationId(),
       contactId: this.contact()?.id,
     });
   }

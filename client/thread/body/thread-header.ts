@@ -43,7 +43,7 @@ export class ThreadHeaderComponent {
   });
 
   async toggleContactResolved(isResolved: boolean): Promise<void> {
-    const { locationId } = this.conversationService;
+    const locationId = this.conversationService.locationId();
     const contact = this.contact();
     if (!contact || locationId === undefined) return;
     this.conversationService.changeContact({ isResolved });

@@ -44,7 +44,7 @@ export class ThreadMessageComponent {
 
   private readonly conversationService = inject(ConversationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly locationId = this.conversationService.locationId ?? 0;
+  protected readonly locationId = this.conversationService.locationId() ?? 0;
   protected readonly contactName = computed(() => {
     const contact = this.conversationService.customerDetails();
     return contact?.displayName || contact?.displayPhoneNumber;

@@ -50,7 +50,7 @@ export class ThreadReplyComponent implements OnInit {
 
   protected readonly contact = this.conversationService.customerDetails;
   private readonly location = computed(() =>
-    this.permissionsService.getLocationById(this.conversationService.locationId),
+    this.permissionsService.getLocationById(this.conversationService.locationId()),
   );
   /** Why nobody can be written to from this dashboard yet. */
   protected readonly composeLockMessage = computed(() => {
@@ -77,7 +77,8 @@ export class ThreadReplyComponent implements OnInit {
   }
 
   protected async sendTextMessage(request: ComposeSendRequest): Promise<void> {
-    const { customerId, locationId } = this.conversationService;
+    const { customerId } = this.conversationService;
+    const locationId = this.conversationService.locationId();
     if (customerId === undefined || locationId === undefined) return;
     const isSent = await this.messageSender.send(
       request,

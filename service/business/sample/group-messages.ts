@@ -39,13 +39,19 @@ export function addGroupMessages(business: Business, people: People, { id: locat
     ...rest,
   });
   const firstName = '$[MF_static.firstName]';
+  const addSent = (draft: GroupDraft, time: number, options?: Parameters<People['addGroupMessage']>[2]) => {
+    people.addGroupMessage(draft, time, options);
+    for (const group of business.groups) {
+      if (draft.groupIds.includes(group.id)) group.lastMessageSentUTC = new Date(time).toISOString();
+    }
+  };
 
-  people.addGroupMessage(
+  addSent(
     draftFor('Recall list, Mondays', 'We have free times for a cleaning this week. Reply Y and we will call you.'),
     now - 20 * day,
     { sentShare: 0.3 },
   );
-  people.addGroupMessage(
+  addSent(
     draftFor(
       'Whitening offer',
       `Hi ${firstName}, whitening is a fifth off until the end of the month: https://harbordental.example/whitening`,
@@ -53,7 +59,7 @@ export function addGroupMessages(business: Business, people: People, { id: locat
     ),
     now - 9 * day,
   );
-  people.addGroupMessage(
+  addSent(
     draftFor('Orthodontics', 'Dr. Park is away next week. For a loose bracket, please call 202-555-0142.', {
       userId: 1,
     }),

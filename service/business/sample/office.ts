@@ -230,7 +230,7 @@ export function addLists(business: Business, { id: locationId, accountId }: Dash
       isKeyword: name === 'SMILE',
       dateCreatedUTC: daysAgo(now, 400 - i * 60),
     };
-    business.groups.push(i % 2 ? group : { ...group, lastMessageSentUTC: daysAgo(now, i + 1) });
+    business.groups.push(group);
     if (group.isKeyword) {
       business.keywords.push({
         id: id(),

@@ -1,9 +1,11 @@
 import { Component, inject, resource } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmSearch } from '../../../kit/lists/search/vlm-search';
 import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../../kit/lists/vlm-sort-by';
@@ -20,6 +22,7 @@ const account = () => 'account';
   selector: 'vlm-account2-usage',
   imports: [
     AccountHeader,
+    FormsModule,
     LocalDatePipe,
     NumberPipe,
     RouterLink,
@@ -29,6 +32,7 @@ const account = () => 'account';
     VlmListFrame,
     VlmListTable,
     VlmLoadFailed,
+    VlmSearch,
     VlmSortBy,
   ],
   templateUrl: './account-usage-page.html',
@@ -42,10 +46,11 @@ export class AccountUsagePage {
     owner: account,
     load: () => this.api.getUsageByDashboards(),
     start: { field: 'description', pageSize: 25 },
-    searched: ({ description, phoneNumber }) => [
+    searched: ({ description, phoneNumber, textsReceived, textsSent, mms, textsUsedInPeriod }) => [
       description,
       phoneNumber,
       phoneNumber.replace(/^(\d{3})(\d{3})(\d{4})$/, '$1-$2-$3'),
+      ...[textsReceived, textsSent, mms, textsUsedInPeriod].map(String),
     ],
     failure: 'There was error loading Account usage details.',
   });

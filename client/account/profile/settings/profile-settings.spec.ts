@@ -1,3 +1,4 @@
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../../testing/answered-page';
 import { TestSession } from '../../../testing/test-session';
 import { UserProfileService } from '../user-profile-service';
@@ -17,7 +18,10 @@ const profile = {
 };
 
 async function open() {
-  const page = openAnsweredPage(ProfileSettings, new TestSession(), [UserProfileService]);
+  const page = openAnsweredPage(ProfileSettings, new TestSession(), [
+    UserProfileService,
+    { provide: VlmNotificationService, useValue: { showFailure: vi.fn(), showSuccess: vi.fn() } },
+  ]);
   (await page.request('user/profile')).flush(profile);
   return page;
 }

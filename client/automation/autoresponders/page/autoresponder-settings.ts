@@ -5,6 +5,7 @@ import { ScreenUtilService } from '../../../core/navigation/screen-util-service'
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../../kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
@@ -37,6 +38,7 @@ export class AutoresponderSettingsComponent {
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly vlmFocusService = inject(VlmFocusService);
 
   private readonly timezones = resource({ loader: () => this.lookupApiService.getTimeZones() });
   protected readonly timezoneName = computed(() => {
@@ -63,6 +65,7 @@ export class AutoresponderSettingsComponent {
   protected async editOfficeHours(settings: AutoresponderSettings): Promise<void> {
     if (!this.screenUtilService.isMobileOrSmallTablet()) {
       this.editOfficeHoursMode.set(true);
+      this.vlmFocusService.focus('officeHours');
       return;
     }
     const load = async () => (await import('./office-hours-dialog')).OfficeHoursDialogComponent;

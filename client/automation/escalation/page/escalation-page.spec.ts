@@ -9,8 +9,6 @@ const south = { id: 2, phoneNumber: '2025550143' };
 const toasts = { showError: vi.fn(), showError2: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
 
 async function open() {
-  // The fake timers of another spec can have stopped the frames for good; a hidden page does without.
-  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   for (const toast of Object.values(toasts)) toast.mockReset();
   const session = new TestSession({ phoneNumbers: [north, south] });
   TestBed.configureTestingModule({

@@ -107,16 +107,15 @@ export class KeywordsPageComponent {
 
   protected async submitInline(): Promise<void> {
     const editor = this.editor();
-    const locationId = this.locationId();
     if (!editor || this.isInlineSubmitting()) return;
     this.inlineEditSubmitted.set(true);
     this.isInlineSubmitting.set(true);
     editor.closePanels();
     const isValid = await editor.isValid();
-    // Another dashboard has got a new form meanwhile.
-    if (locationId !== this.locationId()) return;
+    // Another dashboard, and this one when it is chosen again, begins with a form of its own.
+    if (editor !== this.editor()) return;
     const isStored = isValid && (await this.keywordsService.createKeyword(this.inlineEditingKeyword()));
-    if (locationId !== this.locationId()) return;
+    if (editor !== this.editor()) return;
     this.isInlineSubmitting.set(false);
     if (isStored) this.cancelInlineKeyword();
   }

@@ -12,8 +12,6 @@ const record = (mode: ReceptionistMode): Receptionist => ({
 });
 
 async function open(mode: ReceptionistMode) {
-  // The fake timers of another spec can have stopped the frames for good; a hidden page does without.
-  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   const questions: ((answer?: unknown) => void)[] = [];
   const ask = () => new Promise((resolve) => questions.push(resolve));
   TestBed.configureTestingModule({

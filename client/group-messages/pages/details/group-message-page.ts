@@ -8,6 +8,7 @@ import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmLinkTracking } from '../../../kit/displays/vlm-link-tracking';
 import { VlmProgressbar } from '../../../kit/displays/vlm-progressbar';
 import { VlmButtonMenuPanel } from '../../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
@@ -24,7 +25,6 @@ import { GroupMessageExcluded } from './group-message-excluded';
 import type { Figure } from './group-message-figures';
 import { GroupMessageFigures } from './group-message-figures';
 import { GroupMessageRecipients } from './group-message-recipients';
-import { LinkTracking } from './link-tracking';
 
 /** One sent group message: how far it has come, and what its recipients did with it. */
 @Component({
@@ -36,7 +36,6 @@ import { LinkTracking } from './link-tracking';
     GroupMessageExcluded,
     GroupMessageFigures,
     GroupMessageRecipients,
-    LinkTracking,
     MessageWithFields,
     NumberPipe,
     VlmButtonMenuPanel,
@@ -45,6 +44,7 @@ import { LinkTracking } from './link-tracking';
     VlmDashboardChangeNav,
     VlmItemCancel,
     VlmItemsSlot,
+    VlmLinkTracking,
     VlmLoadFailed,
     VlmProgressbar,
   ],
@@ -99,6 +99,9 @@ export class GroupMessagePageComponent {
       { name: 'Not delivered', value: message.messagesErrored },
     ];
   });
+  protected readonly links = computed(() =>
+    (this.groupMessage()?.messageClickThrough?.urls ?? []).map((link) => ({ ...link, clicks: link.clicks.length })),
+  );
   protected readonly analytics = computed<Figure[]>(() => {
     const message = this.groupMessage();
     if (!message) return [];

@@ -1,5 +1,5 @@
 import type { AfterViewInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, output, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, inject, input, output, viewChild } from '@angular/core';
 import { ComposeMessageService } from '../../../composer/bus/compose-message-service';
 import type { ComposeSendRequest } from '../../../composer/bus/compose-records';
 import { ThreadComposeComponent } from '../../../composer/box/thread-compose';
@@ -8,6 +8,7 @@ import { composerProviders } from '../../../composer/composer-providers';
 import { MessageSender } from '../../../composer/sending/message-sender';
 import { emptyHint } from '../../../core/text/message-hint';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
+import { VlmTagifyService } from '../../../kit/inputs/tagify/vlm-tagify-service';
 import { attempt } from '../../../kit/requests/attempt';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../../api/reviews-api-service';
@@ -103,6 +104,11 @@ export class VlmReviewReplyEditor implements AfterViewInit {
     this.isPrivate() ? textConfig : { ...publicConfig, maxMessageLength: this.platform()?.maxResponseLength },
   );
   protected readonly messageHint = () => emptyHint;
+
+  constructor() {
+    const vlmTagifyService = inject(VlmTagifyService);
+    afterNextRender(() => vlmTagifyService.focus(true));
+  }
 
   ngAfterViewInit(): void {
     // A public reply takes the place of the last one; a text that was sent stays as it is.

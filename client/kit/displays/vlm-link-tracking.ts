@@ -1,9 +1,17 @@
 import { Component, input } from '@angular/core';
-import type { MessageClickThroughUrl } from '../../../business/messages/messaging-records';
-import { NumberPipe } from '../../../core/text/pipes/number-pipe';
-import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
+import { NumberPipe } from '../../core/text/pipes/number-pipe';
+import { PluralPipe } from '../../core/text/pipes/plural-pipe';
 
-/** How often the links of a group message were followed. */
+export interface TrackedLink {
+  url: string;
+  clicks: number;
+  /** Of those who followed it, each once. */
+  uniqueClicks: number;
+  /** In percent. */
+  clickRate: number;
+}
+
+/** How often the links of a message to many were followed. */
 @Component({
   selector: 'vlm-link-tracking',
   imports: [NumberPipe, PluralPipe],
@@ -18,8 +26,8 @@ import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
         }
         <dl>
           <div>
-            <dt>{{ link.clicks.length | vlmPlural: 'Total Click' }}</dt>
-            <dd>{{ link.clicks.length | vlmNumber }}</dd>
+            <dt>{{ link.clicks | vlmPlural: 'Total Click' }}</dt>
+            <dd>{{ link.clicks | vlmNumber }}</dd>
           </div>
           <div>
             <dt>{{ link.uniqueClicks | vlmPlural: 'Unique Click' }}</dt>
@@ -79,8 +87,8 @@ import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
     }
   `,
 })
-export class LinkTracking {
-  readonly links = input.required<readonly MessageClickThroughUrl[]>();
+export class VlmLinkTracking {
+  readonly links = input.required<readonly TrackedLink[]>();
   /** Messages that have arrived. */
   readonly delivered = input.required<number>();
 

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { of } from 'rxjs';
+import { TestSession } from '../../testing/test-session';
+import { P2pCampaignsApiService } from '../api/campaigns-api-service';
+import type { P2pCampaignDetails } from '../campaign-records';
+import { CampaignPage } from './campaign-page';
+
+describe('CampaignPage', () => {
+  async function open(records: Partial<P2pCampaignDetails>[]) {
+    const times: number[] = [];
+    const start = Date.now();
+    const details = { id: 7, locationId: 1, attachments: [], links: [], message: 'Hello', creationDate: new Date() };
+    const api = {
+      getCampaignDetails: vi.fn(async () => {
+        times.push(Math.round((Date.now() - start) / 1000));
+        return { ...details, ...(records.length > 1 ? records.shift() : records[0]) };
+      }),
+      getCampaignRecipients: async () => ({ recipients: [], remainingToSent: 5 }),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        new TestSession().providers,
+        { provide: ActivatedRoute, useValue: { paramMap: of(convertToParamMap({ campaignId: '7' })) } },
+        { provide: P2pCampaignsApiService, useValue: api },
+      ],
+    });
+    const fixture = TestBed.createComponent(CampaignPage);
+    const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
+    await pass(50);
+    const page = fixture.nativeElement as HTMLElement;
+    const heading = (name: string) =>
+      [...page.querySelectorAll<HTMLElement>('button')].find(({ textContent }) => textContent.trim() === name)!;
+    return { api, times, pass, heading, fixture };
+  }
+
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  it('asks every half minute while a campaign is set up, then every five, and leaves what is open alone', async () => {
+    const setUp = { isInitialized: false, isCompleted: false, progress: 20 };
+    const ready = { isInitialized: true, isCompleted: false };
+    const { times, pass, heading } = await open([setUp, setUp, ready]);
+    await pass(61_000);
+    heading('Progress and Analytics').click();
+    await pass(600_000);
+    expect(times).toEqual([0, 30, 60, 360, 660]);
+    expect(heading('Progress and Analytics').ariaExpanded).toBe('true');
+  });
+
+  it('asks nothing more once it is closed, also when it was waiting for an answer', async () => {
+    const { api, pass, fixture } = await open([{ isInitialized: true, isCompleted: false }]);
+    let answer = (_: object) => {};
+    api.getCampaignDetails.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve as never)));
+    await pass(30_000);
+    fixture.destroy();
+    answer({});
+    await pass(600_000);
+    expect(api.getCampaignDetails).toHaveBeenCalledTimes(2);
+  });
+});

@@ -1,0 +1,94 @@
+import { Component, inject, linkedSignal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { injectInstantDashboards } from '../pattern/instant-dashboards';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationDashboards } from '../pattern/integration-dashboards';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { ConstantContactApiService } from './constant-contact-api-service';
+
+/** Brings the email lists of Constant Contact as groups. */
+@Component({
+  selector: 'vlm-constant-contact-page',
+  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox],
+  template: `
+    <vlm-integration-frame [integration]="integration">
+      <ng-template #connecting>
+        <p>
+          This integration allows contacts within Constant Contact* to be synced with Velmora. Each email list will
+          automatically create a corresponding Velmora Group, which is updated each night.
+        </p>
+        <p>
+          Click the Connect button to set up the integration. Constant Contact will then ask you to login and approve
+          this integration.
+        </p>
+        <p>*Contacts must have entered a phone number based in the US or Canada.</p>
+        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
+          >Connect to Constant Contact</vlm-button2
+        >
+      </ng-template>
+      <ng-template #settings>
+        <div>
+          <vlm-checkbox
+            caption="Remove from group on unsubscribe"
+            [ngModel]="automaticallyArchiveUnsubscribed()"
+            (ngModelChange)="updateUnsubscribe($event)"
+          />
+          <p>
+            You may choose to automatically remove recipients from a Group when they unsubscribe from the corresponding
+            email list
+          </p>
+        </div>
+        <vlm-integration-dashboards
+          [choice]="dashboards.choice()"
+          (onAll)="dashboards.setAll($event)"
+          (onToggle)="dashboards.toggle($event)"
+        />
+      </ng-template>
+    </vlm-integration-frame>
+  `,
+  styles: `
+    div p {
+      color: var(--text-muted);
+      font-size: var(--text-sm);
+    }
+  `,
+  providers: [ProviderWindow],
+})
+export class ConstantContactPageComponent {
+  private readonly api = inject(ConstantContactApiService);
+  protected readonly integration = injectIntegration({
+    name: 'Constant Contact',
+    icon: 'fas fa-envelope-open-text',
+    completion: 'constant-contact-oauth-complete',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Constant Contact integration status.',
+    register: () => this.api.registerIntegration(),
+    isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
+    delete: () => this.api.deleteIntegration(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, contacts will remain within Velmora, but no new contacts will be synced.',
+      postText: 'You may reconnect this integration at any time to begin syncing new messages again.',
+    },
+  });
+  protected readonly dashboards = injectInstantDashboards(this.integration, {
+    choiceOf: ({ isEnabledForAllLocations, locations }) => ({
+      all: Boolean(isEnabledForAllLocations),
+      ids: (locations ?? []).map(({ locationId }) => locationId),
+    }),
+    setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
+    set: ({ locationId, isActive }) =>
+      isActive ? this.api.addLocation(locationId) : this.api.deleteIntegrationLocation(locationId),
+  });
+  protected readonly automaticallyArchiveUnsubscribed = linkedSignal(() =>
+    Boolean(this.integration.record()?.automaticallyArchiveUnsubscribed),
+  );
+
+  protected updateUnsubscribe(isRemoved: boolean): void {
+    this.automaticallyArchiveUnsubscribed.set(isRemoved);
+    this.dashboards.send(() => this.api.automaticallyArchiveUnsubscribed(isRemoved));
+  }
+}

@@ -1,0 +1,29 @@
+import type { IntegrationLocation } from '../integration-records';
+
+export interface HelpScoutMailbox {
+  id: number;
+  name: string;
+  email: string;
+}
+
+/** A dashboard whose conversations go to a mailbox. */
+export interface HelpScoutConversationSyncLocation {
+  /** The dashboard's. */
+  id: number;
+  mailboxId?: number | null;
+}
+
+/** An account's connection with Help Scout. */
+export interface HelpScoutIntegration {
+  /** Set once Help Scout refuses the access that it gave. */
+  unauthorizedDateTime?: string | null;
+  isCustomerSyncEnabledForAllLocations?: boolean | null;
+  contactSyncLocations?: IntegrationLocation[] | null;
+  conversationSyncLocations?: HelpScoutConversationSyncLocation[] | null;
+}
+
+/** No mailbox stops the sync. */
+export interface MailboxChange {
+  locationId: number;
+  mailBoxId: number | null;
+}

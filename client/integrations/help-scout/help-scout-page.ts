@@ -1,0 +1,153 @@
+import { Component, computed, inject } from '@angular/core';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { attempt } from '../../kit/requests/attempt';
+import { loadedRecord } from '../../kit/requests/loaded-record';
+import { isSynced } from '../integration-records';
+import type { DashboardChoice } from '../pattern/dashboard-choice';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { HelpScoutApiService } from './help-scout-api-service';
+import type { Mailboxes } from './help-scout-conversation-dialog';
+import { HelpScoutConversationDialogComponent } from './help-scout-conversation-dialog';
+import type { HelpScoutIntegration, MailboxChange } from './help-scout-dto';
+
+const saveFailure = 'There was error update contact sync settings';
+
+function mailboxesOf(record?: HelpScoutIntegration): Mailboxes {
+  const entries = record?.conversationSyncLocations ?? [];
+  return new Map(entries.flatMap(({ id, mailboxId }) => (mailboxId ? [[id, mailboxId]] : [])));
+}
+
+function changesBetween(before: Mailboxes, after: Mailboxes): MailboxChange[] {
+  const ids = [...new Set([...before.keys(), ...after.keys()])];
+  return ids
+    .filter((id) => before.get(id) !== after.get(id))
+    .map((id) => ({ locationId: id, mailBoxId: after.get(id) ?? null }));
+}
+
+/** Brings the customers of Help Scout, and keeps conversations in its mailboxes too. */
+@Component({
+  selector: 'vlm-help-scout-page',
+  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  template: `
+    <vlm-integration-frame article="help-scout" [integration]="integration">
+      <ng-template #connecting>
+        <p>
+          This integration allows customers within Help Scout to be synced with Velmora contacts in real time. Users can
+          also sync Velmora conversations with Help Scout mailboxes.
+        </p>
+        <p>Click Connect to set up the integration. Help Scout will then ask you to log in for approval.</p>
+        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
+          >Connect to Help Scout</vlm-button2
+        >
+      </ng-template>
+      <ng-template #settings>
+        <vlm-integration-feature name="Customer Sync" [isSet]="customerSyncEnabled()" (onOpen)="setupContactSync()"
+          >Add your Help Scout customers to your Velmora contacts</vlm-integration-feature
+        >
+        <vlm-integration-feature
+          name="Conversation Sync"
+          [isSet]="isMailboxesEnabled()"
+          (onOpen)="setupConversationSync()"
+          >Sync Velmora conversations with Help Scout Mailboxes</vlm-integration-feature
+        >
+      </ng-template>
+    </vlm-integration-frame>
+  `,
+  providers: [ProviderWindow],
+})
+export class HelpScoutPageComponent {
+  private readonly api = inject(HelpScoutApiService);
+  private readonly dialogService = inject(DialogService);
+
+  protected readonly integration = injectIntegration({
+    name: 'Help Scout',
+    icon: 'fas fa-life-ring',
+    completion: 'help-scout-oauth-complete',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Help Scout integration status.',
+    register: () => this.api.registerIntegration(),
+    isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
+    delete: () => this.api.disconnect(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, customers and conversations stay where they are, but no new ones sync.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+  private readonly mailboxes = loadedRecord({
+    owner: () => this.integration.record(),
+    load: () => this.api.getMailboxes(),
+    failure: 'There was error loading Help Scout integration groups.',
+  });
+  private readonly loadingMailboxes = attempt();
+
+  private readonly customerSync = computed<DashboardChoice>(() => {
+    const { isCustomerSyncEnabledForAllLocations, contactSyncLocations } = this.integration.record() ?? {};
+    return {
+      all: Boolean(isCustomerSyncEnabledForAllLocations),
+      ids: (contactSyncLocations ?? []).map(({ locationId }) => locationId),
+    };
+  });
+  protected readonly customerSyncEnabled = computed(() => {
+    const { all, ids } = this.customerSync();
+    return isSynced(
+      all,
+      ids.map((locationId) => ({ locationId })),
+    );
+  });
+  protected readonly isMailboxesEnabled = computed(() => {
+    const chosen = new Set(mailboxesOf(this.integration.record()).values());
+    return Boolean(this.mailboxes.value()?.some(({ id }) => chosen.has(id)));
+  });
+
+  protected async setupContactSync(): Promise<void> {
+    const choice = this.customerSync();
+    const unlink = () =>
+      this.features.unlink('Customer Sync', 'New customers of Help Scout will no longer be added.', async () => {
+        if (choice.all) await this.api.setEnableForAllLocation(false);
+        await this.api.setLocations(choice.ids.map((locationId) => ({ locationId, isActive: false })));
+      });
+    await this.features.chooseDashboards(
+      {
+        title: 'Help Scout: Contact Sync',
+        hint: 'Your Help Scout customers need to have a phone number listed on the Profile page to sync with your Velmora contacts.',
+        choice,
+        ...(this.customerSyncEnabled() ? { unlink } : {}),
+      },
+      {
+        setAll: (isForAll) => this.api.setEnableForAllLocation(isForAll),
+        set: (changes) => this.api.setLocations(changes),
+      },
+    );
+  }
+
+  protected async setupConversationSync(): Promise<void> {
+    // Without them each dashboard would seem to have none.
+    const mailboxes =
+      this.mailboxes.value() ??
+      (await this.loadingMailboxes.run('There was error loading Help Scout integration groups.', () =>
+        this.api.getMailboxes(),
+      ));
+    if (!mailboxes) return;
+    const chosen = mailboxesOf(this.integration.record());
+    const unlink = () =>
+      this.features.unlink('Conversation Sync', 'Conversations will no longer go to your mailboxes.', () =>
+        this.api.setConversations(changesBetween(chosen, new Map())),
+      );
+    const answer = await this.dialogService.ask(
+      HelpScoutConversationDialogComponent,
+      { mailboxes, chosen, ...(chosen.size ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    if (answer === 'unlinked') await this.integration.load();
+    else if (answer) {
+      await this.features.save(saveFailure, () => this.api.setConversations(changesBetween(chosen, answer)));
+    }
+  }
+}

@@ -1,0 +1,105 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
+import type { Location } from '../../session/permissions/permissions';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { UnlinkBadge } from '../pattern/unlink-badge';
+import type { HubspotOwner } from './api/hubspot-dto';
+
+export interface HubspotOwnersData {
+  owners: readonly HubspotOwner[];
+  unlink?: () => Promise<boolean>;
+}
+
+/** Chooses the dashboards from which HubSpot's workflows text; answers with all owners, or "unlinked". */
+@Component({
+  selector: 'vlm-hubspot-owners-dialog',
+  imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
+  template: `
+    <vlm-dialog3-header header="HubSpot: Workflow Actions" />
+    <vlm-dialog3-body>
+      @if (data.unlink; as unlink) {
+        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer('unlinked')" />
+      }
+      <p>
+        <i class="far fa-lightbulb" aria-hidden="true"></i>
+        The Workflow Action feature is only available for HubSpot account plans that include workflow automations.
+      </p>
+      <table>
+        <thead>
+          <tr>
+            <th>OWNER</th>
+            <th>DEFAULT DASHBOARD</th>
+          </tr>
+        </thead>
+        <tbody>
+          @for (owner of owners(); track owner.ownerId) {
+            <tr>
+              <td>{{ owner.name }}</td>
+              <td>
+                <vlm-dropdown
+                  titleField="descriptionOrPhone"
+                  placeholder="(Select Dashboard)"
+                  position="fixed"
+                  [aria-label]="'Default dashboard of ' + owner.name"
+                  [items]="permissionsService.permissions?.phoneNumbers"
+                  [ngModel]="dashboardOf(owner)"
+                  (ngModelChange)="selectLocation(owner, $event)"
+                />
+              </td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer primaryText="Save" (onSumbit)="answer(owners())" />
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-4);
+      color: var(--text-muted);
+    }
+
+    table {
+      width: 100%;
+      border-collapse: collapse;
+    }
+
+    th {
+      color: var(--text-muted);
+      font-size: var(--text-xs);
+      text-align: start;
+    }
+
+    th,
+    td {
+      width: 50%;
+      padding: var(--space-2) var(--space-2) var(--space-2) 0;
+      border-bottom: 1px solid var(--line);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, readonly HubspotOwner[] | 'unlinked'> {
+  static readonly modalIdentifier = 'HubspotOwnersDialogComponent_MODAL';
+
+  protected readonly data = this.getData();
+  protected readonly owners = signal(this.data.owners);
+  protected readonly permissionsService = inject(PermissionsService);
+
+  /** None for a dashboard that this user can't see; it stays linked until another one is chosen. */
+  protected dashboardOf({ locationId }: HubspotOwner): Location | undefined {
+    return this.permissionsService.getLocationById(locationId ?? undefined);
+  }
+
+  protected selectLocation({ ownerId }: HubspotOwner, { id: locationId }: Location): void {
+    this.owners.update((owners) =>
+      owners.map((owner) => (owner.ownerId === ownerId ? { ...owner, locationId } : owner)),
+    );
+  }
+}

@@ -1,0 +1,68 @@
+import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { injectInstantDashboards } from '../pattern/instant-dashboards';
+import type { Integration } from '../pattern/integration';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationDashboards } from '../pattern/integration-dashboards';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { MicrosoftDynamicsApiService } from './microsoft-dynamics-api-service';
+import type { MicrosoftDynamicsIntegration } from './microsoft-dynamics-dto';
+
+/** Keeps contacts and conversations in Dynamics 365 too, once its organisation has the add-on. */
+@Component({
+  selector: 'vlm-microsoft-dynamics-page',
+  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  templateUrl: './microsoft-dynamics-page.html',
+  styleUrl: './microsoft-dynamics-page.scss',
+  providers: [ProviderWindow],
+})
+export class MicrosoftDynamicsPageComponent {
+  private readonly api = inject(MicrosoftDynamicsApiService);
+  protected readonly marketplace = 'appsource.microsoft.com';
+  protected readonly isSubmitted = signal(false);
+
+  protected readonly integration: Integration<MicrosoftDynamicsIntegration> = injectIntegration({
+    name: 'Microsoft Dynamics 365 Sales',
+    icon: 'fas fa-chart-line',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Microsoft Dynamics integration status.',
+    register: () => this.api.registerIntegration(this.organizationDomain()),
+    isComplete: ({ isSolutionInstalled }) => Boolean(isSolutionInstalled),
+    isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
+    delete: () => this.api.deleteIntegration(),
+    deletion: {
+      preText: 'Once this integration is deleted, no new contacts or conversations will be synced.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  protected readonly organizationDomain = linkedSignal<string | undefined, string>({
+    source: () => this.integration.record()?.domain,
+    computation: (domain, previous) => domain ?? previous?.value ?? '',
+  });
+  protected readonly dashboards = injectInstantDashboards(this.integration, {
+    choiceOf: ({ isEnabledForAllLocations, locations }) => ({
+      all: Boolean(isEnabledForAllLocations),
+      ids: (locations ?? []).map(({ locationId }) => locationId),
+    }),
+    setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
+    set: ({ locationId, isActive }) => this.api.setLocation(isActive, locationId),
+  });
+  protected readonly syncContacts = linkedSignal(() =>
+    Boolean(this.integration.record()?.isCreateTaskForNewConversations),
+  );
+
+  protected async connect(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.organizationDomain()) await this.integration.connect();
+  }
+
+  protected updateSyncContacts(isSynced: boolean): void {
+    this.syncContacts.set(isSynced);
+    this.dashboards.send(() => this.api.syncWithoutContacts(isSynced));
+  }
+}

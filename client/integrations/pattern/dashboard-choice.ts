@@ -1,0 +1,50 @@
+/** The dashboards that take part: all of the account, or some. */
+export interface DashboardChoice {
+  all: boolean;
+  ids: readonly number[];
+}
+
+export interface DashboardChange {
+  locationId: number;
+  isActive: boolean;
+}
+
+export interface DashboardRequests {
+  setAll(isForAll: boolean): Promise<unknown>;
+  set(changes: DashboardChange[]): Promise<unknown>;
+}
+
+/** Ticks a dashboard or clears it. Those that the user can't see keep their place. */
+export function withDashboard(
+  { all, ids }: DashboardChoice,
+  { locationId, isActive }: DashboardChange,
+): DashboardChoice {
+  const others = ids.filter((id) => id !== locationId);
+  return { all, ids: isActive ? [...others, locationId] : others };
+}
+
+/** Sends what has been changed: all or some first, and only then which ones, the cleared before the ticked. */
+export async function saveDashboards(
+  before: DashboardChoice,
+  after: DashboardChoice,
+  requests: DashboardRequests,
+): Promise<void> {
+  if (after.all !== before.all) {
+    await requests.setAll(after.all);
+    if (after.all) return;
+  }
+  const missing = (ids: readonly number[], from: readonly number[]) => ids.filter((id) => !from.includes(id));
+  await requests.set([
+    ...missing(before.ids, after.ids).map((locationId) => ({ locationId, isActive: false })),
+    ...missing(after.ids, before.ids).map((locationId) => ({ locationId, isActive: true })),
+  ]);
+}
+
+/** One request for each change, for services that take them one by one. All have ended when this fails. */
+export function oneByOne(set: (locationId: number, isActive: boolean) => Promise<unknown>): DashboardRequests['set'] {
+  return async (changes) => {
+    const answers = await Promise.allSettled(changes.map(({ locationId, isActive }) => set(locationId, isActive)));
+    const failed = answers.find(({ status }) => status === 'rejected');
+    if (failed) throw (failed as PromiseRejectedResult).reason;
+  };
+}

@@ -1,0 +1,47 @@
+import { NgTemplateOutlet } from '@angular/common';
+import type { TemplateRef } from '@angular/core';
+import { booleanAttribute, Component, computed, contentChild, input, linkedSignal } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
+import type { Integration } from './integration';
+
+/**
+ * The page of an integration. Two places are left open: `<ng-template #connecting>` says what it does and holds what is
+ * entered to connect, with the button; `<ng-template #settings>` what is set afterwards.
+ */
+@Component({
+  selector: 'vlm-integration-frame',
+  imports: [NgTemplateOutlet, VlmAreaHeader, VlmButton2, VlmContentSpinner],
+  templateUrl: './integration-frame.html',
+  styleUrl: './integration-frame.scss',
+})
+export class IntegrationFrame {
+  readonly integration = input.required<Integration<object>>();
+  /** Where the help center tells more. */
+  readonly article = input<string>();
+  /** Connecting needs entries, also when it is done again. */
+  readonly hasEntries = input(false, { transform: booleanAttribute });
+
+  protected readonly connecting = contentChild.required<TemplateRef<unknown>>('connecting');
+  protected readonly settings = contentChild<TemplateRef<unknown>>('settings');
+  protected readonly tabs = computed(() => [
+    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
+    { key: 'this', name: this.integration().name, link: '' },
+  ]);
+  protected readonly help = computed(() => {
+    const article = this.article();
+    return article && `${AppConfig.zentoriaLink}/${article}`;
+  });
+  /** The form is open although the record is there, until the provider lets Velmora in again. */
+  protected readonly isReconnecting = linkedSignal({
+    source: () => this.integration().state(),
+    computation: () => false,
+  });
+
+  protected reconnect(): void {
+    if (this.hasEntries()) this.isReconnecting.set(true);
+    else void this.integration().connect();
+  }
+}

@@ -1,0 +1,153 @@
+import type { Signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { fromEvent } from 'rxjs';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { IntegrationsService } from '../message/integrations-service';
+import { ProviderWindow } from './provider-window';
+
+export interface IntegrationOptions<T> {
+  /** As its users know it. */
+  name: string;
+  /** The classes that draw its icon. */
+  icon: string;
+  /** What the hub says once the provider has let Velmora in; not all have such a message. */
+  completion?: string;
+  /** Nothing before the account has connected it. */
+  read: () => Promise<T | null | undefined>;
+  /** The headline of the toast when it can't be read. */
+  loadFailure: string;
+  /** The address at which the provider asks; none where the user enters all that is needed. */
+  register?: () => Promise<string>;
+  /** Whether a record is all that it takes; without this it is. */
+  isComplete?: (record: T) => boolean;
+  /** Whether the provider refuses the access that it once gave. */
+  isRefused: (record: T) => boolean;
+  delete: () => Promise<unknown>;
+  /** What the question before the deletion says under its headline. */
+  deletion: { preText: string; postText: string };
+}
+
+export type IntegrationState = 'loading' | 'notConnected' | 'active' | 'revoked';
+
+/** An account's connection with one platform, as its page shows and changes it. */
+export interface Integration<T> {
+  readonly name: string;
+  readonly icon: string;
+  readonly record: Signal<T | undefined>;
+  readonly state: Signal<IntegrationState>;
+  readonly isLoading: Signal<boolean>;
+  readonly isConnecting: Signal<boolean>;
+  readonly isDeleting: Signal<boolean>;
+  /** The provider's address, where its window was not opened. */
+  readonly blockedAddress: Signal<string | undefined>;
+  /** Only the latest answer counts. */
+  load(): Promise<void>;
+  /** Takes what has been changed here, so that no load that began before undoes it. */
+  keep(record: T | undefined): void;
+  connect(): Promise<void>;
+  /** Asks first. */
+  disconnect(): Promise<void>;
+}
+
+/** To be called while the page is made, which provides `ProviderWindow`. */
+export function injectIntegration<T extends object>(options: IntegrationOptions<T>): Integration<T> {
+  const { name, icon } = options;
+  const providerWindow = inject(ProviderWindow);
+  const standardDialogService = inject(StandardDialogService);
+  const vlmNotificationService = inject(VlmNotificationService);
+  const integrationsService = inject(IntegrationsService);
+  const destroyRef = inject(DestroyRef);
+  const subscriptions = unsubscribeAll();
+  const registering = attempt();
+  const deleting = attempt();
+
+  const record = signal<T | undefined>(undefined);
+  const loads = signal(0);
+  const hasAnswered = signal(false);
+  const state = computed<IntegrationState>(() => {
+    const connected = record();
+    if (!connected) return hasAnswered() ? 'notConnected' : 'loading';
+    if (options.isRefused(connected)) return 'revoked';
+    return options.isComplete?.(connected) === false ? 'notConnected' : 'active';
+  });
+  let version = 0;
+
+  async function load(): Promise<void> {
+    const current = ++version;
+    const isWanted = () => current === version && !destroyRef.destroyed;
+    loads.update((count) => count + 1);
+    try {
+      const answer = await options.read();
+      if (isWanted()) record.set(answer ?? undefined);
+    } catch (error) {
+      if (isWanted()) vlmNotificationService.showFailure(options.loadFailure, error);
+    } finally {
+      loads.update((count) => count - 1);
+      hasAnswered.set(true);
+    }
+  }
+
+  function keep(changed: T | undefined): void {
+    version++;
+    record.set(changed);
+  }
+
+  async function connect(): Promise<void> {
+    const { register, completion } = options;
+    if (!register || registering.busy()) return;
+    const request = async () => {
+      let address: string | undefined;
+      await registering.run('There was error register integration request.', async () => {
+        address = await register();
+      });
+      return address;
+    };
+    await providerWindow.open(`${name} integration`, request, () => void load());
+    if (completion || destroyRef.destroyed) return;
+    // Nobody tells when it is done, so whoever comes back finds out.
+    subscriptions['focus'] = fromEvent(window, 'focus').subscribe(() => {
+      if (state() === 'active') subscriptions['focus']?.unsubscribe();
+      else void load();
+    });
+  }
+
+  async function disconnect(): Promise<void> {
+    const isConfirmed = await standardDialogService.showDestructiveDialog({
+      header: `Delete ${name} integration?`,
+      ...options.deletion,
+      destructiveText: 'Delete integration',
+    });
+    if (!isConfirmed || !(await deleting.run('There was error delete integration.', options.delete))) return;
+    keep(undefined);
+    await integrationsService.showMessage({
+      crmIconClass: `${icon} vlm-integration-icon`,
+      messageClass: 'message-text-font20',
+      messageBold: `The ${name} integration has been deleted.`,
+      cancelText: 'Close',
+    });
+  }
+
+  subscriptions['completed'] = inject(ServerEventsService).subscribeOnIntegrationCompleted(({ message }) => {
+    if (message === options.completion) void load();
+  });
+  void load();
+
+  return {
+    name,
+    icon,
+    record: record.asReadonly(),
+    state,
+    isLoading: computed(() => loads() > 0),
+    isConnecting: computed(() => registering.busy()),
+    isDeleting: computed(() => deleting.busy()),
+    blockedAddress: providerWindow.blockedAddress,
+    load,
+    keep,
+    connect,
+    disconnect,
+  };
+}

@@ -1,0 +1,108 @@
+import { Component, signal } from '@angular/core';
+import { openAnsweredPage } from '../../testing/answered-page';
+import { TestSession } from '../../testing/test-session';
+import { VlmReviewsCampaign } from './campaign';
+
+const id = signal<number | undefined>(undefined);
+const cancelled = vi.fn();
+
+@Component({
+  imports: [VlmReviewsCampaign],
+  template: `<vlm-reviews-campaign [id]="id()" (onCancel)="cancelled()" (onCreationCampaign)="id.set($event)" />`,
+})
+class Host {
+  protected readonly id = id;
+  protected readonly cancelled = cancelled;
+}
+
+const stored = {
+  id: 7,
+  name: 'Spring',
+  connectedPlatforms: [],
+  reviewCampaignReminder: {
+    reminderMessageSendingOptionId: 3,
+    customReminderMessage: 'Ours',
+    overrideNumDaysBeforeReminderSent: 2,
+    reminderReceiver: 'notclicked',
+    defaultReminderMessage: 'The dashboard’s',
+    defaultNumDaysBeforeReminderSent: 1,
+    defaultReminderReceiver: 'everyone',
+  },
+  thankYouMessage: { thankYouMessageSendingOptionId: 1 },
+};
+
+function open(campaignId?: number) {
+  id.set(campaignId);
+  cancelled.mockClear();
+  const session = new TestSession({ isAdministrator: true, phoneNumbers: [{ id: 1 }, { id: 2 }] });
+  return { ...openAnsweredPage(Host, session), session };
+}
+
+const type = async (text: string) => {
+  const box = await vi.waitFor(() => document.querySelector<HTMLInputElement>('vlm-new-campaign input')!);
+  box.value = text;
+  box.dispatchEvent(new Event('input'));
+  box.dispatchEvent(new Event('change'));
+};
+
+describe('a review campaign', () => {
+  it('is created under a name that is free, and then shown', async () => {
+    const { request, press, text, openRequests } = open();
+    (await request('/lookup/reviews-campaigns')).flush([{ id: 1, name: 'After a visit' }]);
+    await press('Create Campaign');
+    expect(await openRequests()).toEqual([]);
+    await type('after a visit');
+    await press('Create Campaign');
+    await vi.waitFor(() => expect(text()).toContain('Campaign with such name already exists'));
+    expect(await openRequests()).toEqual([]);
+
+    await type('Spring');
+    await press('Create Campaign');
+    const creation = await request('/reviews/campaigns/1');
+    expect(creation.request.body).toEqual({ name: 'Spring' });
+    creation.flush({ id: 7 });
+    (await request('/reviews/campaign/7')).flush(stored);
+    await vi.waitFor(() => expect(text()).toContain('you’re on your way to more 5'));
+  });
+
+  it('saves one state of its reminder at a time, and the newest last', async () => {
+    const { request, press, text, openRequests } = open(7);
+    (await request('/reviews/campaign/7')).flush(stored);
+    await vi.waitFor(() => expect(text()).toContain('haven’t click the link'));
+    await press('Default');
+    const first = await request('/7/reminder-message-settings');
+    expect(first.request.body).toMatchObject({ reminderMessageSendingOptionId: 2, customReminderMessage: 'Ours' });
+    await vi.waitFor(() => expect(text()).toContain('The dashboard’s This will go to: Everyone'));
+    expect(text()).toContain('1 day after you sent');
+    await press('None');
+    await press('Custom for this campaign');
+    expect(await openRequests()).toEqual([]);
+    first.flush(null);
+    expect((await request('/7/reminder-message-settings')).request.body).toMatchObject({
+      reminderMessageSendingOptionId: 3,
+    });
+  });
+
+  it('keeps a text that has just been left when something else changes at once', async () => {
+    const { request, text } = open(7);
+    const thankYouMessage = { thankYouMessageSendingOptionId: 3 };
+    (await request('/reviews/campaign/7')).flush({ ...stored, thankYouMessage });
+    await vi.waitFor(() => expect(text()).toContain('Thank You Message'));
+    const box = document.querySelector<HTMLTextAreaElement>('vlm-reviews-campaign-thanks textarea')!;
+    box.value = 'Thanks a lot';
+    box.dispatchEvent(new Event('input'));
+    await vi.waitFor(() => expect(text()).toContain('12/160'));
+    box.dispatchEvent(new Event('blur'));
+    document.querySelector<HTMLInputElement>('vlm-reviews-campaign-reminder input[type=radio]')!.click();
+    await vi.waitFor(() => expect(text()).toContain('Recipients will not receive reminders'));
+    expect(box.value).toBe('Thanks a lot');
+  });
+
+  it('is left when another dashboard is chosen', async () => {
+    const { session, request } = open(7);
+    await request('/reviews/campaign/7');
+    expect(cancelled).not.toHaveBeenCalled();
+    session.show({ id: 2 });
+    await vi.waitFor(() => expect(cancelled).toHaveBeenCalledOnce());
+  });
+});

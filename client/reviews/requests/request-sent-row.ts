@@ -1,0 +1,58 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { ReviewsFieldsService } from '../../composer/fields/reviews-fields-service';
+import { VlmContactEditDialog } from '../../contacts';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggler';
+import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
+import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
+import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
+import { attempt } from '../../kit/requests/attempt';
+import { MessagingService } from '../../messaging';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
+import { ReviewsApiService } from '../api/reviews-api-service';
+import type { ReviewRequestSent } from '../review-records';
+import { nameOf } from '../review-records';
+import { VlmRequestProgress } from './request-progress';
+
+/** A sent request and what can be done for it. By itself, so that news of one request leaves the other rows alone. */
+@Component({
+  // eslint-disable-next-line @angular-eslint/component-selector -- only a table's body may hold rows
+  selector: 'tbody[vlmRequestSent]',
+  imports: [
+    DashboardDatePipe,
+    VlmButtonMenuPanel,
+    VlmCollapseToggler,
+    VlmContactEditDialog,
+    VlmItemCancel,
+    VlmItemsSlot,
+    VlmRequestProgress,
+  ],
+  templateUrl: './request-sent-row.html',
+  styleUrl: './request-sent-row.scss',
+})
+export class RequestSentRow {
+  readonly vlmRequestSent = input.required<ReviewRequestSent>();
+  /** Another request may have gone out. */
+  readonly onNewRequest = output();
+
+  private readonly api = inject(ReviewsApiService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly reminding = attempt();
+  /** Its details are open, on a small screen. */
+  protected readonly isExpanded = signal(false);
+  protected readonly nameOf = nameOf;
+
+  protected async sendReminder(): Promise<void> {
+    const { id } = this.vlmRequestSent();
+    const isSent = await this.reminding.run('There was error send reminder.', () => this.api.sendReminder(id));
+    if (isSent) this.vlmNotificationService.showSuccess('Reminder has been sent.');
+  }
+
+  protected async sendNewRequest(): Promise<void> {
+    const { phoneNumber, contactId, campaignId } = this.vlmRequestSent();
+    const message = ReviewsFieldsService.wrapReviewsCampaignValue({ id: campaignId });
+    await this.messagingService.composeMessage({ phoneNumber, contactId, message });
+    this.onNewRequest.emit();
+  }
+}

@@ -1,0 +1,45 @@
+import { addVotebuilder } from '../campaigns/votebuilder.ts';
+import { read, text } from '../http/checks.ts';
+import { HttpError } from '../http/router.ts';
+import type { Parts } from '../parts.ts';
+import { addConstantContact } from './constant-contact.ts';
+import { addFranconnect } from './franconnect.ts';
+import { addHelpScout } from './help-scout.ts';
+import { addHubspot } from './hubspot.ts';
+import { addMailchimp } from './mailchimp.ts';
+import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
+import { addPipedrive } from './pipedrive.ts';
+import { Providers } from './providers.ts';
+import { addSharpSpring } from './sharp-spring.ts';
+import { addWebhooks } from './webhooks.ts';
+import { addZoho } from './zoho.ts';
+
+/** The systems that businesses already work in, as far as texts go to them and come from them. */
+export function addIntegrations(parts: Parts): void {
+  const { router, business } = parts;
+  const providers = new Providers(parts);
+  addVotebuilder(parts, providers);
+  addHubspot(parts, providers);
+  addHelpScout(parts, providers);
+  addConstantContact(parts, providers);
+  addPipedrive(parts, providers);
+  addMicrosoftDynamics(parts, providers);
+  addMailchimp(parts, providers);
+  addSharpSpring(parts, providers);
+  addZoho(parts, providers);
+  addFranconnect(parts, providers);
+  addWebhooks(parts);
+
+  router.on('GET', 'webservices/integrations', ({ user }) => providers.list(user));
+  router.on(
+    'POST',
+    'simulate/refusal',
+    ({ body }) => {
+      const { user: name, platform } = read(body, { user: text, platform: text });
+      const user = business.userByName(name);
+      if (!user) throw new HttpError(400, '"user" must be somebody who can sign in.');
+      providers.refuse(user, platform);
+    },
+    { open: true },
+  );
+}
