@@ -8,7 +8,7 @@ import { HttpError } from '../http/router.ts';
 import { escaped, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
-import { onboardingRoot } from './number-setup.ts';
+import { onboardingRoot, unsigned } from './number-setup.ts';
 
 interface Letter {
   place: Dashboard;
@@ -55,7 +55,7 @@ export function addLetters(parts: Parts): void {
     if (!user.isAdministrator || !place?.hosting) {
       throw new HttpError(400, 'No dashboard of yours waits for this number.');
     }
-    if (!['notStarted', 'loaSubmitted', 'failed'].includes(place.hosting.status)) {
+    if (!unsigned.includes(place.hosting.status)) {
       throw new HttpError(400, 'The letter for this number is signed already.');
     }
     // A new letter takes the place of one that nobody has signed.

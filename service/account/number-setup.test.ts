@@ -65,9 +65,13 @@ test('an office number texts once its letter is signed and both the carrier and 
   };
   await send('POST', `${root}/phoneNumbers/hosting?isSignedByAnother=false`, { phoneNumber, ...signer, ...place });
   assert.equal(await status(), 'loaSubmitted');
+  // Whoever closes the letter unsigned checks the number again.
+  const isTaken = async () =>
+    (await send('GET', `${root}/phoneNumbers/hostingEligibility?phoneNumber=${phoneNumber}`)).body.alreadyInService;
+  assert.equal(await isTaken(), false);
   const letter = /(api\/letters\/\S+)$/.exec(logged())?.[1] ?? '';
   await request('POST', letter);
-  assert.equal(await status(), 'loaSigned');
+  assert.deepEqual([await status(), await isTaken()], ['loaSigned', true]);
 
   await send('POST', 'simulate/hosting', { number: phoneNumber, status: 'completed' });
   assert.equal(await canText(), false);

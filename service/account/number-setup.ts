@@ -25,6 +25,8 @@ const canadianCodes = [
 const numbersNearby = 20;
 /** Nothing else tells a mobile phone from a landline here. */
 const mobileEnding = '7';
+/** Until its letter is signed, the set-up of a number can begin again. */
+export const unsigned: readonly string[] = ['notStarted', 'loaSubmitted', 'failed'];
 
 const countryOf = (phoneNumber: string) => (canadianCodes.includes(phoneNumber.slice(0, 3)) ? 'CA' : 'US');
 /** Which of the two carriers serves a number. */
@@ -103,7 +105,7 @@ export function addNumberSetup(parts: Parts): void {
   router.on('GET', `${onboardingRoot}/phoneNumbers/hostingEligibility`, ({ user, query }): HostingEligibility => {
     const phoneNumber = wantedNumber(query.get('phoneNumber') ?? '');
     const known = byNumber(phoneNumber);
-    const isOwnOrder = known?.accountId === user.accountId && known.hosting?.status === 'notStarted';
+    const isOwnOrder = known?.accountId === user.accountId && unsigned.includes(known.hosting?.status ?? 'hosted');
     return {
       phoneNumber,
       countryCode: countryOf(phoneNumber),

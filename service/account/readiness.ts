@@ -11,6 +11,9 @@ export const isRejected = ({ companyStage, useCaseStage }: Registration): boolea
 
 const isApproved = ({ useCaseStage }: Registration) => approved.includes(useCaseStage);
 
+export const isRegistered = (registration: Registration): boolean =>
+  approved.includes(registration.companyStage) && isApproved(registration);
+
 const accountOf = (business: Business, { accountId }: Dashboard) =>
   business.accounts.find(({ id }) => id === accountId)!;
 

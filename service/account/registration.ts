@@ -11,7 +11,7 @@ import { HttpError } from '../http/router.ts';
 import { note, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
-import { canText } from './readiness.ts';
+import { canText, isRegistered } from './readiness.ts';
 
 const stages = { inReview: 2, approved: 3, rejected: 4, vettedApproved: 5 } as const;
 const throughput = 75;
@@ -90,13 +90,16 @@ export function addRegistration(parts: Parts): void {
     log(`${what} of ${companyName} is in review; "simulate/registration" decides.`);
 
   router.on('GET', 'webservices/10dlc/state', ({ user }): TenDlcStateDto => {
-    const { company, companyStage, useCase, useCaseStage } = registrationOf(user);
+    const registration = registrationOf(user);
+    const { company, companyStage, useCase, useCaseStage } = registration;
     const { id, name } = company;
     if (!id) return { companies: [], isExpertMode: false };
     const { description, refNo } = useCase;
     const useCases = description ? [{ description, throughput, stage: useCaseStage, refNo: refNo ?? undefined }] : [];
-    const isRegistered = companyStage === stages.approved && useCaseStage === stages.approved;
-    return { companies: [{ id, name: name ?? '', stage: companyStage, isRegistered, useCases }], isExpertMode: false };
+    return {
+      companies: [{ id, name: name ?? '', stage: companyStage, isRegistered: isRegistered(registration), useCases }],
+      isExpertMode: false,
+    };
   });
 
   router.on('GET', 'webservices/10dlc/company', ({ user }): BrandRegistrationDto => registrationOf(user).company);

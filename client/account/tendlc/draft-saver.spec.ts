@@ -16,10 +16,13 @@ it('saves one draft at a time, skips those that are out of date, and submits las
   answers[1]();
   await vi.waitFor(() => expect(answers).toHaveLength(3));
   answers[2]();
+  await vi.waitFor(() => expect(answers).toHaveLength(4));
+  answers[3]();
   await submitted;
   expect(send.mock.calls).toEqual([
     ['a', false],
     ['abc', false],
+    ['abcd', false],
     ['abcde', true],
   ]);
 });

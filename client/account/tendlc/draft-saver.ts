@@ -1,4 +1,4 @@
-/** Sends drafts one at a time, of those that wait only the newest, and what is submitted after all of them. */
+/** Sends drafts one at a time, of those that wait only the newest, and what is submitted after all of them: should it be refused, the draft has it all. */
 export class DraftSaver<T> {
   private running: Promise<void> = Promise.resolve();
   private waiting?: T;
@@ -14,7 +14,6 @@ export class DraftSaver<T> {
 
   async submit(details: T): Promise<void> {
     this.isSubmitting = true;
-    this.waiting = undefined;
     try {
       await this.running;
       await this.send(details, true);

@@ -8,6 +8,7 @@ import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmSpinnerService } from '../../../kit/dialogs/spinners/vlm-spinner-service';
 import { ServerEventsService } from '../../../session/events/server-events-service';
+import { SignalRService } from '../../../session/hub/signal-r-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 import { SmsHostingNavigationService } from '../sms-hosting-navigation-service';
@@ -31,6 +32,7 @@ export class OnboardingPage {
   private readonly navigationService = inject(NavigationService);
   private readonly smsHostingNavigationService = inject(SmsHostingNavigationService);
   private readonly serverEventsService = inject(ServerEventsService);
+  private readonly signalRService = inject(SignalRService);
   private readonly api = inject(SmsHostingApiService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly destroyRef = inject(DestroyRef);
@@ -89,10 +91,18 @@ export class OnboardingPage {
       this.subscriptions['verified'] = this.serverEventsService.subscribeOnAccountEmailVerifiedChanged((isVerified) =>
         this.setVerified(isVerified),
       );
+      this.subscriptions['hub'] = this.signalRService.listening$.subscribe(() => void this.catchUp());
     }
     if (!this.isEmailVerification) this.isEmailVerified.set(Boolean(permissions?.isEmailVerified));
     this.isStarted.set(true);
     if (this.isEmailVerification && accountId && code) await this.verify(Number(accountId), code);
+  }
+
+  /** The link may have been opened while the hub was away, as on a phone that showed the e-mail. */
+  private async catchUp(): Promise<void> {
+    if (this.isEmailVerification || this.isEmailVerified()) return;
+    const permissions = await this.permissionsService.reloadPermissions();
+    if (permissions?.isEmailVerified && !this.destroyRef.destroyed) this.setVerified(true);
   }
 
   private async verify(accountId: number, code: string): Promise<void> {

@@ -84,7 +84,11 @@ export class OnboardingQueueComponent {
     this.subscriptions['status'] = serverEventsService.subscribeOnonboardingStatusChanged(({ status }) =>
       this.take(status as OnboardingStatus),
     );
-    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => this.hosting.reload());
+    // The last step may have been done while the hub was away, also that of the registration.
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => {
+      this.hosting.reload();
+      void this.permissionsService.reloadPermissions(true);
+    });
     effect(() => {
       const locationId = this.locationId();
       const entered = this.entered.hasValue() ? this.entered.value() : undefined;

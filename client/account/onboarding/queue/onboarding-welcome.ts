@@ -67,6 +67,7 @@ export class OnboardingWelcome {
     const location = this.location();
     if (!location) return;
     if (!(await this.dialogService.ask(OnboardingConnectConfirmComponent, undefined, { size: 'm' }))) return;
+    const before = await this.userService.getSmsHostingState<SmsHostingState>();
     const state: Partial<SmsHostingState> = {
       currentStep: 'step6-select-sign',
       locationId: location.id,
@@ -74,6 +75,8 @@ export class OnboardingWelcome {
       hostingProvider: location.carrierId as HostingProvider,
       loa: {},
       verificationAttempts: 0,
+      // A letter that is sent again is mostly the same one.
+      ...(before.locationId === location.id ? { onboardingLoaRequest: before.onboardingLoaRequest } : {}),
     };
     await this.userService.setSmsHostingState(state);
     await this.dialogService.ask(

@@ -62,6 +62,12 @@ it('greets nobody who adds a number', async () => {
   expect(title(page)).toContain('Which number do you want');
 });
 
+it('begins anew after a reload of the last screen, whose dashboard is there', async () => {
+  const user = { isAdministrator: true, phoneNumbers: [{ id: 7 }] };
+  const { page } = await openWorkflow(user, { currentStep: 'step4-success', locationId: 7 }, undefined, true);
+  expect(title(page)).toContain('Which number do you want');
+});
+
 it('ends in the queue of the new dashboard, and leaves nothing to resume', async () => {
   const state = { currentStep: 'step4-success', locationId: 7 };
   const { page, session } = await openWorkflow({ isAdministrator: true, phoneNumbers: [{ id: 1 }] }, state);

@@ -1,4 +1,18 @@
-import { booleanAttribute, Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  computed,
+  DestroyRef,
+  DOCUMENT,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -20,7 +34,7 @@ import { OnboardingStep9AwaitLoa } from '../steps/onboarding-step9-await-loa';
 import { OnboardingStep9AwaitLoaBw } from '../steps/onboarding-step9-await-loa-bw';
 import { OnboardingStep9AwaitLoaTp } from '../steps/onboarding-step9-await-loa-tp';
 import { OnboardingWorkflowService } from './onboarding-workflow-service';
-import { isWorkflowStep, workflowSteps } from './workflow-steps';
+import { isWorkflowStep, lastSteps, workflowSteps } from './workflow-steps';
 
 /** Leads to a number that texts, one screen at a time. It resumes where its user has left it. */
 @Component({
@@ -58,7 +72,10 @@ export class OnboardingWorkflow {
   private readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
   private readonly subscriptions = unsubscribeAll();
+  private readonly screen = viewChild.required<ElementRef<HTMLElement>>('screen');
 
   protected readonly currentStep = signal('');
   protected readonly isLoading = signal(false);
@@ -85,11 +102,13 @@ export class OnboardingWorkflow {
   }
 
   private async start(): Promise<void> {
-    const { currentStep } = await this.workflow.load();
+    const { currentStep, locationId = 0 } = await this.workflow.load();
     if (this.destroyRef.destroyed) return;
     const { isAdministrator } = this.permissionsService;
+    // A page that was loaded anew on the last screen has the dashboard already.
+    const isDone = lastSteps.includes(currentStep) && this.permissionsService.getLocationById(locationId) !== undefined;
     const step =
-      [currentStep, this.workflow.lastStep].find((each) =>
+      [isDone ? undefined : currentStep, this.workflow.lastStep].find((each) =>
         isWorkflowStep(each, isAdministrator, this.addNumberMode()),
       ) ?? (isAdministrator ? 'step2-choice' : 'step0-notadmin');
     this.workflow.workflowEvent({ step });
@@ -101,9 +120,17 @@ export class OnboardingWorkflow {
       await this.finish();
       return;
     }
-    if (step !== 'close') this.currentStep.set(step);
+    if (step !== 'close') {
+      this.currentStep.set(step);
+      afterNextRender(() => this.keepFocus(), { injector: this.injector });
+    }
     await this.workflow.update({ currentStep: step });
     if (step === 'close') this.close();
+  }
+
+  /** The button that led on has gone with its screen; the keyboard goes on in the next one. */
+  private keepFocus(): void {
+    if (this.document.activeElement === this.document.body) this.screen().nativeElement.focus();
   }
 
   /** Opens the queue of the new dashboard. Should that fail, the last screen stays, and its button tries again. */

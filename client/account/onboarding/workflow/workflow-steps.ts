@@ -28,6 +28,9 @@ export const workflowSteps: Readonly<Record<string, WorkflowPlace>> = {
   'step10-completed': {},
 };
 
+/** Those that end a set-up. */
+export const lastSteps: readonly (string | undefined)[] = ['step4-success', 'step10-loa-signed', 'step10-completed'];
+
 /** Those that greet a new account. */
 const greetings = ['step1-start', 'step2-start'];
 

@@ -14,6 +14,7 @@ import { countryStates } from '../../../business/lookups/country-states';
 import type { IdNameRecord } from '../../../core/id-name-record';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { injectFirstErrorFocus } from '../../../kit/inputs/control/first-error-focus';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { VlmMdMaskedInput } from '../../../kit/inputs/masked/vlm-md-masked-input';
@@ -70,6 +71,8 @@ const countryNames = new Intl.DisplayNames('en', { type: 'region' });
 export class TendlcCompanySetup {
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly onSubmit = output();
+  /** The company may have arrived all the same, when only the answer was lost. */
+  readonly onFailure = output();
 
   private readonly api = inject(AccountTendlcApiService);
   private readonly permissionsService = inject(PermissionsService);
@@ -86,6 +89,7 @@ export class TendlcCompanySetup {
   protected readonly data = linkedSignal(() => this.loading.value());
   protected readonly submitting = attempt();
   protected readonly isSubmitted = signal(false);
+  private readonly focusFirstError = injectFirstErrorFocus();
 
   protected readonly tenDLCEntityTypes = byName(tenDLCEntityTypes);
   protected readonly tenDLCStockExchanges = tenDLCStockExchanges;
@@ -160,10 +164,13 @@ export class TendlcCompanySetup {
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     const data = this.data();
-    if (!data || this.form()?.invalid || !this.confirmed().every(Boolean)) return;
+    if (!data || this.form()?.invalid || !this.confirmed().every(Boolean)) {
+      this.focusFirstError();
+      return;
+    }
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(data),
     );
-    if (isSent) this.onSubmit.emit();
+    (isSent ? this.onSubmit : this.onFailure).emit();
   }
 }

@@ -76,6 +76,8 @@ const yesOrNo = (answer?: boolean) => (answer ? 'Yes' : 'No');
 export class TendlcUsecaseSetup {
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly onSubmit = output();
+  /** The use case may have arrived all the same, when only the answer was lost. */
+  readonly onFailure = output();
 
   private readonly api = inject(AccountTendlcApiService);
   private readonly scripts = inject(TendlcUsecaseScriptService);
@@ -239,7 +241,7 @@ export class TendlcUsecaseSetup {
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(data),
     );
-    if (isSent) this.onSubmit.emit();
+    (isSent ? this.onSubmit : this.onFailure).emit();
   }
 
   private async load(): Promise<TenDlcUseCaseDetails> {
