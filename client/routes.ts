@@ -2,7 +2,8 @@ import type { Routes } from '@angular/router';
 import { lateRoutes } from './core/navigation/late-routes';
 import { UserRole } from './core/navigation/user-role';
 import { devRoutes } from './dev-routes';
-import { canActivate, feature, later } from './page-routes';
+import { integrationRoutes } from './integration-routes';
+import { canActivate, feature } from './page-routes';
 import { reportRoutes } from './report-routes';
 import { reviewRoutes } from './review-routes';
 import { AuthGuard } from './session/auth/auth-guard';
@@ -241,85 +242,7 @@ export const portalRoutes: Routes = [
   { path: 'account', pathMatch: 'full', redirectTo: 'account/usage' },
   { path: 'tendlc', redirectTo: 'account/tendlc' },
 
-  feature(
-    'integrations/api',
-    'API',
-    async () => [{ path: '', component: (await import('./integrations/webhooks/api-page')).ApiPageComponent }],
-    Admin,
-  ),
-  feature(
-    'integrations/webhook-debug/:id',
-    'Webhook',
-    async () => [
-      { path: '', component: (await import('./integrations/webhooks/webhook-debug-page')).WebhookDebugPageComponent },
-    ],
-    Admin,
-  ),
-  feature(
-    'integrations/zapier',
-    'Zapier',
-    async () => [{ path: '', component: (await import('./integrations/zapier/zapier-page')).ZapierPageComponent }],
-    Admin,
-  ),
-  feature(
-    'integrations/hubspot',
-    'HubSpot',
-    async () => (await import('./integrations/hubspot/hubspot-module')).HubspotModule,
-    Admin,
-  ),
-  later('integrations/franconnect', 'FranConnect', Admin),
-  later('integrations/square', 'Square', Admin),
-  later('integrations/zipwhip', 'Zipwhip', Admin),
-  later('integrations/zoho', 'Zoho', Admin),
-  later('integrations/angi', 'Angi', Manager),
-  later('integrations/clio', 'Clio', Manager),
-  feature(
-    'integrations/constant-contact',
-    'Constant Contact',
-    async () => (await import('./integrations/constant-contact/constant-contact-module')).ConstantContactModule,
-    Manager,
-  ),
-  feature(
-    'integrations/help-scout',
-    'Help Scout',
-    async () => (await import('./integrations/help-scout/help-scout-module')).HelpScoutModule,
-    Manager,
-  ),
-  later('integrations/mailchimp', 'Mailchimp', Manager),
-  feature(
-    'integrations/microsoft-dynamics',
-    'Microsoft Dynamics',
-    async () => (await import('./integrations/microsoft-dynamics/microsoft-dynamics-module')).MicrosoftDynamicsModule,
-    Manager,
-  ),
-  later('integrations/mindbody', 'Mindbody', Manager),
-  feature(
-    'integrations/pipedrive',
-    'Pipedrive',
-    async () => (await import('./integrations/pipedrive/pipedrive-module')).PipedriveModule,
-    Manager,
-  ),
-  later('integrations/quickbooks', 'QuickBooks', Manager),
-  later('integrations/sharp-spring', 'SharpSpring', Manager),
-  later('integrations/shift4shop', 'Shift4Shop', Manager),
-  feature(
-    'integrations/sms-chat',
-    'Website Chat',
-    async () => (await import('./sms-chat/sms-chat-module')).SmsChatModule,
-    Manager,
-  ),
-  feature(
-    'integrations/votebuilder',
-    'VoteBuilder',
-    async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
-    Manager,
-  ),
-  later('integrations/sugarcrm', 'SugarCRM'),
-  feature(
-    'integrations',
-    'Integrations',
-    async () => (await import('./integrations/integrations-module')).IntegrationsModule,
-  ),
+  ...integrationRoutes,
 
   {
     path: 'unauthorized',

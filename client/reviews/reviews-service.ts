@@ -90,7 +90,7 @@ export class ReviewsService {
   async editCampaign(id?: number): Promise<boolean> {
     if (this.screenUtilService.isMobile()) {
       const load = async () => (await import('./campaign/campaign-dialog')).ReviewsCampaignDialogDialogComponent;
-      await this.dialogService.ask(load, { id }, { size: 'xl', closable: true });
+      await this.dialogService.ask(load, { id }, { size: 'xl' });
       return true;
     }
     if (id) this.navigationService.navigateToReviewsCampaign(id);

@@ -1,4 +1,4 @@
-import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import type { IncomingHttpHeaders, IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer } from 'node:http';
 import type { User } from '../business/records.ts';
 import type { Faults } from './faults.ts';
@@ -6,6 +6,7 @@ import { readBody } from './body.ts';
 import { Pages } from './pages.ts';
 import type { Call, Router } from './router.ts';
 import { HttpError, Reply } from './router.ts';
+import { note, page } from './stand-in-page.ts';
 
 /** As the desktop program's page is a local file, this is the origin that it names. */
 const desktopOrigin = 'file://';
@@ -66,11 +67,14 @@ export function createHttpServer({ router, faults, userOf, pages: folder }: Serv
     return result instanceof Reply ? result : new Reply(result);
   }
 
-  function refusal(thrown: unknown): Reply {
+  function refusal(thrown: unknown, { accept }: IncomingHttpHeaders): Reply {
     const error = thrown instanceof URIError ? new HttpError(400, 'The address is malformed.') : thrown;
     if (!(error instanceof HttpError)) console.error(error);
     const { status, message } = error instanceof HttpError ? error : new HttpError(500, 'Unexpected error');
-    return new Reply({ status, message }, {}, status);
+    if (!accept?.includes('text/html')) return new Reply({ status, message }, {}, status);
+    // Somebody has opened an address, such as a contact the link in a text.
+    const { body, headers } = page('Velmora', note(message), null);
+    return new Reply(body, headers, status);
   }
 
   return createServer((request, response) => {
@@ -84,6 +88,6 @@ export function createHttpServer({ router, faults, userOf, pages: folder }: Serv
     answer(request)
       .then((reply) => send(response, reply))
       // Also what a resource answers can be impossible to send.
-      .catch((error: unknown) => send(response, refusal(error)));
+      .catch((error: unknown) => send(response, refusal(error, request.headers)));
   });
 }

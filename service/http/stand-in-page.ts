@@ -9,7 +9,7 @@ export function page(title: string, content: string, color: string | null): Repl
 <meta name="viewport" content="width=device-width"><title>${escaped(title)}</title>
 <style>body{font:16px/1.5 system-ui;margin:2rem auto;padding:0 1rem;max-width:22rem}h1{border-bottom:4px solid #${brand}}
 button{font:inherit;padding:.75rem 1.5rem;border:0;border-radius:6px;background:#${brand};color:#fff}
-b{font-size:2rem}</style><h1>${escaped(title)}</h1>${content}</html>`;
+b{font-size:2rem}textarea{box-sizing:border-box;width:100%}</style><h1>${escaped(title)}</h1>${content}</html>`;
   return new Reply(html, { 'Content-Type': 'text/html; charset=utf-8' });
 }
 

@@ -2,13 +2,22 @@ import { addVotebuilder } from '../campaigns/votebuilder.ts';
 import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { addAngi } from './angi.ts';
 import { addConstantContact } from './constant-contact.ts';
+import { addFranconnect } from './franconnect.ts';
 import { addHelpScout } from './help-scout.ts';
 import { addHubspot } from './hubspot.ts';
+import { addMailchimp } from './mailchimp.ts';
 import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
+import { addNotices } from './notices.ts';
 import { addPipedrive } from './pipedrive.ts';
 import { Providers } from './providers.ts';
+import { addQuickbooks } from './quickbooks.ts';
+import { addSharpSpring } from './sharp-spring.ts';
+import { addShift4Shop } from './shift4shop.ts';
+import { addSquare } from './square.ts';
 import { addWebhooks } from './webhooks.ts';
+import { addZoho } from './zoho.ts';
 
 /** The systems that businesses already work in, as far as texts go to them and come from them. */
 export function addIntegrations(parts: Parts): void {
@@ -20,6 +29,16 @@ export function addIntegrations(parts: Parts): void {
   addConstantContact(parts, providers);
   addPipedrive(parts, providers);
   addMicrosoftDynamics(parts, providers);
+  addMailchimp(parts, providers);
+  addSharpSpring(parts, providers);
+  addZoho(parts, providers);
+  addFranconnect(parts, providers);
+  addNotices(parts, providers, [
+    addQuickbooks(parts, providers),
+    addSquare(parts, providers),
+    addShift4Shop(parts, providers),
+    addAngi(parts, providers),
+  ]);
   addWebhooks(parts);
 
   router.on('GET', 'webservices/integrations', ({ user }) => providers.list(user));

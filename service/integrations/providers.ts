@@ -39,6 +39,7 @@ export class Providers {
   private readonly parts: Parts;
   private readonly known: Provider[] = [];
   private readonly connections: Connection[] = [];
+  private readonly listeners: [Provider, (accountId: number) => void][] = [];
   /** By the code in the address at which a provider asks. */
   private readonly asked = new Map<string, { provider: Provider; user: User }>();
 
@@ -98,6 +99,19 @@ export class Providers {
 
   disconnect(user: User, provider: Provider): void {
     this.connections.splice(this.connections.indexOf(this.get(user, provider)), 1);
+    for (const [disconnected, forget] of this.listeners) if (disconnected === provider) forget(user.accountId);
+  }
+
+  /** Tells whose settings are to be forgotten. */
+  onDisconnected(provider: Provider, forget: (accountId: number) => void): void {
+    this.listeners.push([provider, forget]);
+  }
+
+  /** Whether the provider still lets Velmora in. */
+  isActive(accountId: number, provider: Provider): boolean {
+    return this.connections.some(
+      (each) => each.accountId === accountId && each.provider === provider && !each.refusedUTC,
+    );
   }
 
   setDashboard(user: User, provider: Provider, id: unknown, isActive: boolean): void {

@@ -62,7 +62,7 @@ export function addRatingPages({ router, business, addresses }: Parts, requests:
       return `<p><label><input type="radio" name="grade" required value="${value}"${isChosen ? ' checked' : ''}> ${name}</label></p>`;
     });
     const name = visit.request ? '' : '<p><label>Your name<br><input name="name" maxlength="100"></label></p>';
-    const text = `<p><label>What would you like to tell?<br><textarea name="text" rows="5" style="width:100%">${escaped(known?.text ?? '')}</textarea></label></p>`;
+    const text = `<p><label>What would you like to tell?<br><textarea name="text" rows="5">${escaped(known?.text ?? '')}</textarea></label></p>`;
     return form(...grades, name, text, button('platform', platformId, 'Send'));
   }
 

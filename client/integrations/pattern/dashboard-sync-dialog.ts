@@ -7,6 +7,7 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { DashboardChoice } from './dashboard-choice';
 import { withDashboard } from './dashboard-choice';
 import { IntegrationDashboards } from './integration-dashboards';
+import { NoDashboardsWarning } from './no-dashboards-warning';
 import { UnlinkBadge } from './unlink-badge';
 
 export interface DashboardSyncData {
@@ -23,17 +24,19 @@ export interface DashboardSyncData {
 /** Chooses the dashboards that take part in a feature of an integration; answers with the choice, or "unlinked". */
 @Component({
   selector: 'vlm-dashboard-sync-dialog',
-  imports: [IntegrationDashboards, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [
+    IntegrationDashboards,
+    NoDashboardsWarning,
+    UnlinkBadge,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+  ],
   template: `
     <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>
       @if (isWarning()) {
-        <div class="sync__warning" role="alert">
-          <b>Warning: No dashboards were selected.</b>
-          <p>Contacts will not sync until at least one dashboard is selected.</p>
-          <button type="button" class="vlm-link" (click)="answer(choice())">Continue with no selections</button>
-          <button type="button" class="vlm-link" (click)="isWarning.set(false)">Go back</button>
-        </div>
+        <vlm-no-dashboards-warning (onContinue)="answer(choice())" (onBack)="isWarning.set(false)" />
       } @else {
         @if (data.unlink; as unlink) {
           <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer('unlinked')" />
@@ -53,14 +56,6 @@ export interface DashboardSyncData {
     }
   `,
   styles: `
-    .sync__warning {
-      display: grid;
-      gap: var(--space-3);
-      padding: var(--space-5) 0;
-      justify-items: center;
-      text-align: center;
-    }
-
     .sync__hint {
       margin-bottom: var(--space-4);
       color: var(--text-muted);

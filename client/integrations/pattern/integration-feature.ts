@@ -4,7 +4,9 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 @Component({
   selector: 'vlm-integration-feature',
   template: `
-    <h3>{{ name() }}</h3>
+    @if (name(); as name) {
+      <h3>{{ name }}</h3>
+    }
     <button type="button" (click)="onOpen.emit()">
       <i class="fas" [class]="isSet() ? 'fa-circle-check feature__set' : 'fa-circle-plus'" aria-hidden="true"></i>
       <span><ng-content /></span>
@@ -53,7 +55,8 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
   `,
 })
 export class IntegrationFeature {
-  readonly name = input.required<string>();
+  /** None for those that follow others of the same kind. */
+  readonly name = input<string>();
   readonly isSet = input(false, { transform: booleanAttribute });
   readonly onOpen = output();
 }

@@ -34,9 +34,9 @@ export class IntegrationFrame {
     const article = this.article();
     return article && `${AppConfig.zentoriaLink}/${article}`;
   });
-  /** The form is open although the record is there; the next record closes it. */
+  /** The form is open although the record is there, until the provider lets Velmora in again. */
   protected readonly isReconnecting = linkedSignal({
-    source: () => this.integration().record(),
+    source: () => this.integration().state(),
     computation: () => false,
   });
 

@@ -68,6 +68,12 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   const record = signal<T | undefined>(undefined);
   const loads = signal(0);
   const hasAnswered = signal(false);
+  const state = computed<IntegrationState>(() => {
+    const connected = record();
+    if (!connected) return hasAnswered() ? 'notConnected' : 'loading';
+    if (options.isRefused(connected)) return 'revoked';
+    return options.isComplete?.(connected) === false ? 'notConnected' : 'active';
+  });
   let version = 0;
 
   async function load(): Promise<void> {
@@ -104,7 +110,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     if (completion || destroyRef.destroyed) return;
     // Nobody tells when it is done, so whoever comes back finds out.
     subscriptions['focus'] = fromEvent(window, 'focus').subscribe(() => {
-      if (record()) subscriptions['focus']?.unsubscribe();
+      if (state() === 'active') subscriptions['focus']?.unsubscribe();
       else void load();
     });
   }
@@ -134,12 +140,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     name,
     icon,
     record: record.asReadonly(),
-    state: computed(() => {
-      const connected = record();
-      if (!connected) return hasAnswered() ? 'notConnected' : 'loading';
-      if (options.isRefused(connected)) return 'revoked';
-      return options.isComplete?.(connected) === false ? 'notConnected' : 'active';
-    }),
+    state,
     isLoading: computed(() => loads() > 0),
     isConnecting: computed(() => registering.busy()),
     isDeleting: computed(() => deleting.busy()),

@@ -43,8 +43,8 @@ export class VlmReviewsCampaignForm {
   readonly campaign = input.required<ReviewsCampaignDetails>();
   /** It stands in a dialog, whose title is the campaign's name. */
   readonly isMobile = input(false);
-  /** As the user has just changed it. */
-  readonly onChange = output<ReviewsCampaignDetails>();
+  /** What the user has just changed. The next change can follow before the campaign has come back with this one. */
+  readonly onChange = output<Partial<ReviewsCampaignDetails>>();
   /** It has moved to the archived campaigns, or back. */
   readonly onArchived = output();
 
@@ -126,7 +126,7 @@ export class VlmReviewsCampaignForm {
 
   private change(change: Partial<ReviewsCampaignDetails>, save: (campaignId: number) => void): void {
     if (!this.permissionsService.isManagerOf()) return;
-    this.onChange.emit({ ...this.campaign(), ...change });
+    this.onChange.emit(change);
     save(this.campaign().id);
   }
 }

@@ -83,6 +83,21 @@ describe('a review campaign', () => {
     });
   });
 
+  it('keeps a text that has just been left when something else changes at once', async () => {
+    const { request, text } = open(7);
+    const thankYouMessage = { thankYouMessageSendingOptionId: 3 };
+    (await request('/reviews/campaign/7')).flush({ ...stored, thankYouMessage });
+    await vi.waitFor(() => expect(text()).toContain('Thank You Message'));
+    const box = document.querySelector<HTMLTextAreaElement>('vlm-reviews-campaign-thanks textarea')!;
+    box.value = 'Thanks a lot';
+    box.dispatchEvent(new Event('input'));
+    await vi.waitFor(() => expect(text()).toContain('12/160'));
+    box.dispatchEvent(new Event('blur'));
+    document.querySelector<HTMLInputElement>('vlm-reviews-campaign-reminder input[type=radio]')!.click();
+    await vi.waitFor(() => expect(text()).toContain('Recipients will not receive reminders'));
+    expect(box.value).toBe('Thanks a lot');
+  });
+
   it('is left when another dashboard is chosen', async () => {
     const { session, request } = open(7);
     await request('/reviews/campaign/7');

@@ -29,7 +29,7 @@ import { VlmNewCampaign } from './new-campaign';
         [campaign]="loaded"
         [isMobile]="isMobile()"
         (onArchived)="onCancel.emit()"
-        (onChange)="campaign.keep(loaded.id, $event)"
+        (onChange)="campaign.keep(loaded.id, { ...campaign.value()!, ...$event })"
       />
     } @else if (campaign.hasFailed()) {
       <vlm-load-failed (onRetry)="campaign.reload()">The campaign could not be loaded.</vlm-load-failed>

@@ -69,7 +69,9 @@ export class ReviewsCampaignsPageComponent {
   }
 
   protected async editCampaign(id?: number): Promise<void> {
-    if (await this.reviewsService.editCampaign(id)) this.reloadAll();
+    if (!(await this.reviewsService.editCampaign(id))) return;
+    this.stats.set(undefined);
+    this.reloadAll();
   }
 
   private campaignList(isArchived: boolean, field: string, failure: string): PagedList<ReviewsCampaign> {

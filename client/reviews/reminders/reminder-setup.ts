@@ -86,6 +86,7 @@ export class VlmReviewsReminderSetup {
   );
 
   protected changeDays(days: number | null): void {
-    if (days && days !== this.reminder().days) this.onChange.emit({ days });
+    const whole = Math.round(days ?? 0);
+    if (whole && whole !== this.reminder().days) this.onChange.emit({ days: whole });
   }
 }

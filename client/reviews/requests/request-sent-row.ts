@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { ReviewsFieldsService } from '../../composer/fields/reviews-fields-service';
 import { VlmContactEditDialog } from '../../contacts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -8,6 +8,7 @@ import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { ReviewRequestSent } from '../review-records';
@@ -32,10 +33,14 @@ import { VlmRequestProgress } from './request-progress';
 })
 export class RequestSentRow {
   readonly vlmRequestSent = input.required<ReviewRequestSent>();
+  /** Another request may have gone out. */
+  readonly onNewRequest = output();
 
   private readonly api = inject(ReviewsApiService);
+  private readonly lookupCacheService = inject(LookupCacheService);
   private readonly messagingService = inject(MessagingService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly opening = attempt();
   private readonly reminding = attempt();
   /** Its details are open, on a small screen. */
   protected readonly isExpanded = signal(false);
@@ -48,8 +53,17 @@ export class RequestSentRow {
   }
 
   protected async sendNewRequest(): Promise<void> {
-    const { phoneNumber, contactId, campaignId } = this.vlmRequestSent();
+    const { locationId, phoneNumber, contactId, campaignId } = this.vlmRequestSent();
+    const campaigns = await this.opening.run('There was error loading active campaigns.', () =>
+      this.lookupCacheService.getReviewsCampaignLookups(locationId),
+    );
+    if (!campaigns) return;
+    if (!campaigns.some(({ id }) => id === campaignId)) {
+      this.vlmNotificationService.showError('This campaign has been archived. Unarchive it to send new requests.');
+      return;
+    }
     const message = ReviewsFieldsService.wrapReviewsCampaignValue({ id: campaignId });
     await this.messagingService.composeMessage({ phoneNumber, contactId, message });
+    this.onNewRequest.emit();
   }
 }

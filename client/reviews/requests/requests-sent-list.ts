@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import type { PagedList } from '../../kit/lists/paged-list';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
@@ -24,11 +24,13 @@ import { RequestSentRow } from './request-sent-row';
         </tr>
       </thead>
       @for (request of list().rows(); track request.id) {
-        <tbody [vlmRequestSent]="request"></tbody>
+        <tbody [vlmRequestSent]="request" (onNewRequest)="onLoad.emit()"></tbody>
       }
     </table>
   `,
 })
 export class RequestsSentListComponent {
   readonly list = input.required<PagedList<ReviewRequestSent>>();
+  /** There may be more requests than before. */
+  readonly onLoad = output();
 }

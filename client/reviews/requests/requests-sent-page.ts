@@ -113,6 +113,11 @@ export class RequestsSentPageComponent {
     this.filter.set(newRequestsFilter());
   }
 
+  protected recount(): void {
+    this.reviewsFilterService.totalReviewsRequestsSent.set(undefined);
+    this.requests.reload();
+  }
+
   protected async showMobileFilter(): Promise<void> {
     const dashboardId = this.dashboardId();
     const filter = await this.dialogService.ask(ReviewsRequestsFilterDialogComponent, undefined, {

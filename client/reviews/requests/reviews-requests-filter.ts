@@ -32,7 +32,7 @@ import { newRequestsFilter } from './reviews-requests-filter-service';
       >
     </h3>
     @if (isViewExpanded()) {
-      <div>
+      <div class="requests-filter__views">
         @for (view of views; track view.name) {
           <vlm-radio-button
             group="reviewRequestsView"
@@ -76,6 +76,10 @@ import { newRequestsFilter } from './reviews-requests-filter-service';
 
     h3 {
       font-size: var(--text-md);
+    }
+
+    .requests-filter__views {
+      display: grid;
     }
 
     vlm-dropdown-combobox {

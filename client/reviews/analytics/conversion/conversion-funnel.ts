@@ -46,6 +46,13 @@ const halfAngle = (32 * Math.PI) / 180;
     .funnel-label {
       fill: var(--text);
     }
+
+    /* Drawn smaller, its words must stay readable. */
+    @media (width <= 576px) {
+      .funnel-label {
+        font-size: 22px;
+      }
+    }
   `,
 })
 export class VlmConversionFunnel {

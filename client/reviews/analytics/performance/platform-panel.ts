@@ -93,6 +93,7 @@ const recommendations: readonly Grade[] = [
     vlm-reviews-donut {
       max-width: 420px;
       margin: var(--space-3) auto var(--space-4);
+      padding-inline: var(--space-2);
     }
   `,
 })

@@ -1,0 +1,22 @@
+import type { FranconnectContactSyncLocationDto, FranconnectMappingChange } from './franconnect-dto';
+
+/** The franchises of each dashboard, by its id. */
+export type FranchiseMapping = ReadonlyMap<number, readonly (number | null)[]>;
+
+export function mappingOf(locations: readonly FranconnectContactSyncLocationDto[]): FranchiseMapping {
+  return new Map(locations.map(({ Id, FranchiseIds }) => [Id, FranchiseIds ?? []]));
+}
+
+/** Only the dashboards whose franchises differ; their order does not matter. */
+export function mappingChanges(
+  before: FranchiseMapping,
+  after: FranchiseMapping,
+): FranconnectMappingChange['locationsToChange'] {
+  const isChanged = (locationId: number, franchiseIds: readonly (number | null)[]) => {
+    const former = new Set(before.get(locationId));
+    return former.size !== franchiseIds.length || franchiseIds.some((id) => !former.has(id));
+  };
+  return [...after]
+    .filter(([locationId, franchiseIds]) => isChanged(locationId, franchiseIds))
+    .map(([locationId, franchiseIds]) => ({ locationId, franchiseIds: [...franchiseIds] }));
+}

@@ -1,0 +1,191 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
+import { attempt } from '../../kit/requests/attempt';
+import { loadedRecord } from '../../kit/requests/loaded-record';
+import type { IntegrationLocation } from '../integration-records';
+import type { DashboardChoice } from '../pattern/dashboard-choice';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import type { Integration } from '../pattern/integration';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
+import type { TextWebhookDto } from '../text/text-webhook-dto';
+import { mappingOf } from './franchise-mapping';
+import { FranconnectApiService } from './franconnect-api-service';
+import { FranconnectContactSyncDialogComponent } from './franconnect-contact-sync-dialog';
+import type { FranconnectIntegration, FranconnectSync } from './franconnect-dto';
+
+const fields = [
+  { text: 'First Name', value: '[FIRST NAME]' },
+  { text: 'Last Name', value: '[LAST NAME]' },
+  { text: 'Full Name', value: '[FULL NAME]' },
+  { text: 'Franchisee Name', value: '[FRANCHISEE NAME]' },
+  { text: 'Location Request', value: '[LocationRequest]' },
+];
+const saveFailure = 'There was error update contact sync settings';
+
+const choiceOf = (all?: boolean | null, locations?: readonly IntegrationLocation[] | null): DashboardChoice => ({
+  all: Boolean(all),
+  ids: (locations ?? []).map(({ locationId }) => locationId),
+});
+
+/** Keeps conversations in FranConnect too, brings its contacts and leads, and lets it text. */
+@Component({
+  selector: 'vlm-franconnect-page',
+  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmMdPassword],
+  templateUrl: './franconnect-page.html',
+  styles: `
+    vlm-md-input,
+    vlm-md-password {
+      width: 100%;
+      max-width: 440px;
+    }
+  `,
+  providers: [ProviderWindow],
+})
+export class FranconnectPageComponent {
+  private readonly api = inject(FranconnectApiService);
+  private readonly dialogService = inject(DialogService);
+  protected readonly companyCode = signal('');
+  protected readonly clientId = signal('');
+  protected readonly clientSecret = signal('');
+  protected readonly isSubmitted = signal(false);
+
+  protected readonly integration: Integration<FranconnectIntegration> = injectIntegration({
+    name: 'FranConnect',
+    icon: 'fas fa-store',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Franconnect integration status.',
+    register: () =>
+      this.api.registerIntegration({
+        companyCode: this.companyCode(),
+        clientId: this.clientId(),
+        clientSecret: this.clientSecret(),
+      }),
+    isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
+    delete: () => this.api.deleteIntegration(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, contacts and conversations stay where they are, but no new ones sync.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+  private readonly loadingFranchises = attempt();
+  protected readonly webHooks = loadedRecord({
+    owner: () => this.integration.record(),
+    load: () => this.api.getWebhooks(),
+    failure: 'There was error loading Franconnect webhooks.',
+  });
+
+  protected readonly conversations = computed(() => {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    return choiceOf(isEnabledForAllLocations, locations);
+  });
+  protected readonly salesLeads = computed(() => {
+    const { isSalesContactSyncEnabledForAllLocations, salesContactSyncLocations } = this.integration.record() ?? {};
+    return choiceOf(isSalesContactSyncEnabledForAllLocations, salesContactSyncLocations);
+  });
+  protected readonly crmContactsSyncEnabled = computed(() => {
+    const { isCRMContactSyncEnabledForAllLocations, crmContactSyncLocations } = this.integration.record() ?? {};
+    return Boolean(isCRMContactSyncEnabledForAllLocations || crmContactSyncLocations?.some(({ Id }) => Id > 0));
+  });
+
+  constructor() {
+    effect(() => {
+      if (this.integration.state() === 'active') this.clientSecret.set('');
+    });
+  }
+
+  protected isSet({ all, ids }: DashboardChoice): boolean {
+    return all || ids.some((id) => id > 0);
+  }
+
+  protected async connect(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.companyCode() && this.clientId() && this.clientSecret()) await this.integration.connect();
+  }
+
+  protected setupSync(): Promise<void> {
+    return this.chooseDashboards('conversations', this.conversations(), {
+      title: 'FranConnect: Conversation Sync',
+      isUnwarned: true,
+    });
+  }
+
+  protected setupSalesContactSync(): Promise<void> {
+    return this.chooseDashboards('sales-leads', this.salesLeads(), {
+      title: 'FranConnect: Sales Leads Contact Sync',
+      hint: 'Your FranConnect contacts need to have a phone number listed on the Lead Summary page to sync with your Velmora contacts.',
+    });
+  }
+
+  protected async setupCrmContactSync(): Promise<void> {
+    const franchises = await this.loadingFranchises.run('There was error loading franchises', () =>
+      this.api.getFranchises(),
+    );
+    const record = this.integration.record();
+    if (!franchises || !record) return;
+    const isForAll = Boolean(record.isCRMContactSyncEnabledForAllLocations);
+    const isGrouped = Boolean(record.isCRMContactFranchiseSync);
+    const mapping = mappingOf(record.crmContactSyncLocations ?? []);
+    const unlink = () =>
+      this.features.unlink('CRM Leads & Contacts Sync', 'New contacts of FranConnect will no longer be added.', () =>
+        this.api.setMapping({
+          isEnabledForAllLocations: false,
+          isCRMContactFranchiseSync: isGrouped,
+          locationsToChange: [...mapping.keys()].map((locationId) => ({ locationId, franchiseIds: [] })),
+        }),
+      );
+    const answer = await this.dialogService.ask(
+      FranconnectContactSyncDialogComponent,
+      { franchises, isForAll, isGrouped, mapping, ...(this.crmContactsSyncEnabled() ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    if (answer === 'unlinked') await this.integration.load();
+    else if (answer) await this.features.save(saveFailure, () => this.api.setMapping(answer));
+  }
+
+  protected async setupWebhook(webhook: TextWebhookDto): Promise<void> {
+    const save = (changed: TextWebhookDto) => this.api.saveWebhook(changed);
+    const unlink = () =>
+      this.features.unlink('this webhook', `"${escapeMarkup(webhook.name)}" will no longer text your leads.`, () =>
+        save({ ...webhook, locationId: null }),
+      );
+    const data = { title: 'FranConnect: Webhook', place: 'FranConnect', webhook, fields, save };
+    const isChanged = await this.dialogService.ask(
+      TextWebhookDialogComponent,
+      { ...data, ...(webhook.locationId ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+
+  private chooseDashboards(
+    sync: FranconnectSync,
+    choice: DashboardChoice,
+    data: { title: string; hint?: string; isUnwarned?: boolean },
+  ): Promise<void> {
+    const setAll = (isForAll: boolean) => this.api.setAll(sync, isForAll);
+    const unlink = () =>
+      this.features.unlink(data.title.replace('FranConnect: ', ''), 'Nothing new will be synced.', async () => {
+        if (choice.all) await setAll(false);
+        await this.api.setLocations(
+          sync,
+          choice.ids.map((locationId) => ({ locationId, isActive: false })),
+        );
+      });
+    return this.features.chooseDashboards(
+      { ...data, choice, ...(this.isSet(choice) ? { unlink } : {}) },
+      { setAll, set: (changes) => this.api.setLocations(sync, changes) },
+    );
+  }
+}

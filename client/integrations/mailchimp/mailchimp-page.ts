@@ -1,0 +1,148 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { escapeMarkup } from '../../kit/dialogs/escape-markup';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { loadedRecord } from '../../kit/requests/loaded-record';
+import { isSynced } from '../integration-records';
+import { oneByOne } from '../pattern/dashboard-choice';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import type { Integration } from '../pattern/integration';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { MailchimpApiService } from './mailchimp-api-service';
+import type { MailchimpIntegration, MailchimpTriggerDto } from './mailchimp-dto';
+import { MailchimpTriggerDialogComponent } from './mailchimp-trigger-dialog';
+
+/** Brings the email lists of Mailchimp as groups, and texts whoever joins one. */
+@Component({
+  selector: 'vlm-mailchimp-page',
+  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput],
+  template: `
+    <vlm-integration-frame article="mailchimp" hasEntries [integration]="integration">
+      <ng-template #connecting>
+        <p>
+          This integration allows contacts within Mailchimp to be synced with Velmora in real time. Each email list will
+          automatically create a corresponding Velmora Group. Users can also set up auto-responses to be triggered when
+          a contact joins an email list.
+        </p>
+        <p>
+          Click the Connect button to set up the integration. Mailchimp will then ask you to login and approve this
+          integration.
+        </p>
+        <vlm-md-input
+          label="Web address of your business"
+          required
+          smaxlength="500"
+          [supressErrors]="!isSubmitted()"
+          [(ngModel)]="url"
+          (keydown.enter)="connect()"
+        >
+          <ng-template vlmErrorsSlot>Required field</ng-template>
+        </vlm-md-input>
+        <vlm-button2
+          class="vlm-solid"
+          [disabled]="isSubmitted() && !url()"
+          [loading]="integration.isConnecting()"
+          (onClick)="connect()"
+          >Connect to Mailchimp</vlm-button2
+        >
+      </ng-template>
+      <ng-template #settings>
+        <vlm-integration-feature name="Contact Sync" [isSet]="contactSyncEnabled()" (onOpen)="setupContactSync()"
+          >Mailchimp contacts</vlm-integration-feature
+        >
+        @for (trigger of triggers.value(); track trigger.mailChimpListId) {
+          <vlm-integration-feature
+            [name]="$first ? 'New Subscriber Notifications' : ''"
+            [isSet]="!!trigger.locationId"
+            (onOpen)="setupAutomation(trigger)"
+            >{{ trigger.name }}</vlm-integration-feature
+          >
+        }
+      </ng-template>
+    </vlm-integration-frame>
+  `,
+  styles: `
+    vlm-md-input {
+      width: 100%;
+      max-width: 440px;
+    }
+  `,
+  providers: [ProviderWindow],
+})
+export class MailchimpPageComponent {
+  private readonly api = inject(MailchimpApiService);
+  private readonly dialogService = inject(DialogService);
+  protected readonly url = signal('');
+  protected readonly isSubmitted = signal(false);
+
+  protected readonly integration: Integration<MailchimpIntegration> = injectIntegration({
+    name: 'Mailchimp',
+    icon: 'fas fa-envelopes-bulk',
+    completion: 'mailchimp-oauth-complete',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading mailchimp integration status.',
+    register: () => this.api.registerIntegration(this.url()),
+    isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
+    delete: () => this.api.disconnect(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, contacts will remain within Velmora, but no new contacts will be synced.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+  protected readonly triggers = loadedRecord({
+    owner: () => this.integration.record(),
+    load: () => this.api.getTriggers(),
+    failure: 'There was error loading mailchimp integration groups.',
+  });
+  protected readonly contactSyncEnabled = computed(() => {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+  });
+
+  protected async connect(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.url()) await this.integration.connect();
+  }
+
+  protected async setupContactSync(): Promise<void> {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    const choice = {
+      all: Boolean(isEnabledForAllLocations),
+      ids: (locations ?? []).map(({ locationId }) => locationId),
+    };
+    const set = oneByOne((id, isActive) => this.api.setLocation(isActive, id));
+    const setAll = (isForAll: boolean) => this.api.setEnableForAllLocation(isForAll);
+    const unlink = () =>
+      this.features.unlink('Contact Sync', 'New subscribers will no longer be added to your contacts.', async () => {
+        if (choice.all) await setAll(false);
+        await set(choice.ids.map((locationId) => ({ locationId, isActive: false })));
+      });
+    await this.features.chooseDashboards(
+      { title: 'Mailchimp: Contact Sync', choice, ...(this.contactSyncEnabled() ? { unlink } : {}) },
+      { setAll, set },
+    );
+  }
+
+  protected async setupAutomation(trigger: MailchimpTriggerDto): Promise<void> {
+    const unlink = () =>
+      this.features.unlink(
+        'this notification',
+        `Whoever joins "${escapeMarkup(trigger.name)}" will no longer be texted.`,
+        () => this.api.updateTrigger({ ...trigger, locationId: null }),
+      );
+    const isChanged = await this.dialogService.ask(
+      MailchimpTriggerDialogComponent,
+      { trigger, ...(trigger.locationId ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+}

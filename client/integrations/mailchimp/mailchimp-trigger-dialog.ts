@@ -1,0 +1,115 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { AttachmentsMapService } from '../../business/media/attachments-map-service';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
+import { attempt } from '../../kit/requests/attempt';
+import { UnlinkBadge } from '../pattern/unlink-badge';
+import { SignatureChoice } from '../text/signature-choice';
+import type { IntegrationText } from '../text/text-fields';
+import { TextFields } from '../text/text-fields';
+import { TextFiles } from '../text/text-files';
+import { MailchimpApiService } from './mailchimp-api-service';
+import type { MailchimpTriggerDto } from './mailchimp-dto';
+
+export interface MailchimpTriggerData {
+  trigger: MailchimpTriggerDto;
+  unlink?: () => Promise<boolean>;
+}
+
+/** Writes the text to new subscribers of an email list; answers true when something has changed. */
+@Component({
+  selector: 'vlm-mailchimp-trigger-dialog',
+  imports: [
+    FormsModule,
+    SignatureChoice,
+    TextFields,
+    UnlinkBadge,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmUpdownInput,
+  ],
+  template: `
+    <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
+    <vlm-dialog3-body>
+      @if (data.unlink; as unlink) {
+        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+      }
+      <vlm-integration-text [fields]="fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
+      <vlm-signature-choice [(signatureId)]="signatureId" />
+      <p><b>How long after somebody joins the list should we send it?</b></p>
+      <div class="trigger__delay">
+        <vlm-updown-input aria-label="Hours" postfix=" h" [min]="0" [max]="72" [(ngModel)]="hours" />
+        <vlm-updown-input aria-label="Minutes" postfix=" min" [min]="0" [max]="59" [(ngModel)]="minutes" />
+      </div>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Save"
+      [primaryDisabled]="isSubmitted() && !form().isValid()"
+      [primaryLoading]="saving.busy()"
+      (onSumbit)="submit()"
+    />
+  `,
+  styles: `
+    p {
+      margin-top: var(--space-4);
+    }
+
+    .trigger__delay {
+      display: flex;
+      gap: var(--space-4);
+      margin-top: var(--space-2);
+    }
+  `,
+  providers: [DialogLocalService, TextFiles],
+})
+export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTriggerData, true> {
+  static readonly modalIdentifier = 'MailchimpTriggerDialogComponent_MODAL';
+
+  private readonly api = inject(MailchimpApiService);
+  private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly textFiles = inject(TextFiles);
+
+  protected readonly data = this.getData();
+  private readonly trigger = this.data.trigger;
+  protected readonly form = viewChild.required(TextFields);
+  protected readonly fields = [
+    { text: 'First Name', value: '[FIRST NAME]' },
+    { text: 'Last Name', value: '[LAST NAME]' },
+    { text: 'Full Name', value: '[FULL NAME]' },
+  ];
+  protected readonly text = signal<IntegrationText>({
+    locationId: this.trigger.locationId,
+    message: this.trigger.messageText ?? '',
+    medias: (this.trigger.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
+  });
+  private readonly delay = Math.max(0, Math.floor(Number(this.trigger.delay) || 0));
+  protected readonly hours = signal(Math.floor(this.delay / 60));
+  protected readonly minutes = signal(this.delay % 60);
+  protected readonly signatureId = signal(this.trigger.signatureId ?? 0);
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (!this.form().isValid()) return;
+    const { locationId, message: messageText, medias } = this.text();
+    const isSaved = await this.saving.run('There was error update notifications settings', async () => {
+      const files = await this.textFiles.store(medias, this.form().changes());
+      await this.api.updateTrigger({
+        ...this.trigger,
+        locationId,
+        messageText,
+        signatureId: this.signatureId(),
+        delay: this.hours() * 60 + this.minutes(),
+        MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(files),
+      });
+    });
+    if (isSaved) this.answer(true);
+  }
+}

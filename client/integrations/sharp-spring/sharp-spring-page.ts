@@ -1,0 +1,140 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
+import { attempt } from '../../kit/requests/attempt';
+import { loadedRecord } from '../../kit/requests/loaded-record';
+import { isSynced } from '../integration-records';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
+import type { TextWebhookDto } from '../text/text-webhook-dto';
+import { SharpSpringApiService } from './sharp-spring-api-service';
+
+const fields = [
+  { text: 'Lead First Name', value: '[LEAD FIRST NAME]' },
+  { text: 'Lead Last Name', value: '[LEAD LAST NAME]' },
+  { text: 'Lead Company', value: '[LEAD COMPANY]' },
+];
+
+/** Brings the email lists of SharpSpring as groups, and lets its workflows text. */
+@Component({
+  selector: 'vlm-sharp-spring-page',
+  imports: [
+    FormsModule,
+    IntegrationFeature,
+    IntegrationFrame,
+    VlmButton2,
+    VlmCheckbox,
+    VlmErrorsSlot,
+    VlmMdInput,
+    VlmMdPassword,
+  ],
+  templateUrl: './sharp-spring-page.html',
+  styles: `
+    vlm-md-input,
+    vlm-md-password {
+      width: 100%;
+      max-width: 440px;
+    }
+  `,
+  providers: [ProviderWindow],
+})
+export class SharpSpringPageComponent {
+  private readonly api = inject(SharpSpringApiService);
+  private readonly dialogService = inject(DialogService);
+
+  protected readonly integration = injectIntegration({
+    name: 'SharpSpring',
+    icon: 'fas fa-seedling',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Sharp Spring integration status.',
+    isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
+    delete: () => this.api.deleteIntegration(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, contacts will remain within Velmora, but no new contacts will be synced.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+  protected readonly webHooks = loadedRecord({
+    owner: () => this.integration.record(),
+    load: () => this.api.getWebhooks(),
+    failure: 'There was error loading Sharp Spring webhooks.',
+  });
+  protected readonly contactSyncEnabled = computed(() => {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+  });
+  protected readonly isArchiving = linkedSignal(() =>
+    Boolean(this.integration.record()?.automaticallyArchiveUnsubscribed),
+  );
+
+  protected readonly accountId = signal('');
+  protected readonly secretKey = signal('');
+  protected readonly isSubmitted = signal(false);
+  protected readonly registering = attempt();
+
+  protected async connect(): Promise<void> {
+    this.isSubmitted.set(true);
+    const credentials = { sharpSpringAccountId: this.accountId(), sharpSpringSecretKey: this.secretKey() };
+    if (!credentials.sharpSpringAccountId || !credentials.sharpSpringSecretKey) return;
+    const connected = await this.registering.run('There was error register integration request.', () =>
+      this.api.registerIntegration(credentials),
+    );
+    if (!connected) return;
+    this.integration.keep(connected);
+    this.secretKey.set('');
+    this.isSubmitted.set(false);
+  }
+
+  protected async archive(isArchiving: boolean): Promise<void> {
+    this.isArchiving.set(isArchiving);
+    await this.features.save('There was error update contact sync settings', () =>
+      this.api.archiveUnsubscribed(isArchiving),
+    );
+  }
+
+  protected async setupContactSync(): Promise<void> {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    const choice = {
+      all: Boolean(isEnabledForAllLocations),
+      ids: (locations ?? []).map(({ locationId }) => locationId),
+    };
+    const unlink = () =>
+      this.features.unlink('Contact Sync', 'New contacts of SharpSpring will no longer be added.', async () => {
+        if (choice.all) await this.api.enableForAll(false);
+        await this.api.setLocations(choice.ids.map((locationId) => ({ locationId, isActive: false })));
+      });
+    await this.features.chooseDashboards(
+      { title: 'SharpSpring', choice, isUnwarned: true, ...(this.contactSyncEnabled() ? { unlink } : {}) },
+      {
+        setAll: (isForAll) => this.api.enableForAll(isForAll),
+        set: (changes) => this.api.setLocations(changes),
+      },
+    );
+  }
+
+  protected async setupAutomation(webhook: TextWebhookDto = { name: '', message: '' }): Promise<void> {
+    const unlink = () =>
+      this.features.unlink('this automation', 'The workflow will no longer text your leads.', () =>
+        this.api.saveWebhook({ ...webhook, locationId: null }),
+      );
+    const save = (changed: TextWebhookDto) => this.api.saveWebhook(changed);
+    const data = { title: 'SharpSpring', place: 'SharpSpring', webhook, fields, save };
+    const isChanged = await this.dialogService.ask(
+      TextWebhookDialogComponent,
+      { ...data, ...(webhook.locationId ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { DomainUtilsService } from '../../core/text/domain-utils-service';
+import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
+import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
+import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
+
+/** The text of a message in which an integration fills its own fields. */
+@Component({
+  selector: 'vlm-field-text',
+  imports: [FormsModule, VlmTagifyDirective],
+  template: `
+    <p><b>Merge Fields</b> – Click a field to insert it into your message.</p>
+    <div class="text__fields">
+      @for (field of fields(); track field.value) {
+        <button type="button" (mousedown)="$event.preventDefault()" (click)="insert(field)">{{ field.text }}</button>
+      }
+    </div>
+    <div class="text__box" [class.text__missing]="isMissing()">
+      <textarea vlmTagify rows="4" aria-label="Message" placeholder="Type a message" [(ngModel)]="message"></textarea>
+    </div>
+    <p class="text__hint">
+      @if (isMissing()) {
+        <span role="alert">Required field</span>
+      } @else {
+        {{ hint() }}
+      }
+    </p>
+  `,
+  styleUrl: './field-text.scss',
+  providers: [VlmTagifyService],
+})
+export class FieldText {
+  readonly message = model.required<string>();
+  readonly fields = input.required<readonly MergeTag[]>();
+  readonly isSubmitted = input(false);
+  readonly hasAttachments = input(false);
+
+  private readonly domainUtilsService = inject(DomainUtilsService);
+  private readonly vlmTagifyService = inject(VlmTagifyService);
+  protected readonly isMissing = computed(() => this.isSubmitted() && !this.message().trim());
+  protected readonly hint = computed(() =>
+    this.domainUtilsService.getMessageHint(this.message(), '', this.hasAttachments()),
+  );
+
+  constructor() {
+    // The editor asks for them once it is drawn.
+    queueMicrotask(() => this.vlmTagifyService.initialize({ tags: [...this.fields()] }));
+  }
+
+  protected insert(field: MergeTag): void {
+    this.vlmTagifyService.insertTag(field);
+  }
+}

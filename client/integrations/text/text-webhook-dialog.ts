@@ -1,0 +1,104 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { AttachmentsMapService } from '../../business/media/attachments-map-service';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { attempt } from '../../kit/requests/attempt';
+import { UnlinkBadge } from '../pattern/unlink-badge';
+import { CopiedText } from './copied-text';
+import type { IntegrationText } from './text-fields';
+import { TextFields } from './text-fields';
+import { TextFiles } from './text-files';
+import type { TextWebhookDto } from './text-webhook-dto';
+
+export interface TextWebhookData {
+  title: string;
+  webhook: TextWebhookDto;
+  fields: readonly MergeTag[];
+  /** Where the address has to be entered. */
+  place: string;
+  save: (webhook: TextWebhookDto) => Promise<unknown>;
+  unlink?: () => Promise<boolean>;
+}
+
+/** Writes such a text; answers true when something has changed. */
+@Component({
+  selector: 'vlm-text-webhook-dialog',
+  imports: [
+    CopiedText,
+    FormsModule,
+    TextFields,
+    UnlinkBadge,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmMdInput,
+  ],
+  template: `
+    <vlm-dialog3-header [header]="data.title" />
+    <vlm-dialog3-body>
+      @if (data.unlink; as unlink) {
+        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+      }
+      <vlm-md-input label="Name" required smaxlength="100" [supressErrors]="!isSubmitted()" [(ngModel)]="name">
+        <ng-template vlmErrorsSlot>Required field</ng-template>
+      </vlm-md-input>
+      <vlm-integration-text [fields]="data.fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
+      @if (data.webhook.url; as url) {
+        <p>Use this URL in {{ data.place }}:</p>
+        <vlm-copied-text [text]="url" />
+      } @else {
+        <p>Once it is saved, you find its URL for {{ data.place }} here.</p>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Save"
+      [primaryDisabled]="isSubmitted() && !(name() && form().isValid())"
+      [primaryLoading]="saving.busy()"
+      (onSumbit)="submit()"
+    />
+  `,
+  styles: `
+    p {
+      margin-top: var(--space-4);
+      color: var(--text-muted);
+    }
+  `,
+  providers: [DialogLocalService, TextFiles],
+})
+export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true> {
+  static readonly modalIdentifier = 'TextWebhookDialogComponent_MODAL';
+
+  private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly textFiles = inject(TextFiles);
+  protected readonly data = this.getData();
+  protected readonly form = viewChild.required(TextFields);
+  protected readonly name = signal(this.data.webhook.name);
+  protected readonly text = signal<IntegrationText>({
+    locationId: this.data.webhook.locationId,
+    message: this.data.webhook.message,
+    medias: (this.data.webhook.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
+  });
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    const name = this.name();
+    if (!name || !this.form().isValid()) return;
+    const { locationId, message, medias } = this.text();
+    const isSaved = await this.saving.run('There was error update notifications settings', async () => {
+      const files = await this.textFiles.store(medias, this.form().changes());
+      const MMSMedias = this.attachmentsMapService.mapAttachmentsToDto(files);
+      await this.data.save({ ...this.data.webhook, name, locationId, message, MMSMedias });
+    });
+    if (isSaved) this.answer(true);
+  }
+}

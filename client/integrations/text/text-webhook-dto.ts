@@ -1,0 +1,12 @@
+import type { AttachmentDto } from '../../business/media/media-dto';
+
+/** A text that goes out whenever the other system calls its address. */
+export interface TextWebhookDto {
+  id?: number;
+  name: string;
+  message: string;
+  /** Given by the server. */
+  url?: string;
+  locationId?: number | null;
+  MMSMedias?: AttachmentDto[] | null;
+}

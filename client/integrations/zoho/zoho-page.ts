@@ -1,0 +1,131 @@
+import { Component, computed, inject } from '@angular/core';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { isSynced } from '../integration-records';
+import { oneByOne } from '../pattern/dashboard-choice';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { ZohoApiService } from './zoho-api-service';
+import { ZohoCalendarDialogComponent } from './zoho-calendar-dialog';
+import type { ZohoWorkflowKey } from './zoho-dto';
+import { ZohoWorkflowKeyDialogComponent } from './zoho-workflow-key-dialog';
+
+/** Syncs contacts with Zoho CRM, texts about its appointments, and lets its workflows text. */
+@Component({
+  selector: 'vlm-zoho-page',
+  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  template: `
+    <vlm-integration-frame article="zoho" [integration]="integration">
+      <ng-template #connecting>
+        <p>This integration includes Contact Sync, Calendar Notifications, and Workflow Actions.</p>
+        <p>
+          Click the Connect button to set up the integration. Zoho will then ask you to login and approve this
+          integration.
+        </p>
+        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
+          >Connect to Zoho</vlm-button2
+        >
+      </ng-template>
+      <ng-template #settings>
+        <vlm-integration-feature name="Contact Sync" [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
+          >Sync Zoho contacts</vlm-integration-feature
+        >
+        <vlm-integration-feature
+          name="Calendar Notifications"
+          [isSet]="!!integration.record()?.calendarLocationId"
+          (onOpen)="setupCalendar()"
+          >Send calendar notifications via SMS</vlm-integration-feature
+        >
+        @for (key of keys(); track key.primaryKey) {
+          <vlm-integration-feature
+            [name]="$first ? 'Workflow Actions' : ''"
+            [isSet]="!!key.locationId"
+            (onOpen)="setupWorkflowAction(key)"
+            >{{ key.name || '(No name)' }}</vlm-integration-feature
+          >
+        }
+        <vlm-integration-feature [name]="keys().length ? '' : 'Workflow Actions'" (onOpen)="setupWorkflowAction()"
+          >NEW AUTOMATION</vlm-integration-feature
+        >
+      </ng-template>
+    </vlm-integration-frame>
+  `,
+  providers: [ProviderWindow],
+})
+export class ZohoPageComponent {
+  private readonly api = inject(ZohoApiService);
+  private readonly dialogService = inject(DialogService);
+
+  protected readonly integration = injectIntegration({
+    name: 'Zoho CRM',
+    icon: 'fas fa-cubes',
+    completion: 'zoho-oauth-complete',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading zoho integration status.',
+    register: () => this.api.registerIntegration(),
+    isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
+    delete: () => this.api.deleteIntegration(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, contacts stay where they are, but none are synced and no texts are sent.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+  protected readonly keys = computed(() => this.integration.record()?.keys ?? []);
+  protected readonly isTextSyncEnabed = computed(() => {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+  });
+
+  protected async setupTextSync(): Promise<void> {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    const choice = {
+      all: Boolean(isEnabledForAllLocations),
+      ids: (locations ?? []).map(({ locationId }) => locationId),
+    };
+    const set = oneByOne((id, isActive) => this.api.updateLocation(id, isActive));
+    const setAll = (isForAll: boolean) => this.api.enableForAllLocations(isForAll);
+    const unlink = () =>
+      this.features.unlink('Contact Sync', 'Contacts will no longer be synced with Zoho.', async () => {
+        if (choice.all) await setAll(false);
+        await set(choice.ids.map((locationId) => ({ locationId, isActive: false })));
+      });
+    await this.features.chooseDashboards(
+      { title: 'Zoho: Conversation Sync', choice, ...(this.isTextSyncEnabed() ? { unlink } : {}) },
+      { setAll, set },
+    );
+  }
+
+  protected async setupCalendar(): Promise<void> {
+    const integration = this.integration.record();
+    if (!integration) return;
+    const unlink = () =>
+      this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
+        this.api.updateCalendar({ ...integration, calendarLocationId: null }),
+      );
+    const isChanged = await this.dialogService.ask(
+      ZohoCalendarDialogComponent,
+      { integration, ...(integration.calendarLocationId ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+
+  protected async setupWorkflowAction(key?: ZohoWorkflowKey): Promise<void> {
+    const unlink = (current: ZohoWorkflowKey) =>
+      this.features.unlink('this workflow action', 'Workflows in Zoho that use its keys will no longer text.', () =>
+        this.api.updateWorkflowKey({ ...current, locationId: null }),
+      );
+    await this.dialogService.ask(
+      ZohoWorkflowKeyDialogComponent,
+      { key, ...(key?.locationId ? { unlink } : {}) },
+      { size: 'l' },
+    );
+    // Also after Cancel: the keys may have been replaced.
+    await this.integration.load();
+  }
+}

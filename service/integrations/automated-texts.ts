@@ -1,0 +1,89 @@
+import type { AttachmentDto } from '../../client/business/media/media-dto.ts';
+import { dashboardFor } from '../business/access.ts';
+import type { User } from '../business/records.ts';
+import { number, optional, read, text } from '../http/checks.ts';
+import { tenDigits } from '../business/phone-number.ts';
+import { HttpError } from '../http/router.ts';
+import { isEligible } from '../lookups.ts';
+import { attachmentsOf, mediaCheck, storedMedia } from '../messaging/attached-media.ts';
+import type { Parts } from '../parts.ts';
+import type { Person } from './lists.ts';
+
+/** A text that a provider makes Velmora send. */
+export interface AutomatedText {
+  /** Without one it is switched off. */
+  locationId?: number | null;
+  message: string;
+  media: string[];
+  signatureId: number;
+  /** Who set it up, and whose signature may stand under it. */
+  author?: User;
+}
+
+/** What a request says about where such a text comes from and what is attached. */
+export const senderChecks = {
+  locationId: optional(number),
+  signatureId: optional(number, 0),
+  MMSMedias: mediaCheck,
+};
+
+interface Sender {
+  locationId?: number;
+  signatureId?: number;
+  MMSMedias: ReturnType<typeof mediaCheck>;
+}
+
+/** What such a request sets. */
+export function senderOf({ business, addresses }: Parts, user: User, sender: Sender): Omit<AutomatedText, 'message'> {
+  const { locationId, signatureId = 0, MMSMedias } = sender;
+  return {
+    locationId: locationId ? dashboardFor(business, user, locationId).id : null,
+    media: storedMedia(business, addresses, user, MMSMedias),
+    signatureId,
+    author: user,
+  };
+}
+
+export const filesOf = ({ business, addresses }: Parts, { media }: AutomatedText): AttachmentDto[] =>
+  attachmentsOf(business, addresses, media);
+
+/** Somebody of whom a provider tells. */
+export function readPerson(body: unknown): Person {
+  const { name, phoneNumber } = read(body, { name: text, phoneNumber: text });
+  const digits = tenDigits(phoneNumber);
+  if (!digits) throw new HttpError(400, '"phoneNumber" must be a telephone number of ten digits.');
+  return [name, digits];
+}
+
+/** Texts such a person, who becomes a contact with it. */
+export function sendAutomated(
+  { business, texts }: Parts,
+  automated: AutomatedText,
+  [name, phoneNumber]: Person,
+  values: Record<string, string> = {},
+): void {
+  const { locationId, message, media, signatureId, author } = automated;
+  if (!locationId) return;
+  const contact =
+    business.contactByPhone(locationId, phoneNumber) ?? business.newContact(locationId, phoneNumber, name);
+  if (!isEligible(contact)) return;
+  const signature = business.signatures.find(({ id, userId }) => id === signatureId && userId === author?.id);
+  const text = [message, signature?.signature].filter(Boolean).join(' ');
+  texts.send(contact, undefined, {
+    text,
+    media,
+    signatureId: 0,
+    isLocationRequest: message.includes('[LocationRequest]'),
+    values,
+  });
+}
+
+/** The tokens of a person's names, such as "[LEAD FIRST NAME]". */
+export function nameValues([name]: Person, prefix = ''): Record<string, string> {
+  const [firstName = '', ...others] = name.split(' ');
+  return {
+    [`[${prefix}FIRST NAME]`]: firstName,
+    [`[${prefix}LAST NAME]`]: others.join(' '),
+    [`[${prefix}FULL NAME]`]: name,
+  };
+}

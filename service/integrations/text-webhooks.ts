@@ -1,0 +1,93 @@
+import { randomUUID } from 'node:crypto';
+import type { TextWebhookDto } from '../../client/integrations/text/text-webhook-dto.ts';
+import { number, optional, read, text } from '../http/checks.ts';
+import { HttpError } from '../http/router.ts';
+import type { Parts } from '../parts.ts';
+import type { AutomatedText } from './automated-texts.ts';
+import { filesOf, nameValues, readPerson, senderChecks, senderOf, sendAutomated } from './automated-texts.ts';
+import type { Provider, Providers } from './providers.ts';
+
+interface StoredWebhook extends AutomatedText {
+  id: number;
+  accountId: number;
+  name: string;
+  /** In its address. */
+  code: string;
+}
+
+export interface TextWebhookOptions {
+  provider: Provider;
+  /** Where the client reads and writes them. */
+  path: string;
+  /** Those that the provider has from the start; accounts can add others only without them. */
+  names?: readonly string[];
+  /** What stands before the names in the tokens of a lead. */
+  prefix?: string;
+  /** The token of the company that the provider names. */
+  companyToken: string;
+}
+
+/** Texts that go out whenever the provider calls their addresses, each with the lead it is about. */
+export function addTextWebhooks(parts: Parts, providers: Providers, options: TextWebhookOptions): void {
+  const { router, business, address } = parts;
+  const { provider, path, names = [], prefix, companyToken } = options;
+  const webhooks: StoredWebhook[] = [];
+  const create = (accountId: number, name: string): StoredWebhook => {
+    const created = {
+      id: business.newId(),
+      accountId,
+      name,
+      code: randomUUID(),
+      message: '',
+      media: [],
+      signatureId: 0,
+    };
+    webhooks.push(created);
+    return created;
+  };
+  providers.onDisconnected(provider, (accountId) => {
+    webhooks.splice(0, webhooks.length, ...webhooks.filter((webhook) => webhook.accountId !== accountId));
+  });
+  const ofAccount = (accountId: number) => webhooks.filter((webhook) => webhook.accountId === accountId);
+
+  router.on('GET', path, ({ user }): TextWebhookDto[] => {
+    providers.get(user, provider);
+    const { accountId } = user;
+    if (!ofAccount(accountId).length) for (const name of names) create(accountId, name);
+    return ofAccount(accountId).map((webhook) => ({
+      id: webhook.id,
+      name: webhook.name,
+      message: webhook.message,
+      locationId: webhook.locationId ?? null,
+      url: `${address}/api/leads/${webhook.code}`,
+      MMSMedias: filesOf(parts, webhook),
+    }));
+  });
+  router.on('POST', path, ({ user, body }) => {
+    providers.get(user, provider);
+    const { id, name, message, ...sender } = read(body, {
+      id: optional(number),
+      name: text,
+      message: text,
+      ...senderChecks,
+    });
+    const isNew = id === undefined && !names.length;
+    const webhook = isNew ? create(user.accountId, name) : ofAccount(user.accountId).find((each) => each.id === id);
+    if (!webhook) throw new HttpError(404, 'There is no such automation.');
+    Object.assign(webhook, { name, message }, senderOf(parts, user, sender));
+  });
+  router.on(
+    'POST',
+    `api/leads/:code`,
+    ({ path: { code }, body }) => {
+      const webhook = webhooks.find((each) => each.code === code);
+      if (!webhook) throw new HttpError(404, 'There is no such automation.');
+      const person = readPerson(body);
+      const { company } = read(body, { company: optional(text, '') });
+      if (!providers.isActive(webhook.accountId, provider))
+        throw new HttpError(410, `${provider.name} is not connected.`);
+      sendAutomated(parts, webhook, person, { ...nameValues(person, prefix), [companyToken]: company });
+    },
+    { open: true },
+  );
+}
