@@ -48,7 +48,11 @@ export function injectFeatureSettings({ name, load }: Integration<object>): Feat
         postText: `The ${name} integration stays connected, and you may set this up again at any time.`,
         destructiveText: 'Unlink',
       });
-      return isConfirmed && Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+      if (!isConfirmed) return false;
+      const isUnlinked = Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+      // Some of its requests may have worked.
+      if (!isUnlinked) await load();
+      return isUnlinked;
     },
   };
 }
