@@ -157,8 +157,7 @@ export class FranconnectPageComponent {
       { franchises, isForAll, isGrouped, mapping, ...(this.crmContactsSyncEnabled() ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (answer === 'unlinked') await this.integration.load();
-    else if (answer) await this.features.save(saveFailure, () => this.api.setMapping(answer));
+    if (answer && answer !== 'unlinked') await this.features.save(saveFailure, () => this.api.setMapping(answer));
   }
 
   protected async setupWebhook(webhook: TextWebhookDto): Promise<void> {

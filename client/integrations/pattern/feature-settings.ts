@@ -36,8 +36,7 @@ export function injectFeatureSettings({ name, load }: Integration<object>): Feat
     save,
     async chooseDashboards(data, requests) {
       const answer = await dialogService.ask(DashboardSyncDialogComponent, data, { size: 'm' });
-      if (answer === 'unlinked') await load();
-      else if (answer) {
+      if (answer && answer !== 'unlinked') {
         await save('There was error update contact sync settings', () => saveDashboards(data.choice, answer, requests));
       }
     },
@@ -50,8 +49,8 @@ export function injectFeatureSettings({ name, load }: Integration<object>): Feat
       });
       if (!isConfirmed) return false;
       const isUnlinked = Boolean(await saving.run(`There was error unlink ${feature}.`, request));
-      // Some of its requests may have worked.
-      if (!isUnlinked) await load();
+      // Before the dialog closes, so that nobody opens the next one with what was linked.
+      await load();
       return isUnlinked;
     },
   };
