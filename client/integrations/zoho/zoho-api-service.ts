@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import type { ZohoIntegration, ZohoWorkflowKey } from './zoho-dto';
+import type { ZohoCalendar, ZohoIntegration, ZohoWorkflowKey } from './zoho-dto';
 
 const paths = {
   integration: 'integrations/zoho/integration',
@@ -25,8 +25,9 @@ export class ZohoApiService {
     return this.authApiService.delete(paths.integration);
   }
 
-  updateCalendar(settings: ZohoIntegration): Promise<unknown> {
-    return this.authApiService.put(paths.calendar, settings);
+  /** Sends the whole connection, and therefore reads first what has been set besides meanwhile. */
+  async updateCalendar(calendar: ZohoCalendar): Promise<unknown> {
+    return this.authApiService.put(paths.calendar, { ...(await this.getIntegration()), ...calendar });
   }
 
   /** Answers with an action that has its keys and nothing else. */

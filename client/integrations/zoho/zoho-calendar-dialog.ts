@@ -11,10 +11,10 @@ import { UnlinkBadge } from '../pattern/unlink-badge';
 import { FieldText } from '../text/field-text';
 import { SendingDashboard } from '../text/sending-dashboard';
 import { ZohoApiService } from './zoho-api-service';
-import type { ZohoIntegration } from './zoho-dto';
+import type { ZohoCalendar } from './zoho-dto';
 
 export interface ZohoCalendarData {
-  integration: ZohoIntegration;
+  calendar: ZohoCalendar;
   unlink?: () => Promise<boolean>;
 }
 
@@ -100,7 +100,7 @@ export class ZohoCalendarDialogComponent extends DialogBase<ZohoCalendarData, tr
 
   private readonly api = inject(ZohoApiService);
   protected readonly data = this.getData();
-  private readonly integration = this.data.integration;
+  private readonly calendar = this.data.calendar;
   private readonly sender = viewChild.required(SendingDashboard);
 
   protected readonly tabs = tabs;
@@ -108,15 +108,15 @@ export class ZohoCalendarDialogComponent extends DialogBase<ZohoCalendarData, tr
   protected readonly fields = computed(() =>
     this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields,
   );
-  protected readonly locationId = signal(this.integration.calendarLocationId);
-  private readonly minutesBefore = this.integration.minutesBefore ?? 60;
+  protected readonly locationId = signal(this.calendar.calendarLocationId);
+  private readonly minutesBefore = this.calendar.minutesBefore ?? 60;
   protected readonly hours = signal(Math.floor(this.minutesBefore / 60));
   protected readonly minutes = signal(this.minutesBefore % 60);
   protected readonly texts = signal({
-    reminderMessage: this.integration.reminderMessage ?? '',
-    eventCreatedMessage: this.integration.eventCreatedMessage ?? '',
-    eventRescheduledMessage: this.integration.eventRescheduledMessage ?? '',
-    eventCanceledMessage: this.integration.eventCanceledMessage ?? '',
+    reminderMessage: this.calendar.reminderMessage ?? '',
+    eventCreatedMessage: this.calendar.eventCreatedMessage ?? '',
+    eventRescheduledMessage: this.calendar.eventRescheduledMessage ?? '',
+    eventCanceledMessage: this.calendar.eventCanceledMessage ?? '',
   });
   protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
@@ -135,14 +135,13 @@ export class ZohoCalendarDialogComponent extends DialogBase<ZohoCalendarData, tr
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     if (!this.isValid()) return;
-    const settings = {
-      ...this.integration,
+    const calendar = {
       ...this.texts(),
       calendarLocationId: this.locationId(),
       minutesBefore: this.hours() * 60 + this.minutes(),
     };
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
-      this.api.updateCalendar(settings),
+      this.api.updateCalendar(calendar),
     );
     if (isSaved) this.answer(true);
   }

@@ -101,15 +101,15 @@ export class ZohoPageComponent {
   }
 
   protected async setupCalendar(): Promise<void> {
-    const integration = this.integration.record();
-    if (!integration) return;
+    const calendar = this.integration.record();
+    if (!calendar) return;
     const unlink = () =>
       this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
-        this.api.updateCalendar({ ...integration, calendarLocationId: null }),
+        this.api.updateCalendar({ calendarLocationId: null }),
       );
     const isChanged = await this.dialogService.ask(
       ZohoCalendarDialogComponent,
-      { integration, ...(integration.calendarLocationId ? { unlink } : {}) },
+      { calendar, ...(calendar.calendarLocationId ? { unlink } : {}) },
       { size: 'l' },
     );
     if (isChanged) await this.integration.load();
