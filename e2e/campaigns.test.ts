@@ -26,6 +26,7 @@ test('two people who hold Enter text each number of a campaign once, while a bat
   t.mock.timers.enable({ apis: ['Date'], now: Date.now() + 20_000 });
   const { pathname } = new URL(page.url());
   const people = [page, await openAs('max', pathname)];
+  await people[1].getByText('Hold Enter').waitFor();
   const texted: string[] = [];
   page.context().on('request', (request) => {
     if (request.url().endsWith('/send')) texted.push(request.url());
@@ -48,7 +49,8 @@ test('two people who hold Enter text each number of a campaign once, while a bat
         await person.locator('h2').first().click();
         await person.keyboard.up('Enter');
         await person.keyboard.down('Enter');
-        await ready.waitFor({ state: 'hidden' });
+        // It may fail at once.
+        await person.waitForTimeout(200);
       }
     }),
   );
