@@ -2,15 +2,20 @@ import { addVotebuilder } from '../campaigns/votebuilder.ts';
 import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { addAngi } from './angi.ts';
 import { addConstantContact } from './constant-contact.ts';
 import { addFranconnect } from './franconnect.ts';
 import { addHelpScout } from './help-scout.ts';
 import { addHubspot } from './hubspot.ts';
 import { addMailchimp } from './mailchimp.ts';
 import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
+import { addNotices } from './notices.ts';
 import { addPipedrive } from './pipedrive.ts';
 import { Providers } from './providers.ts';
+import { addQuickbooks } from './quickbooks.ts';
 import { addSharpSpring } from './sharp-spring.ts';
+import { addShift4Shop } from './shift4shop.ts';
+import { addSquare } from './square.ts';
 import { addWebhooks } from './webhooks.ts';
 import { addZoho } from './zoho.ts';
 
@@ -28,6 +33,12 @@ export function addIntegrations(parts: Parts): void {
   addSharpSpring(parts, providers);
   addZoho(parts, providers);
   addFranconnect(parts, providers);
+  addNotices(parts, providers, [
+    addQuickbooks(parts, providers),
+    addSquare(parts, providers),
+    addShift4Shop(parts, providers),
+    addAngi(parts, providers),
+  ]);
   addWebhooks(parts);
 
   router.on('GET', 'webservices/integrations', ({ user }) => providers.list(user));

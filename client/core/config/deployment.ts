@@ -7,6 +7,8 @@ export interface Deployment {
   environment: Environment;
   supportPhone: string;
   supportMail: string;
+  /** Where Angi takes the keys of its customers. */
+  angiMail: string;
   links: {
     help: string;
     trainingBooking: string;
@@ -62,6 +64,7 @@ const localProvider = `${localUrl}/api/identity`;
 export const deployment: Deployment = {
   supportPhone: '202-555-0100',
   supportMail: 'support@velmora.example',
+  angiMail: 'crm-setup@angi.example',
   hubspotScripts: { meetings: '', forms: '' },
   hostsWithoutCorrelation: [],
   phoneApp: { bundleId: 'com.velmora.app', microsoftKeyHash: '' },

@@ -138,7 +138,7 @@ export class ThreadListComponent {
     this.isOlderMissing.set(!older.length && this.conversation.hasOlder);
   }
 
-  /** Scrolls by what has changed, but only where the browser does not: it would end a smooth scroll on its way. */
+  /** Scrolls by what has changed where the browser does not: what it does itself never ends a smooth scroll. */
   private keepPlace(): void {
     const viewport = this.viewport().nativeElement;
     this.end = viewport.scrollHeight - viewport.clientHeight;

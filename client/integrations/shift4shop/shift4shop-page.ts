@@ -1,0 +1,129 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import type { Integration } from '../pattern/integration';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { NotificationDialogComponent } from '../text/notification-dialog';
+import { Shift4ShopApiService } from './shift4shop-api-service';
+import type { Shift4ShopIntegration } from './shift4shop-dto';
+
+const fields = [
+  { text: 'Bill to First Name', value: '[BILL TO FIRST NAME]' },
+  { text: 'Bill to Last Name', value: '[BILL TO LAST NAME]' },
+  { text: 'Ship to First Name', value: '[SHIP TO FIRST NAME]' },
+  { text: 'Ship to Last Name', value: '[SHIP TO LAST NAME]' },
+  { text: 'Ship to Full Name', value: '[SHIP TO FULL NAME]' },
+  { text: 'Tracking Code', value: '[TRACKING CODE]' },
+  { text: 'Number of Boxes', value: '[NUMBER OF BOXES]' },
+  { text: 'Shipment Address', value: '[SHIPMENT ADDRESS]' },
+  { text: 'Order Details', value: '[ORDER DETAILS]' },
+  { text: 'Continue Shopping URL', value: '[CONTINUE SHOPPING URL]' },
+];
+
+/** Texts the customers of a web shop when their order is shipped. */
+@Component({
+  selector: 'vlm-shift4shop-page',
+  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput],
+  template: `
+    <vlm-integration-frame article="shift4shop" hasEntries [integration]="integration">
+      <ng-template #connecting>
+        <p>This integration allows Shift4Shop order shipped notifications to be sent via SMS.</p>
+        <p>
+          Click the Connect button to set up the integration. Shift4Shop will then ask you to login and approve this
+          integration.
+        </p>
+        <vlm-md-input
+          label="Web address of your shop"
+          required
+          smaxlength="500"
+          [supressErrors]="!isSubmitted()"
+          [(ngModel)]="url"
+          (keydown.enter)="connect()"
+        >
+          <ng-template vlmErrorsSlot>Required field</ng-template>
+        </vlm-md-input>
+        <vlm-button2
+          class="vlm-solid"
+          [disabled]="isSubmitted() && !url()"
+          [loading]="integration.isConnecting()"
+          (onClick)="connect()"
+          >Connect to Shift4Shop</vlm-button2
+        >
+      </ng-template>
+      <ng-template #settings>
+        <vlm-integration-feature [isSet]="!!integration.record()?.locationId" (onOpen)="setup()"
+          >Order Shipped Notification</vlm-integration-feature
+        >
+      </ng-template>
+    </vlm-integration-frame>
+  `,
+  styles: `
+    vlm-md-input {
+      width: 100%;
+      max-width: 440px;
+    }
+  `,
+  providers: [ProviderWindow],
+})
+export class Shift4ShopPageComponent {
+  private readonly api = inject(Shift4ShopApiService);
+  private readonly dialogService = inject(DialogService);
+  protected readonly url = signal('');
+  protected readonly isSubmitted = signal(false);
+
+  protected readonly integration: Integration<Shift4ShopIntegration> = injectIntegration({
+    name: 'Shift4Shop',
+    icon: 'fas fa-cart-shopping',
+    completion: 'shift4shop-oauth-complete',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Shift4Shop integration status.',
+    register: () => this.api.registerIntegration(this.url()),
+    isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
+    delete: () => this.api.disconnect(),
+    deletion: {
+      preText: 'Once this integration is deleted, no order shipped notifications will be sent.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+
+  protected async connect(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.url()) await this.integration.connect();
+  }
+
+  protected async setup(): Promise<void> {
+    const { locationId, notificationMessage: message } = this.integration.record() ?? {};
+    const unlink = () =>
+      this.features.unlink(
+        'this feature',
+        'Once the “Order Shipped Notification” feature is disabled, no new notifications will be sent via SMS.',
+        () => this.api.setLocation(),
+      );
+    const isChanged = await this.dialogService.ask(
+      NotificationDialogComponent,
+      {
+        title: 'Shift4Shop – Order Shipped',
+        fields,
+        locationId,
+        message,
+        failure: 'There was error update notifications settings',
+        save: async (settings) => {
+          // First the message, so that no dashboard sends the former one.
+          await this.api.setMessage(settings.message);
+          await this.api.setLocation(settings.locationId);
+        },
+        ...(locationId ? { unlink } : {}),
+      },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+}
