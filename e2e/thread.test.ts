@@ -77,6 +77,23 @@ test('what is read stays in its place while older messages come, and the end is 
   assert.ok(Math.abs(end!.y + end!.height - list!.y - list!.height) < 2);
 });
 
+test('a key takes its reader the whole way while older messages come', async (t) => {
+  const { page } = await openClient(t, 'ada', '/app/thread/1007');
+  await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+  const messages = page.getByRole('region', { name: 'Messages' });
+  const measure = () =>
+    messages.evaluate(({ scrollHeight, clientHeight, scrollTop }) => {
+      const length = scrollHeight - clientHeight;
+      return { length, fromEnd: length - scrollTop };
+    });
+  const { length } = await measure();
+  await messages.press('Home');
+  while ((await measure()).length < length + 500) await page.waitForTimeout(50);
+  // By then the list has come to rest.
+  await page.waitForTimeout(500);
+  assert.ok((await measure()).fromEnd > length - 100);
+});
+
 test('the menu of the last message opens upwards and whole each time', async (t) => {
   const { page } = await openClient(t, 'ada');
   await page.getByText('Yes please! Can I bring my son too?').click();

@@ -42,11 +42,6 @@ export interface PaymentsHistoryFilter {
 export const isFiltered = ({ rangeMode, showOnlyPastDueRequests }: PaymentsHistoryFilter) =>
   Boolean(showOnlyPastDueRequests) || rangeMode !== 'all';
 
-/** What happened to a request, the first thing first. */
-export interface PaymentRequestDetail {
-  records: { timestamp: Date; description: string }[];
-}
-
 export interface PaymentRequestItem {
   /** The provider's conversation about the request. */
   authviaConversationId: string;

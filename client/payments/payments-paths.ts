@@ -5,14 +5,12 @@ export const paymentsPaths = {
   /** The switch of one dashboard. */
   dashboard: 'authvia/settings/dashboard',
   brandColor: 'authvia/settings/brand-color',
-  conversations: 'authvia/conversations',
   settings: 'authvia/settings',
   /** Where an account opens its merchant account. */
   merchantSetUp: 'authvia/merchant-set-up',
   liveMode: 'authvia/switch-to-live-mode',
-  // These follow one request, or one conversation.
+  // These follow one request.
   markPaid: 'mark-paid',
   markCancel: 'cancel',
   requestReminder: 'request-reminder',
-  events: 'events',
 } as const;

@@ -1,5 +1,6 @@
 import type { HelpScoutIntegration, HelpScoutMailbox } from '../../client/integrations/help-scout/help-scout-dto.ts';
 import { dashboardFor } from '../business/access.ts';
+import type { Contact, Message } from '../business/records.ts';
 import { flag, listOf, number, optional, read, record } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -75,8 +76,10 @@ export function addHelpScout({ router, business, texts, log }: Parts, providers:
     }
   });
 
-  texts.onReceived(({ locationId, displayName, phoneNumber }, message) => {
+  const put = ({ locationId, displayName, phoneNumber }: Contact, verb: string, { text }: Message) => {
     const mailbox = mailboxes.find(({ id }) => id === conversations.get(locationId));
-    if (mailbox) log(`Help Scout puts into "${mailbox.name}": ${displayName || phoneNumber} texted "${message.text}"`);
-  });
+    if (mailbox) log(`Help Scout puts into "${mailbox.name}": ${displayName || phoneNumber} ${verb} "${text}"`);
+  };
+  texts.onReceived((contact, message) => put(contact, 'texted', message));
+  texts.onSent((contact, message) => put(contact, 'was texted', message));
 }

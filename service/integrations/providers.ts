@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { IntegrationDto } from '../../client/integrations/api/integrations-dto.ts';
 import { dashboardFor } from '../business/access.ts';
-import type { User } from '../business/records.ts';
+import type { Contact, Message, User } from '../business/records.ts';
 import { HttpError, Reply } from '../http/router.ts';
 import { form, note, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
@@ -46,13 +46,13 @@ export class Providers {
   constructor(parts: Parts) {
     this.parts = parts;
     this.addPage();
-    parts.texts.onReceived(({ locationId, displayName, phoneNumber }, message) => {
+    const tell = ({ locationId, displayName, phoneNumber }: Contact, verb: string, { text }: Message) => {
       for (const { provider } of this.of(locationId)) {
-        if (provider.notesTexts) {
-          parts.log(`${provider.name} notes: ${displayName || phoneNumber} texted "${message.text}"`);
-        }
+        if (provider.notesTexts) parts.log(`${provider.name} notes: ${displayName || phoneNumber} ${verb} "${text}"`);
       }
-    });
+    };
+    parts.texts.onReceived((contact, message) => tell(contact, 'texted', message));
+    parts.texts.onSent((contact, message) => tell(contact, 'was texted', message));
   }
 
   add(provider: Provider): void {

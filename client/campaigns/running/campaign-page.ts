@@ -7,6 +7,7 @@ import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinne
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { attempt } from '../../kit/requests/attempt';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PublicReportsService } from '../../reports';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -50,6 +51,7 @@ export class CampaignPage {
 
   private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
   protected readonly campaignId = computed(() => Number(this.parameters()?.get('campaignId')));
+  protected readonly opening = attempt();
   protected readonly data = signal<P2pCampaignDetails | undefined>(undefined);
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
@@ -110,7 +112,9 @@ export class CampaignPage {
     this.timer = setTimeout(() => void this.load(true), isCalm ? fiveMinutes : halfMinute);
   }
 
-  protected openReport(): void {
-    void this.publicReportsService.getCampaignReport(this.campaignId());
+  protected async openReport(): Promise<void> {
+    await this.opening.run('There was error loading create invoice report.', () =>
+      this.publicReportsService.getCampaignReport(this.campaignId()),
+    );
   }
 }

@@ -131,8 +131,10 @@ export class HelpScoutPageComponent {
     // Without them each dashboard would seem to have none.
     const mailboxes =
       this.mailboxes.value() ??
-      (await this.loadingMailboxes.run('There was error loading Help Scout integration groups.', () =>
-        this.api.getMailboxes(),
+      (await this.integration.showWait(
+        this.loadingMailboxes.run('There was error loading Help Scout integration groups.', () =>
+          this.api.getMailboxes(),
+        ),
       ));
     if (!mailboxes) return;
     const chosen = mailboxesOf(this.integration.record());

@@ -6,9 +6,11 @@ import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
+import { attempt } from '../../kit/requests/attempt';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UnlinkBadge } from '../pattern/unlink-badge';
+import { HubspotApiService } from './api/hubspot-api-service';
 import type { HubspotOwner } from './api/hubspot-dto';
 
 export interface HubspotOwnersData {
@@ -16,7 +18,7 @@ export interface HubspotOwnersData {
   unlink?: () => Promise<boolean>;
 }
 
-/** Chooses the dashboards from which HubSpot's workflows text; answers with all owners, or "unlinked". */
+/** Chooses the dashboards from which HubSpot's workflows text; answers true when something has changed. */
 @Component({
   selector: 'vlm-hubspot-owners-dialog',
   imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
@@ -24,7 +26,7 @@ export interface HubspotOwnersData {
     <vlm-dialog3-header header="HubSpot: Workflow Actions" />
     <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer('unlinked')" />
+        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
       <p>
         <i class="far fa-lightbulb" aria-hidden="true"></i>
@@ -57,7 +59,7 @@ export interface HubspotOwnersData {
         </tbody>
       </table>
     </vlm-dialog3-body>
-    <vlm-dialog3-footer primaryText="Save" (onSumbit)="answer(owners())" />
+    <vlm-dialog3-footer primaryText="Save" [primaryLoading]="saving.busy()" (onSumbit)="submit()" />
   `,
   styles: `
     p {
@@ -85,12 +87,14 @@ export interface HubspotOwnersData {
   `,
   providers: [DialogLocalService],
 })
-export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, readonly HubspotOwner[] | 'unlinked'> {
+export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, true> {
   static readonly modalIdentifier = 'HubspotOwnersDialogComponent_MODAL';
 
+  private readonly api = inject(HubspotApiService);
   protected readonly data = this.getData();
   protected readonly owners = signal(this.data.owners);
   protected readonly permissionsService = inject(PermissionsService);
+  protected readonly saving = attempt();
 
   /** None for a dashboard that this user can't see; it stays linked until another one is chosen. */
   protected dashboardOf({ locationId }: HubspotOwner): Location | undefined {
@@ -101,5 +105,12 @@ export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, 
     this.owners.update((owners) =>
       owners.map((owner) => (owner.ownerId === ownerId ? { ...owner, locationId } : owner)),
     );
+  }
+
+  protected async submit(): Promise<void> {
+    const isSaved = await this.saving.run('There was error update notifications settings', () =>
+      this.api.setHubspotOwners(this.owners()),
+    );
+    if (isSaved) this.answer(true);
   }
 }

@@ -105,10 +105,10 @@ export class HubspotPageComponent {
   }
 
   protected async setupOwners(): Promise<void> {
-    // Saving without them would take their links away.
-    const owners =
-      this.owners.value() ??
-      (await this.loadingOwners.run('There was error loading HubSpot owners.', () => this.api.getHubspotOwners()));
+    // Saving takes the links of all owners, so it begins from what HubSpot has now.
+    const owners = await this.integration.showWait(
+      this.loadingOwners.run('There was error loading HubSpot owners.', () => this.api.getHubspotOwners()),
+    );
     if (!owners) return;
     const unlink = () =>
       this.features.unlink(
@@ -117,16 +117,11 @@ export class HubspotPageComponent {
         () => this.api.setHubspotOwners(owners.map(({ name, ownerId }) => ({ name, ownerId }))),
       );
     const isSet = owners.some(({ locationId }) => locationId);
-    const answer = await this.dialogService.ask(
+    const hasChanged = await this.dialogService.ask(
       HubspotOwnersDialogComponent,
       { owners, ...(isSet ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (answer === 'unlinked') await this.integration.load();
-    else if (answer) {
-      await this.features.save('There was error update notifications settings', () =>
-        this.api.setHubspotOwners(answer),
-      );
-    }
+    if (hasChanged) await this.integration.load();
   }
 }

@@ -1,5 +1,4 @@
-import type { Signal } from '@angular/core';
-import { computed, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -10,7 +9,6 @@ import { DashboardSyncDialogComponent } from './dashboard-sync-dialog';
 import type { Integration } from './integration';
 
 export interface FeatureSettings {
-  readonly isSaving: Signal<boolean>;
   /** Lets the user choose the dashboards of a feature, and saves the choice. */
   chooseDashboards(data: DashboardSyncData, requests: DashboardRequests): Promise<void>;
   /** Saves what a dialog has answered; the page then shows what the server has, also after a failure. */
@@ -20,24 +18,22 @@ export interface FeatureSettings {
 }
 
 /** What the pages of integrations do with the features that are set in dialogs. */
-export function injectFeatureSettings({ name, load }: Integration<object>): FeatureSettings {
+export function injectFeatureSettings({ name, load, showWait }: Integration<object>): FeatureSettings {
   const dialogService = inject(DialogService);
   const standardDialogService = inject(StandardDialogService);
   const saving = attempt();
 
   async function save(headline: string, request: () => Promise<unknown>): Promise<boolean> {
-    const isSaved = Boolean(await saving.run(headline, request));
+    const isSaved = Boolean(await showWait(saving.run(headline, request)));
     await load();
     return isSaved;
   }
 
   return {
-    isSaving: computed(() => saving.busy()),
     save,
     async chooseDashboards(data, requests) {
       const answer = await dialogService.ask(DashboardSyncDialogComponent, data, { size: 'm' });
-      if (answer === 'unlinked') await load();
-      else if (answer) {
+      if (answer && answer !== 'unlinked') {
         await save('There was error update contact sync settings', () => saveDashboards(data.choice, answer, requests));
       }
     },
@@ -48,7 +44,11 @@ export function injectFeatureSettings({ name, load }: Integration<object>): Feat
         postText: `The ${name} integration stays connected, and you may set this up again at any time.`,
         destructiveText: 'Unlink',
       });
-      return isConfirmed && Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+      if (!isConfirmed) return false;
+      const isUnlinked = Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+      // Before the dialog closes, so that nobody opens the next one with what was linked.
+      await load();
+      return isUnlinked;
     },
   };
 }

@@ -46,6 +46,8 @@ export interface Integration<T> {
   readonly blockedAddress: Signal<string | undefined>;
   /** Only the latest answer counts. */
   load(): Promise<void>;
+  /** Shows the wait for something else that the page does. */
+  showWait<R>(work: Promise<R>): Promise<R>;
   /** Takes what has been changed here, so that no load that began before undoes it. */
   keep(record: T | undefined): void;
   connect(): Promise<void>;
@@ -66,7 +68,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   const deleting = attempt();
 
   const record = signal<T | undefined>(undefined);
-  const loads = signal(0);
+  const waits = signal(0);
   const hasAnswered = signal(false);
   const state = computed<IntegrationState>(() => {
     const connected = record();
@@ -76,19 +78,25 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   });
   let version = 0;
 
+  async function showWait<R>(work: Promise<R>): Promise<R> {
+    waits.update((count) => count + 1);
+    try {
+      return await work;
+    } finally {
+      waits.update((count) => count - 1);
+    }
+  }
+
   async function load(): Promise<void> {
     const current = ++version;
     const isWanted = () => current === version && !destroyRef.destroyed;
-    loads.update((count) => count + 1);
     try {
-      const answer = await options.read();
+      const answer = await showWait(options.read());
       if (isWanted()) record.set(answer ?? undefined);
     } catch (error) {
       if (isWanted()) vlmNotificationService.showFailure(options.loadFailure, error);
-    } finally {
-      loads.update((count) => count - 1);
-      hasAnswered.set(true);
     }
+    if (isWanted()) hasAnswered.set(true);
   }
 
   function keep(changed: T | undefined): void {
@@ -109,6 +117,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     await providerWindow.open(`${name} integration`, request, () => void load());
     if (completion || destroyRef.destroyed) return;
     // Nobody tells when it is done, so whoever comes back finds out.
+    subscriptions['focus']?.unsubscribe();
     subscriptions['focus'] = fromEvent(window, 'focus').subscribe(() => {
       if (state() === 'active') subscriptions['focus']?.unsubscribe();
       else void load();
@@ -141,11 +150,12 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     icon,
     record: record.asReadonly(),
     state,
-    isLoading: computed(() => loads() > 0),
+    isLoading: computed(() => waits() > 0),
     isConnecting: computed(() => registering.busy()),
     isDeleting: computed(() => deleting.busy()),
     blockedAddress: providerWindow.blockedAddress,
     load,
+    showWait,
     keep,
     connect,
     disconnect,

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { interval, filter, take } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
@@ -9,6 +9,7 @@ import { PlatformService } from '../../core/platform/platform-service';
 export class ProviderWindow {
   private readonly platformService = inject(PlatformService);
   private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly subscriptions = unsubscribeAll();
 
   /** An address that the browser has not let the page open: its user has to click once more. */
@@ -34,6 +35,7 @@ export class ProviderWindow {
     } else {
       page.location.href = address;
       page.focus();
+      if (this.destroyRef.destroyed) return;
       const whenClosed = interval(1000).pipe(
         filter(() => page.closed),
         take(1),

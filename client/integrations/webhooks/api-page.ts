@@ -1,7 +1,6 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { NavigationService } from '../../core/navigation/navigation-service';
-import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -19,6 +18,7 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { ApiKeyBox } from './api-key-box';
 import { WebhookEditComponent } from './webhook-edit';
 import type { NewWebHook, WebHook } from './webhook-records';
@@ -32,7 +32,7 @@ const blank: NewWebHook = { uri: '' };
   selector: 'vlm-api-page',
   imports: [
     ApiKeyBox,
-    LocalDatePipe,
+    DashboardDatePipe,
     VlmAreaHeader,
     VlmButton2,
     VlmButtonMenuPanel,
@@ -82,7 +82,7 @@ export class ApiPageComponent {
     source: this.locationId,
     computation: () => blank,
   });
-  protected readonly inlineEditSubmitted = signal(false);
+  protected readonly inlineEditSubmitted = linkedSignal({ source: this.locationId, computation: () => false });
   protected readonly regenerating = attempt();
   protected readonly creating = attempt();
   protected readonly acting = attempt();
@@ -101,6 +101,8 @@ export class ApiPageComponent {
     const { accountId } = this.permissionsService;
     if (!isDone || accountId === undefined) return;
     this.accountKeySettings.keep(accountId, { accountApiKey });
+    // An answer that is still on its way holds the dead one.
+    if (this.accountKeySettings.isLoading()) this.accountKeySettings.reload();
     this.vlmNotificationService.showSuccess('API key has been regenerated sucessfully.');
   }
 

@@ -1,17 +1,17 @@
 import { Component, signal } from '@angular/core';
-import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { WebHookInvocation } from './webhook-records';
 
 /** One call to a webhook's address, with what came back. */
 @Component({
   selector: 'vlm-webhook-debug-details-dialog',
-  imports: [CbContent, LocalDatePipe, VlmButton2, VlmDialog3Body, VlmDialog3Header],
+  imports: [CbContent, DashboardDatePipe, VlmButton2, VlmDialog3Body, VlmDialog3Header],
   template: `
     <vlm-dialog3-header header="Webhook Call" />
     <vlm-dialog3-body>
@@ -19,8 +19,8 @@ import type { WebHookInvocation } from './webhook-records';
         <b>{{ item.url }}</b>
       </p>
       <p>
-        {{ item.timestamp | vlmLocalDate: 'MM-dd-yy' }} at {{ item.timestamp | vlmLocalDate: 'HH:mm:ss' }}, answered
-        with
+        {{ item.timestamp | vlmDashboardDate: 'MM-dd-yy' }} at {{ item.timestamp | vlmDashboardDate: 'HH:mm:ss' }},
+        answered with
         {{ item.httpResponseCode }}
       </p>
       @if (item.response) {

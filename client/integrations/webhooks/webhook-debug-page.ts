@@ -2,9 +2,9 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { endOfDay, startOfDay, subDays } from 'date-fns';
+import { addMinutes, endOfDay, subDays } from 'date-fns';
 import { map } from 'rxjs';
-import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
@@ -15,6 +15,9 @@ import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { DashboardClock } from '../../session/time/dashboard-clock';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { WebhookDebugDetailsDialogComponent } from './webhook-debug-details-dialog';
 import type { WebHookDebugData, WebHookInvocation } from './webhook-records';
 import { creatorOf } from './webhook-records';
@@ -23,14 +26,9 @@ import { WebhooksApiService } from './webhooks-api-service';
 interface Filter {
   statuses: readonly number[];
   isCustomTime: boolean;
+  /** As the dashboard's clocks show them, like `end`. */
   start: Date;
   end: Date;
-}
-
-/** Short enough to find the latest calls at once. */
-function recent(): Filter {
-  const now = new Date();
-  return { statuses: [], isCustomTime: true, start: startOfDay(subDays(now, 2)), end: endOfDay(now) };
 }
 
 /** The day of the one, and the time of the other. */
@@ -44,8 +42,8 @@ function atTime(day: Date, time: Date): Date {
 @Component({
   selector: 'vlm-webhook-debug-page',
   imports: [
+    DashboardDatePipe,
     FormsModule,
-    LocalDatePipe,
     RouterLink,
     VlmAreaHeader,
     VlmButton2,
@@ -65,6 +63,9 @@ export class WebhookDebugPageComponent {
 
   private readonly api = inject(WebhooksApiService);
   private readonly dialogService = inject(DialogService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly clock = inject(DashboardClock);
 
   protected readonly tabs = [
     { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
@@ -80,14 +81,20 @@ export class WebhookDebugPageComponent {
   protected readonly edges = ['start', 'end'] as const;
   protected readonly isFilterOpen = signal(false);
 
-  private readonly filter = signal<Filter>(recent());
+  private readonly filter = signal(this.recent());
   /** As it is being chosen. */
-  protected readonly draft = signal<Filter>(this.filter());
+  protected readonly draft = signal(this.filter());
   protected readonly invocations = pagedList<WebHookInvocation, number, Filter, WebHookDebugData>({
     owner: this.id,
     filter: this.filter,
     load: (id, { page, pageSize }, { statuses, isCustomTime, start, end }) =>
-      this.api.getWebHookDebug(id, { page, pageSize, statuses, ...(isCustomTime ? { start, end } : {}) }),
+      this.api.getWebHookDebug(id, {
+        page,
+        pageSize,
+        statuses,
+        // The last minute counts whole.
+        ...(isCustomTime ? { start: this.instantOf(start), end: addMinutes(this.instantOf(end), 1) } : {}),
+      }),
     start: { field: '', sort: 'desc', pageSize: 25 },
     failure: 'There was error load Web hook invocations.',
   });
@@ -125,8 +132,19 @@ export class WebhookDebugPageComponent {
   }
 
   protected reset(): void {
-    this.draft.set(recent());
+    this.draft.set(this.recent());
     this.apply();
+  }
+
+  /** Short enough to find the latest calls at once. */
+  private recent(): Filter {
+    const now = this.clock.here(new Date());
+    const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
+    return { statuses: [], isCustomTime: true, start: subDays(today, 2), end: endOfDay(today) };
+  }
+
+  private instantOf(time: Date): Date {
+    return this.dateTimeService.fromZonedTime(time, time, this.permissionsService.currentLocation?.timeZoneId);
   }
 
   protected openDebugDetails(item: WebHookInvocation): void {

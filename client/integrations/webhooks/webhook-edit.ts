@@ -62,7 +62,7 @@ export class WebhookEditComponent {
     if (!AppConfig.validators.uriPattern.test(uri)) {
       return 'Please enter a valid URL beginning with http:// or https://';
     }
-    const isKnown = this.webHooks().some((webHook) => webHook.event.id === event?.id && webHook.uri === uri);
+    const isKnown = this.webHooks().some((webHook) => webHook.eventId === event?.id && webHook.uri === uri);
     return isKnown ? 'This endpoint already exists' : undefined;
   });
   readonly isValid = computed(() => Boolean(this.webHook().event) && !this.uriError());

@@ -3,7 +3,8 @@ import type { IdNameRecord } from '../../core/id-name-record';
 /** An address that the service calls whenever something happens on a dashboard. */
 export interface WebHook {
   id: number;
-  event: IdNameRecord;
+  eventId: IdNameRecord['id'];
+  eventName: string;
   httpVerb: { id: string; name: string };
   uri: string;
   createdDate: Date;

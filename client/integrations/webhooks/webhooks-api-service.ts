@@ -74,9 +74,11 @@ export class WebhooksApiService {
     };
   }
 
-  private mapWebHook({ httpVerb, createdDate, ...webHook }: WebHookDto): WebHook {
+  private mapWebHook({ event, httpVerb, createdDate, ...webHook }: WebHookDto): WebHook {
     return {
       ...webHook,
+      eventId: event.id,
+      eventName: event.name,
       httpVerb: { id: httpVerb, name: httpVerb },
       createdDate: this.dateTimeService.convertFromUtcDateTimeDTO(createdDate),
     };

@@ -118,7 +118,7 @@ export class ZohoPageComponent {
     if (!integration) return;
     const unlink = () =>
       this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
-        this.api.updateCalendar({ ...integration, calendarLocationId: null }),
+        this.api.updateCalendar({ calendarLocationId: null }),
       );
     const isChanged = await this.dialogService.ask(
       AppointmentDialogComponent,
@@ -128,7 +128,7 @@ export class ZohoPageComponent {
         fieldsOfCancelled,
         texts: integration,
         failure: 'There was error update notifications settings',
-        save: (texts) => this.api.updateCalendar({ ...integration, ...texts }),
+        save: (texts) => this.api.updateCalendar(texts),
         ...(integration.calendarLocationId ? { unlink } : {}),
       },
       { size: 'l' },

@@ -1,10 +1,9 @@
 import { inject, Service } from '@angular/core';
-import type { PaymentRequestDetailDto, PaymentsHistoryDto } from '../../business/payments/payment-dto';
+import type { PaymentsHistoryDto } from '../../business/payments/payment-dto';
 import type { PagedData } from '../../core/api/api-messages';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type {
   NewPaymentRequest,
-  PaymentRequestDetail,
   PaymentSettings,
   PaymentsHistory,
   PaymentsHistoryFilter,
@@ -74,13 +73,6 @@ export class PaymentsApiService {
     const query = { dashboardId, pageNumber, pageSize, sortField, sort };
     return this.mapService.mapScheduledPayments(
       await this.authApiService.get<ScheduledPaymentsDto>(paymentsPaths.scheduledPayments, query),
-    );
-  }
-
-  async getPaymentsHistoryDetail(authviaConversationId: string): Promise<PaymentRequestDetail> {
-    const { conversations, events } = paymentsPaths;
-    return this.mapService.mapPaymentRequestDetail(
-      await this.authApiService.get<PaymentRequestDetailDto>([conversations, authviaConversationId, events]),
     );
   }
 

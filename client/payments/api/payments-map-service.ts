@@ -1,15 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { endOfDay } from 'date-fns';
-import type {
-  PaymentRequestDetailDto,
-  PaymentRequestDto,
-  PaymentsHistoryDto,
-} from '../../business/payments/payment-dto';
+import type { PaymentRequestDto, PaymentsHistoryDto } from '../../business/payments/payment-dto';
 import type { PagedData } from '../../core/api/api-messages';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {
   NewPaymentRequest,
-  PaymentRequestDetail,
   PaymentRequestItem,
   PaymentSettings,
   PaymentsHistory,
@@ -91,14 +86,5 @@ export class PaymentsMapService {
       scheduledDateUtc: utc(item.scheduledDateUtc),
     }));
     return { data, totalCount };
-  }
-
-  mapPaymentRequestDetail({ records }: PaymentRequestDetailDto): PaymentRequestDetail {
-    return {
-      records: records.map(({ timestampUtc, description }) => ({
-        timestamp: this.dateTimeService.convertFromUtcDateTimeDTO(timestampUtc),
-        description,
-      })),
-    };
   }
 }

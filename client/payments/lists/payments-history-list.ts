@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { PaymentDetailsApiService } from '../../business/payments/payment-details-api-service';
 import { PaymentStatus } from '../../business/payments/payment-status';
 import { VlmContactEditDialog } from '../../contacts';
 import { VlmSlideButton } from '../../kit/dialogs/buttons/vlm-slide-button';
@@ -7,10 +8,10 @@ import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggle
 import type { PagedList } from '../../kit/lists/paged-list';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
 import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
-import { PaymentsApiService } from '../api/payments-api-service';
 import { dollars } from '../dollars';
 import type { PaymentRequestItem } from '../payment-records';
 import { PaymentsService } from '../payments-service';
@@ -29,6 +30,7 @@ import { ShortDatePipe } from './short-date-pipe';
     VlmContactEditDialog,
     VlmContentSpinner,
     VlmListTable,
+    VlmLoadFailed,
     VlmPaymentStatusBadge,
     VlmSlideButton,
     VlmSortBy,
@@ -42,7 +44,7 @@ export class VlmPaymentsHistoryList {
   /** The list is that of one contact. */
   readonly isContactDetailMode = input(false);
 
-  private readonly api = inject(PaymentsApiService);
+  private readonly api = inject(PaymentDetailsApiService);
   protected readonly paymentsService = inject(PaymentsService);
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly dollars = dollars;

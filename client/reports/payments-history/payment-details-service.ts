@@ -1,16 +1,16 @@
 import { inject, Service } from '@angular/core';
 import type { PaymentRequestDetail } from '../../business/payments/payment-request-detail';
-import { PaymentsApiService } from '../../business/payments/payments-api-service';
+import { PaymentDetailsApiService } from '../../business/payments/payment-details-api-service';
 import type { PaymentsHistoryReportItem } from './payments-history-report';
 
 /** What happened to the payments on show: asked for once each, however often and wherever it is looked at. */
 @Service()
 export class PaymentDetailsService {
-  private readonly paymentsApiService = inject(PaymentsApiService);
+  private readonly api = inject(PaymentDetailsApiService);
   private readonly held = new WeakMap<PaymentsHistoryReportItem, Promise<PaymentRequestDetail>>();
 
   async get(item: PaymentsHistoryReportItem): Promise<PaymentRequestDetail> {
-    const details = this.held.get(item) ?? this.paymentsApiService.getPaymentsHistoryDetail(item.authviaConversationId);
+    const details = this.held.get(item) ?? this.api.getPaymentsHistoryDetail(item.authviaConversationId);
     this.held.set(item, details);
     try {
       return await details;

@@ -81,6 +81,7 @@ import type { ReviewsConnectedPlatform } from '../review-records';
     button {
       width: var(--control);
       height: var(--control);
+      margin-inline-start: auto;
       border: 0;
       border-radius: var(--radius-sm);
       background: none;

@@ -8,6 +8,7 @@ import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { ReviewRequestSent } from '../review-records';
@@ -36,8 +37,10 @@ export class RequestSentRow {
   readonly onNewRequest = output();
 
   private readonly api = inject(ReviewsApiService);
+  private readonly lookupCacheService = inject(LookupCacheService);
   private readonly messagingService = inject(MessagingService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly opening = attempt();
   private readonly reminding = attempt();
   /** Its details are open, on a small screen. */
   protected readonly isExpanded = signal(false);
@@ -50,7 +53,15 @@ export class RequestSentRow {
   }
 
   protected async sendNewRequest(): Promise<void> {
-    const { phoneNumber, contactId, campaignId } = this.vlmRequestSent();
+    const { locationId, phoneNumber, contactId, campaignId } = this.vlmRequestSent();
+    const campaigns = await this.opening.run('There was error loading active campaigns.', () =>
+      this.lookupCacheService.getReviewsCampaignLookups(locationId),
+    );
+    if (!campaigns) return;
+    if (!campaigns.some(({ id }) => id === campaignId)) {
+      this.vlmNotificationService.showError('This campaign has been archived. Unarchive it to send new requests.');
+      return;
+    }
     const message = ReviewsFieldsService.wrapReviewsCampaignValue({ id: campaignId });
     await this.messagingService.composeMessage({ phoneNumber, contactId, message });
     this.onNewRequest.emit();

@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingService } from '../../messaging';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
@@ -67,5 +69,22 @@ describe('the sent requests for reviews', () => {
     });
     await vi.waitFor(() => expect(text()).toContain('01-03-25'));
     expect(await openRequests()).toEqual([]);
+  });
+
+  it('are not sent anew for an archived campaign, whose link would be missing in the text', async () => {
+    const { request, text } = open();
+    const ofArchived = { ...sent(1, 'Emma'), locationId: 1, campaignId: 42 };
+    (await request('/reviews/sent/1')).flush({ requests: [ofArchived], totalCount: 1 });
+    await vi.waitFor(() => expect(text()).toContain('Emma'));
+    const compose = vi.spyOn(TestBed.inject(MessagingService), 'composeMessage');
+    const showError = vi.spyOn(TestBed.inject(VlmNotificationService), 'showError');
+    document.querySelector<HTMLElement>('vlm-button-menu-panel button')!.click();
+    await vi.waitFor(() => {
+      const items = [...document.querySelectorAll<HTMLElement>('.vlm-menu-item')];
+      items.find(({ textContent }) => textContent.includes('New Request'))!.click();
+    });
+    (await request('/lookup/reviews-campaigns')).flush([{ id: 7, name: 'Spring' }]);
+    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+    expect(compose).not.toHaveBeenCalled();
   });
 });

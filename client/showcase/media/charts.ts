@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import type { ChartSeries } from '../../kit/charts/vlm-category-chart';
 import { VlmCategoryChart } from '../../kit/charts/vlm-category-chart';
 import { VlmShares } from '../../kit/charts/vlm-shares';
+import { VlmLinkTracking } from '../../kit/displays/vlm-link-tracking';
 import { VlmChartPopup } from '../../kit/popups/vlm-chart-popup';
 import { Sample } from '../sample';
 
@@ -13,7 +14,7 @@ interface Day {
 
 @Component({
   selector: 'vlm-showcase-charts',
-  imports: [Sample, VlmCategoryChart, VlmChartPopup, VlmShares],
+  imports: [Sample, VlmCategoryChart, VlmChartPopup, VlmLinkTracking, VlmShares],
   template: `
     <vlm-sample name="vlm-category-chart">
       @for (kind of kinds; track kind) {
@@ -31,6 +32,9 @@ interface Day {
     </vlm-sample>
     <vlm-sample name="vlm-shares, vlm-donut">
       <vlm-shares caption="Answers" [parts]="parts"><b>3 of 4</b></vlm-shares>
+    </vlm-sample>
+    <vlm-sample name="vlm-link-tracking">
+      <vlm-link-tracking [delivered]="12" [links]="links" />
     </vlm-sample>
   `,
   styles: `
@@ -56,6 +60,7 @@ export class Charts {
     { name: 'Answered', color: 'var(--color-orange-04)', getValue: ({ answered }) => answered },
   ];
   protected readonly getLabel = ({ name }: Day) => [name];
+  protected readonly links = [{ url: 'https://harbor.example/offer', clicks: 5, uniqueClicks: 3, clickRate: 25 }];
   protected readonly parts = [
     { name: 'Positive', value: 3, color: 'var(--color-green-04)', icon: 'fas fa-thumbs-up' },
     { name: 'Negative', value: 1, color: 'var(--color-red-05)' },

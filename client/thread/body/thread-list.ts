@@ -33,20 +33,20 @@ const fewRows = 2;
 const reserve = 10;
 
 /**
- * The messages of the open conversation, of which only those around the visible part exist in the page. The browser
- * lays them out from the end, so that nothing moves when older ones come or the composer grows.
+ * The messages of the open conversation, of which only those around the visible part exist in the page. Whoever reads
+ * the end stays there, and others keep what they read, whatever comes or grows.
  */
 @Component({
   selector: 'vlm-thread-list',
   imports: [ThreadMessageComponent, VlmButton2],
   template: `
     <div #viewport class="vlm-viewport" role="region" aria-label="Messages" tabindex="0">
-      <div #content>
-        <div [style.height.px]="room().before"></div>
+      <div #content class="vlm-content">
+        <div #before class="vlm-room" [style.height.px]="room().before"></div>
         @for (row of rows(); track row) {
           <vlm-thread-message [row]="row" />
         }
-        <div [style.height.px]="room().behind"></div>
+        <div class="vlm-room" [style.height.px]="room().behind"></div>
       </div>
     </div>
     @if (isLoadingOlder()) {
@@ -62,6 +62,7 @@ export class ThreadListComponent {
   private readonly conversation = this.conversationService.conversation;
   private readonly viewport = viewChild.required<ElementRef<HTMLElement>>('viewport');
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+  private readonly before = viewChild.required<ElementRef<HTMLElement>>('before');
   private readonly messages = viewChildren(ThreadMessageComponent);
 
   protected readonly isLoadingOlder = signal(false);
@@ -95,25 +96,35 @@ export class ThreadListComponent {
   });
   private readonly heights = new Map<ThreadRow, number>();
 
+  private isAtEnd = true;
+  /** How far the list could be scrolled when it was painted last. */
+  private end = 0;
+  /** The first message that was drawn then, and its place in the list. */
+  private first?: { message: ThreadMessageComponent; top: number };
+
   constructor() {
     let listed = untracked(this.conversation.rows);
     effect(() => {
       const rows = this.conversation.rows();
       const start = rows.indexOf(listed[0]);
-      if (start < 0 || rows.length - start > listed.length) this.scrollToBottomOfPage();
+      if (start < 0 || rows.length - start > listed.length) untracked(() => this.scrollToBottomOfPage());
       listed = rows;
     });
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       const viewport = this.viewport().nativeElement;
-      viewport.addEventListener('scroll', () => this.draw(), { passive: true });
-      // Each time that rows were drawn, too: there may be more to come.
+      const onScroll = () => {
+        this.isAtEnd = this.distance() <= 1;
+        this.draw();
+      };
+      viewport.addEventListener('scroll', onScroll, { passive: true });
+      // It comes before the painting, and each time that rows were drawn, too: there may be more to come.
       const observer = new ResizeObserver(() => {
         for (const message of this.messages()) this.heights.set(message.row(), message.height);
+        this.keepPlace();
         this.draw();
       });
-      observer.observe(viewport);
-      observer.observe(this.content().nativeElement);
+      for (const part of [viewport, this.content().nativeElement, this.before().nativeElement]) observer.observe(part);
       destroyRef.onDestroy(() => observer.disconnect());
     });
   }
@@ -127,22 +138,53 @@ export class ThreadListComponent {
     this.isOlderMissing.set(!older.length && this.conversation.hasOlder);
   }
 
+  /** Scrolls by what has changed where the browser does not: what it does itself never ends a smooth scroll. */
+  private keepPlace(): void {
+    const viewport = this.viewport().nativeElement;
+    this.end = viewport.scrollHeight - viewport.clientHeight;
+    const [message] = this.messages();
+    if (this.isAtEnd) {
+      if (viewport.scrollTop < this.end - 1) viewport.scrollTop = this.end;
+    } else if (!this.isAnchored()) {
+      viewport.scrollTop += this.shift();
+    }
+    this.first = message && { message, top: message.top };
+  }
+
+  /** How far the messages have moved down in the list since it was painted. */
+  private shift(): number {
+    const { first } = this;
+    return first && this.messages().includes(first.message) ? first.message.top - first.top : 0;
+  }
+
+  /** How far what is in sight is from the end, leaving aside what has come since the list was painted. */
+  private distance(): number {
+    return this.end - this.viewport().nativeElement.scrollTop + (this.isAnchored() ? this.shift() : 0);
+  }
+
+  /** Whether the browser itself scrolls by what has changed above: none does at the top, and some never do. */
+  private isAnchored(): boolean {
+    return this.viewport().nativeElement.scrollTop > 0 && CSS.supports('overflow-anchor', 'auto');
+  }
+
   /** Draws at once what is in sight, and what is near it a few rows at a time. */
   private draw(): void {
-    const { scrollTop, clientHeight } = this.viewport().nativeElement;
-    const bottom = -scrollTop;
-    const top = bottom + clientHeight;
+    const bottom = this.distance();
+    const top = bottom + this.viewport().nativeElement.clientHeight;
     const near = {
       from: Math.floor(this.countUpTo(bottom - margin) / groupSize) * groupSize,
       to: Math.ceil(this.countUpTo(top + margin) / groupSize) * groupSize,
     };
+    const undrawn = this.known().length - near.to;
+    // Whoever goes to the start in one leap only gets there if the heights on the way are known. There is room for new
+    // messages, too, which would push the first ones out.
+    if (undrawn < 2 * reserve) near.to += undrawn + fewRows;
     this.drawn.update(({ from, to }) => ({
       from: Math.max(near.from, Math.min(from - fewRows, this.countUpTo(bottom))),
       to: Math.min(near.to, Math.max(to + fewRows, this.countUpTo(top) + 1)),
     }));
-    const isNearStart = this.known().length - near.to < reserve;
     // Whoever comes back from further down wants them again.
-    if (!isNearStart) this.isOlderMissing.set(false);
+    if (undrawn >= reserve) this.isOlderMissing.set(false);
     else if (!this.isOlderMissing()) void this.loadOlder();
   }
 
@@ -158,12 +200,13 @@ export class ThreadListComponent {
   }
 
   private heightOf(row: ThreadRow): number {
-    // The better the guess, the less often a list that is just being scrolled changes its length.
+    // The better the guess, the calmer the scrollbar.
     return this.heights.get(row) ?? usualHeight + (untracked(row).isDateChanged ? dayHeight : 0);
   }
 
   private scrollToBottomOfPage(): void {
-    this.viewport().nativeElement.scrollTop = 0;
-    if (untracked(this.drawn).from) this.drawn.set({ from: 0, to: this.firstRows });
+    this.isAtEnd = true;
+    this.keepPlace();
+    if (this.drawn().from) this.drawn.set({ from: 0, to: this.firstRows });
   }
 }

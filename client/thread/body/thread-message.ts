@@ -70,6 +70,11 @@ export class ThreadMessageComponent {
     return { icon: 'vlm-failed fas fa-circle-exclamation', text: `This message was not delivered${reason}` };
   });
 
+  /** Its place in the list, however that is scrolled. */
+  get top(): number {
+    return this.element.offsetTop;
+  }
+
   get height(): number {
     return this.element.getBoundingClientRect().height;
   }

@@ -29,8 +29,9 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
       <vlm-button2
         class="vlm-outline vlm-icon-on-phone analytics-filter__narrow"
         leftIcon="fas fa-filter"
+        [class.vlm-selected]="isFiltered()"
         (onClick)="showReviewsAnalyticsFilter()"
-        >Filter</vlm-button2
+        >{{ isFiltered() ? 'Filtered' : 'Filter' }}</vlm-button2
       >
     </vlm-reviews-header>
     <div class="analytics-filter__menus">
@@ -98,6 +99,11 @@ export class VlmReviewsAnalyticsFilter {
   protected readonly lists = computed<readonly AnalyticsList[]>(() =>
     this.isTimeOnly() ? [] : ['campaigns', 'platforms'],
   );
+
+  protected readonly isFiltered = computed(() => {
+    const filter = this.service.filter();
+    return filter.time !== 'all' || this.lists().some((list) => filter[list].length > 0);
+  });
 
   protected chooseTime(choice: ReviewTimeChoice): void {
     this.service.filter.update((filter) => ({ ...filter, ...choice }));

@@ -4,8 +4,9 @@ import { DateTimeService } from '../../core/time/date-time-service';
 import type { PaymentRequestDetailDto } from './payment-dto';
 import type { PaymentRequestDetail } from './payment-request-detail';
 
+/** Reads what became of payment requests. */
 @Service()
-export class PaymentsApiService {
+export class PaymentDetailsApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly dateTimeService = inject(DateTimeService);
 
