@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import type { ZohoCalendar, ZohoIntegration, ZohoWorkflowKey } from './zoho-dto';
+import type { AppointmentTexts } from '../text/appointment-texts';
+import type { ZohoIntegration, ZohoWorkflowKey } from './zoho-dto';
 
 const paths = {
   integration: 'integrations/zoho/integration',
@@ -26,7 +27,7 @@ export class ZohoApiService {
   }
 
   /** Sends the whole connection, and therefore reads first what has been set besides meanwhile. */
-  async updateCalendar(calendar: ZohoCalendar): Promise<unknown> {
+  async updateCalendar(calendar: AppointmentTexts): Promise<unknown> {
     return this.authApiService.put(paths.calendar, { ...(await this.getIntegration()), ...calendar });
   }
 
