@@ -52,7 +52,12 @@ export const integrationRoutes: Routes = [
     async () => (await import('./integrations/angi/angi-module')).AngiModule,
     Manager,
   ),
-  later('integrations/clio', 'Clio', Manager),
+  feature(
+    'integrations/clio',
+    'Clio',
+    async () => (await import('./integrations/clio/clio-module')).ClioModule,
+    Manager,
+  ),
   feature(
     'integrations/constant-contact',
     'Constant Contact',
@@ -77,7 +82,12 @@ export const integrationRoutes: Routes = [
     async () => (await import('./integrations/microsoft-dynamics/microsoft-dynamics-module')).MicrosoftDynamicsModule,
     Manager,
   ),
-  later('integrations/mindbody', 'Mindbody', Manager),
+  feature(
+    'integrations/mindbody',
+    'Mindbody',
+    async () => (await import('./integrations/mindbody/mindbody-module')).MindbodyModule,
+    Manager,
+  ),
   feature(
     'integrations/pipedrive',
     'Pipedrive',

@@ -28,7 +28,8 @@ export function addAttachments({ router, business, addresses }: Parts): void {
   router.on('DELETE', 'webservices/attachments', ({ query, user }) => {
     const file = business.files.get(addresses.fileOf(query.get('url') ?? '') ?? '');
     if (!file) throw new HttpError(404, 'There is no such attachment.');
-    if (file.draftOf !== user.id) throw new HttpError(403, 'This attachment belongs to a message.');
+    const isOwn = file.draftOf === user.id || file.automatedFor === user.accountId;
+    if (!isOwn) throw new HttpError(403, 'This attachment belongs to a message.');
     business.files.delete(file.id);
   });
 

@@ -159,7 +159,6 @@ export class ReviewsService {
   ): Promise<boolean> {
     if (!(await this.acting.run(`There was error ${verb} campaign.`, () => request(id), id))) return false;
     this.vlmNotificationService.showSuccess(`The campaign was successfully ${done}.`);
-    this.navigationService.navigateToReviewsCampaigns();
     this.lookupCacheService.invalidateReviewsCampaignLookups();
     return true;
   }

@@ -275,6 +275,8 @@ export interface StoredFile {
   name?: string;
   /** Who added it to a text that is still being written, and may take it back. */
   draftOf?: number;
+  /** The account whose automations send copies of it; whoever sets them up may take it back. */
+  automatedFor?: number;
 }
 
 export interface ContactTag {

@@ -84,6 +84,11 @@ test('whoever sends, each number gets one text, as its campaign was confirmed', 
     messages.map(({ message }) => message),
     [`Hi Rome ${signature.signature}`],
   );
+
+  await request('POST', 'simulate/text', { from: '907-555-0001', to: '202-555-0142', text: 'Stop' });
+  await request('POST', 'simulate/text', { from: '907-555-0002', to: '202-555-0142', text: 'Yes, please' });
+  const { totalOptOuts, totalResponseAndNotClick, sentimentTotals } = (await ws('GET', `p2p-campaigns/${id}`)).body;
+  assert.deepEqual([totalOptOuts, totalResponseAndNotClick, sentimentTotals], [1, 1, 1]);
 });
 
 test('a list in VoteBuilder gets a campaign with the names of its voters', async (t) => {

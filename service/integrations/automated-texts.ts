@@ -1,11 +1,12 @@
 import type { AttachmentDto } from '../../client/business/media/media-dto.ts';
 import { dashboardFor } from '../business/access.ts';
-import type { User } from '../business/records.ts';
+import type { Business } from '../business/business.ts';
+import type { StoredFile, User } from '../business/records.ts';
 import { number, optional, read, text } from '../http/checks.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import { HttpError } from '../http/router.ts';
 import { isEligible } from '../lookups.ts';
-import { attachmentsOf, mediaCheck, storedMedia } from '../messaging/attached-media.ts';
+import { attachmentsOf, copyOf, mediaCheck, storedMedia } from '../messaging/attached-media.ts';
 import type { Parts } from '../parts.ts';
 import type { Person } from './lists.ts';
 
@@ -36,16 +37,29 @@ interface Sender {
 /** What such a request sets. */
 export function senderOf({ business, addresses }: Parts, user: User, sender: Sender): Omit<AutomatedText, 'message'> {
   const { locationId, signatureId = 0, MMSMedias } = sender;
+  const media = storedMedia(business, addresses, user, MMSMedias);
+  for (const file of storedFiles(business, media)) {
+    delete file.draftOf;
+    file.automatedFor = user.accountId;
+  }
   return {
     locationId: locationId ? dashboardFor(business, user, locationId).id : null,
-    media: storedMedia(business, addresses, user, MMSMedias),
+    media,
     signatureId,
     author: user,
   };
 }
 
+/** Some may have been taken back before a save that then failed. */
+const storedFiles = (business: Business, media: string[]): StoredFile[] =>
+  media.flatMap((id) => business.files.get(id) ?? []);
+
 export const filesOf = ({ business, addresses }: Parts, { media }: AutomatedText): AttachmentDto[] =>
-  attachmentsOf(business, addresses, media);
+  attachmentsOf(
+    business,
+    addresses,
+    storedFiles(business, media).map(({ id }) => id),
+  );
 
 /** Somebody of whom a provider tells. */
 export function readPerson(body: unknown): Person {
@@ -71,7 +85,7 @@ export function sendAutomated(
   const text = [message, signature?.signature].filter(Boolean).join(' ');
   texts.send(contact, undefined, {
     text,
-    media,
+    media: storedFiles(business, media).map((file) => copyOf(business, file)),
     signatureId: 0,
     isLocationRequest: message.includes('[LocationRequest]'),
     values,

@@ -3,12 +3,15 @@ import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { addAngi } from './angi.ts';
+import { Appointments } from './appointments.ts';
+import { addClio } from './clio.ts';
 import { addConstantContact } from './constant-contact.ts';
 import { addFranconnect } from './franconnect.ts';
 import { addHelpScout } from './help-scout.ts';
 import { addHubspot } from './hubspot.ts';
 import { addMailchimp } from './mailchimp.ts';
 import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
+import { addMindbody } from './mindbody.ts';
 import { addNotices } from './notices.ts';
 import { addPipedrive } from './pipedrive.ts';
 import { Providers } from './providers.ts';
@@ -23,6 +26,7 @@ import { addZoho } from './zoho.ts';
 export function addIntegrations(parts: Parts): void {
   const { router, business } = parts;
   const providers = new Providers(parts);
+  const appointments = new Appointments(parts, providers);
   addVotebuilder(parts, providers);
   addHubspot(parts, providers);
   addHelpScout(parts, providers);
@@ -31,9 +35,11 @@ export function addIntegrations(parts: Parts): void {
   addMicrosoftDynamics(parts, providers);
   addMailchimp(parts, providers);
   addSharpSpring(parts, providers);
-  addZoho(parts, providers);
+  addZoho(parts, providers, appointments);
   addFranconnect(parts, providers);
   addNotices(parts, providers, [
+    addClio(parts, providers, appointments),
+    addMindbody(parts, providers),
     addQuickbooks(parts, providers),
     addSquare(parts, providers),
     addShift4Shop(parts, providers),

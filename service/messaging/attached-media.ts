@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AttachmentDto } from '../../client/business/media/media-dto.ts';
 import type { Business } from '../business/business.ts';
-import type { User } from '../business/records.ts';
+import type { StoredFile, User } from '../business/records.ts';
 import { flag, listOf, optional, record, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
@@ -19,11 +19,15 @@ export function storedMedia(
   return media.map(({ MediaURL, ShouldBeCopied }) => {
     const file = business.files.get(addresses.fileOf(MediaURL) ?? '');
     if (!file || (file.draftOf ?? user.id) !== user.id) throw new HttpError(400, 'An attachment is gone.');
-    if (!ShouldBeCopied) return file.id;
-    const id = randomUUID() + file.id.slice(file.id.lastIndexOf('.'));
-    business.files.set(id, { id, mimeType: file.mimeType, data: file.data });
-    return id;
+    return ShouldBeCopied ? copyOf(business, file) : file.id;
   });
+}
+
+/** Stores a file once more, for a message that keeps it whatever becomes of the first. */
+export function copyOf(business: Business, { id, mimeType, data }: StoredFile): string {
+  const copy = randomUUID() + id.slice(id.lastIndexOf('.'));
+  business.files.set(copy, { id: copy, mimeType, data });
+  return copy;
 }
 
 /** The attachments of a message that waits, as answers carry them. */

@@ -13,8 +13,8 @@ export function mappingChanges(
   after: FranchiseMapping,
 ): FranconnectMappingChange['locationsToChange'] {
   const isChanged = (locationId: number, franchiseIds: readonly (number | null)[]) => {
-    const former = new Set(before.get(locationId));
-    return former.size !== franchiseIds.length || franchiseIds.some((id) => !former.has(id));
+    const [former, current] = [new Set(before.get(locationId)), new Set(franchiseIds)];
+    return former.size !== current.size || [...current].some((id) => !former.has(id));
   };
   return [...after]
     .filter(([locationId, franchiseIds]) => isChanged(locationId, franchiseIds))

@@ -7,7 +7,6 @@ import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
-import { loadedRecord } from '../../kit/requests/loaded-record';
 import type { IntegrationLocation } from '../integration-records';
 import type { DashboardChoice } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -18,6 +17,7 @@ import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
 import type { TextWebhookDto } from '../text/text-webhook-dto';
+import { injectTextsReader } from '../text/texts-reader';
 import { mappingOf } from './franchise-mapping';
 import { FranconnectApiService } from './franconnect-api-service';
 import { FranconnectContactSyncDialogComponent } from './franconnect-contact-sync-dialog';
@@ -36,6 +36,8 @@ const choiceOf = (all?: boolean | null, locations?: readonly IntegrationLocation
   all: Boolean(all),
   ids: (locations ?? []).map(({ locationId }) => locationId),
 });
+
+type FranconnectWithWebhooks = FranconnectIntegration & { webHooks: TextWebhookDto[] };
 
 /** Keeps conversations in FranConnect too, brings its contacts and leads, and lets it text. */
 @Component({
@@ -59,10 +61,18 @@ export class FranconnectPageComponent {
   protected readonly clientSecret = signal('');
   protected readonly isSubmitted = signal(false);
 
-  protected readonly integration: Integration<FranconnectIntegration> = injectIntegration({
+  private readonly readWebhooks = injectTextsReader({
+    read: () => this.api.getWebhooks(),
+    former: () => this.integration.record()?.webHooks,
+    failure: 'There was error loading Franconnect webhooks.',
+  });
+  protected readonly integration: Integration<FranconnectWithWebhooks> = injectIntegration({
     name: 'FranConnect',
     icon: 'fas fa-store',
-    read: () => this.api.getIntegration(),
+    read: async () => {
+      const record = await this.api.getIntegration();
+      return record && { ...record, webHooks: await this.readWebhooks() };
+    },
     loadFailure: 'There was error loading Franconnect integration status.',
     register: () =>
       this.api.registerIntegration({
@@ -80,11 +90,6 @@ export class FranconnectPageComponent {
   });
   private readonly features = injectFeatureSettings(this.integration);
   private readonly loadingFranchises = attempt();
-  protected readonly webHooks = loadedRecord({
-    owner: () => this.integration.record(),
-    load: () => this.api.getWebhooks(),
-    failure: 'There was error loading Franconnect webhooks.',
-  });
 
   protected readonly conversations = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
@@ -101,7 +106,9 @@ export class FranconnectPageComponent {
 
   constructor() {
     effect(() => {
-      if (this.integration.state() === 'active') this.clientSecret.set('');
+      if (this.integration.state() !== 'active') return;
+      this.clientSecret.set('');
+      this.isSubmitted.set(false);
     });
   }
 
@@ -150,8 +157,7 @@ export class FranconnectPageComponent {
       { franchises, isForAll, isGrouped, mapping, ...(this.crmContactsSyncEnabled() ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (answer === 'unlinked') await this.integration.load();
-    else if (answer) await this.features.save(saveFailure, () => this.api.setMapping(answer));
+    if (answer && answer !== 'unlinked') await this.features.save(saveFailure, () => this.api.setMapping(answer));
   }
 
   protected async setupWebhook(webhook: TextWebhookDto): Promise<void> {

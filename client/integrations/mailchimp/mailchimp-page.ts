@@ -5,7 +5,6 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { loadedRecord } from '../../kit/requests/loaded-record';
 import { isSynced } from '../integration-records';
 import { oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -14,9 +13,12 @@ import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
+import { injectTextsReader } from '../text/texts-reader';
 import { MailchimpApiService } from './mailchimp-api-service';
 import type { MailchimpIntegration, MailchimpTriggerDto } from './mailchimp-dto';
 import { MailchimpTriggerDialogComponent } from './mailchimp-trigger-dialog';
+
+type MailchimpWithTriggers = MailchimpIntegration & { triggers: MailchimpTriggerDto[] };
 
 /** Brings the email lists of Mailchimp as groups, and texts whoever joins one. */
 @Component({
@@ -56,7 +58,7 @@ import { MailchimpTriggerDialogComponent } from './mailchimp-trigger-dialog';
         <vlm-integration-feature name="Contact Sync" [isSet]="contactSyncEnabled()" (onOpen)="setupContactSync()"
           >Mailchimp contacts</vlm-integration-feature
         >
-        @for (trigger of triggers.value(); track trigger.mailChimpListId) {
+        @for (trigger of integration.record()?.triggers; track trigger.mailChimpListId) {
           <vlm-integration-feature
             [name]="$first ? 'New Subscriber Notifications' : ''"
             [isSet]="!!trigger.locationId"
@@ -81,11 +83,19 @@ export class MailchimpPageComponent {
   protected readonly url = signal('');
   protected readonly isSubmitted = signal(false);
 
-  protected readonly integration: Integration<MailchimpIntegration> = injectIntegration({
+  private readonly readTriggers = injectTextsReader({
+    read: () => this.api.getTriggers(),
+    former: () => this.integration.record()?.triggers,
+    failure: 'There was error loading mailchimp integration groups.',
+  });
+  protected readonly integration: Integration<MailchimpWithTriggers> = injectIntegration({
     name: 'Mailchimp',
     icon: 'fas fa-envelopes-bulk',
     completion: 'mailchimp-oauth-complete',
-    read: () => this.api.getIntegration(),
+    read: async () => {
+      const record = await this.api.getIntegration();
+      return record && { ...record, triggers: await this.readTriggers() };
+    },
     loadFailure: 'There was error loading mailchimp integration status.',
     register: () => this.api.registerIntegration(this.url()),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
@@ -97,11 +107,6 @@ export class MailchimpPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly triggers = loadedRecord({
-    owner: () => this.integration.record(),
-    load: () => this.api.getTriggers(),
-    failure: 'There was error loading mailchimp integration groups.',
-  });
   protected readonly contactSyncEnabled = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
     return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);

@@ -1,3 +1,5 @@
+import { allEnded } from '../../kit/requests/all-ended';
+
 /** The dashboards that take part: all of the account, or some. */
 export interface DashboardChoice {
   all: boolean;
@@ -42,9 +44,5 @@ export async function saveDashboards(
 
 /** One request for each change, for services that take them one by one. All have ended when this fails. */
 export function oneByOne(set: (locationId: number, isActive: boolean) => Promise<unknown>): DashboardRequests['set'] {
-  return async (changes) => {
-    const answers = await Promise.allSettled(changes.map(({ locationId, isActive }) => set(locationId, isActive)));
-    const failed = answers.find(({ status }) => status === 'rejected');
-    if (failed) throw (failed as PromiseRejectedResult).reason;
-  };
+  return (changes) => allEnded(changes.map(({ locationId, isActive }) => set(locationId, isActive)));
 }

@@ -33,8 +33,7 @@ export function injectFeatureSettings({ name, load, showWait }: Integration<obje
     save,
     async chooseDashboards(data, requests) {
       const answer = await dialogService.ask(DashboardSyncDialogComponent, data, { size: 'm' });
-      if (answer === 'unlinked') await load();
-      else if (answer) {
+      if (answer && answer !== 'unlinked') {
         await save('There was error update contact sync settings', () => saveDashboards(data.choice, answer, requests));
       }
     },
@@ -45,7 +44,11 @@ export function injectFeatureSettings({ name, load, showWait }: Integration<obje
         postText: `The ${name} integration stays connected, and you may set this up again at any time.`,
         destructiveText: 'Unlink',
       });
-      return isConfirmed && Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+      if (!isConfirmed) return false;
+      const isUnlinked = Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+      // Before the dialog closes, so that nobody opens the next one with what was linked.
+      await load();
+      return isUnlinked;
     },
   };
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -7,22 +7,26 @@ import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
-import { loadedRecord } from '../../kit/requests/loaded-record';
 import { isSynced } from '../integration-records';
 import { injectFeatureSettings } from '../pattern/feature-settings';
+import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
 import type { TextWebhookDto } from '../text/text-webhook-dto';
+import { injectTextsReader } from '../text/texts-reader';
 import { SharpSpringApiService } from './sharp-spring-api-service';
+import type { SharpSpringIntegration } from './sharp-spring-dto';
 
 const fields = [
   { text: 'Lead First Name', value: '[LEAD FIRST NAME]' },
   { text: 'Lead Last Name', value: '[LEAD LAST NAME]' },
   { text: 'Lead Company', value: '[LEAD COMPANY]' },
 ];
+
+type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks: TextWebhookDto[] };
 
 /** Brings the email lists of SharpSpring as groups, and lets its workflows text. */
 @Component({
@@ -51,10 +55,18 @@ export class SharpSpringPageComponent {
   private readonly api = inject(SharpSpringApiService);
   private readonly dialogService = inject(DialogService);
 
-  protected readonly integration = injectIntegration({
+  private readonly readWebhooks = injectTextsReader({
+    read: () => this.api.getWebhooks(),
+    former: () => this.integration.record()?.webHooks,
+    failure: 'There was error loading Sharp Spring webhooks.',
+  });
+  protected readonly integration: Integration<SharpSpringWithWebhooks> = injectIntegration({
     name: 'SharpSpring',
     icon: 'fas fa-seedling',
-    read: () => this.api.getIntegration(),
+    read: async () => {
+      const record = await this.api.getIntegration();
+      return record && { ...record, webHooks: await this.readWebhooks() };
+    },
     loadFailure: 'There was error loading Sharp Spring integration status.',
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
@@ -65,18 +77,10 @@ export class SharpSpringPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly webHooks = loadedRecord({
-    owner: () => this.integration.record(),
-    load: () => this.api.getWebhooks(),
-    failure: 'There was error loading Sharp Spring webhooks.',
-  });
   protected readonly contactSyncEnabled = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
     return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
   });
-  protected readonly isArchiving = linkedSignal(() =>
-    Boolean(this.integration.record()?.automaticallyArchiveUnsubscribed),
-  );
 
   protected readonly accountId = signal('');
   protected readonly secretKey = signal('');
@@ -91,15 +95,18 @@ export class SharpSpringPageComponent {
       this.api.registerIntegration(credentials),
     );
     if (!connected) return;
-    this.integration.keep(connected);
+    this.integration.keep({ ...connected, webHooks: this.integration.record()?.webHooks ?? [] });
     this.secretKey.set('');
     this.isSubmitted.set(false);
+    await this.integration.load();
   }
 
-  protected async archive(isArchiving: boolean): Promise<void> {
-    this.isArchiving.set(isArchiving);
+  protected async archive(automaticallyArchiveUnsubscribed: boolean): Promise<void> {
+    const record = this.integration.record();
+    if (!record) return;
+    this.integration.keep({ ...record, automaticallyArchiveUnsubscribed });
     await this.features.save('There was error update contact sync settings', () =>
-      this.api.archiveUnsubscribed(isArchiving),
+      this.api.archiveUnsubscribed(automaticallyArchiveUnsubscribed),
     );
   }
 

@@ -17,7 +17,15 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
       }
     </div>
     <div class="text__box" [class.text__missing]="isMissing()">
-      <textarea vlmTagify rows="4" aria-label="Message" placeholder="Type a message" [(ngModel)]="message"></textarea>
+      <textarea
+        vlmTagify
+        tagifyCopyClasses
+        class="text__input"
+        rows="4"
+        aria-label="Message"
+        placeholder="Type a message"
+        [(ngModel)]="message"
+      ></textarea>
     </div>
     <p class="text__hint">
       @if (isMissing()) {

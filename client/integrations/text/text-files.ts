@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import type { MediaItem } from '../../business/media/media-item';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
+import { allEnded } from '../../kit/requests/all-ended';
 
 /** Stores the files of a text that is being saved, each once, however often the save is tried. A dialog has its own. */
 @Service({ autoProvided: false })
@@ -12,7 +13,7 @@ export class TextFiles {
 
   /** The files as the server has them then: the new ones first come, and only then the others go. */
   async store(medias: readonly MediaItem[], { added, deleted }: AttachmentChanges): Promise<MediaItem[]> {
-    await Promise.all(added.map(({ blob }) => this.upload(blob)));
+    await allEnded(added.map(({ blob }) => this.upload(blob)));
     const gone = deleted.map(({ url = '' }) => url);
     for (const url of gone) {
       if (this.removed.has(url)) continue;

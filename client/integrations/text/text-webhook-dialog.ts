@@ -60,7 +60,7 @@ export interface TextWebhookData {
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !(name() && form().isValid())"
+      [primaryDisabled]="isSubmitted() && !(name().trim() && form().isValid())"
       [primaryLoading]="saving.busy()"
       (onSumbit)="submit()"
     />
@@ -91,7 +91,7 @@ export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const name = this.name();
+    const name = this.name().trim();
     if (!name || !this.form().isValid()) return;
     const { locationId, message, medias } = this.text();
     const isSaved = await this.saving.run('There was error update notifications settings', async () => {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '../../core/api/auth-api-service';
+import type { AppointmentTexts } from '../text/appointment-texts';
 import type { ZohoIntegration, ZohoWorkflowKey } from './zoho-dto';
 
 const paths = {
@@ -25,8 +26,9 @@ export class ZohoApiService {
     return this.authApiService.delete(paths.integration);
   }
 
-  updateCalendar(settings: ZohoIntegration): Promise<unknown> {
-    return this.authApiService.put(paths.calendar, settings);
+  /** Sends the whole connection, and therefore reads first what has been set besides meanwhile. */
+  async updateCalendar(calendar: AppointmentTexts): Promise<unknown> {
+    return this.authApiService.put(paths.calendar, { ...(await this.getIntegration()), ...calendar });
   }
 
   /** Answers with an action that has its keys and nothing else. */

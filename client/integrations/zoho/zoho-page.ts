@@ -8,10 +8,23 @@ import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
+import { AppointmentDialogComponent } from '../text/appointment-dialog';
 import { ZohoApiService } from './zoho-api-service';
-import { ZohoCalendarDialogComponent } from './zoho-calendar-dialog';
 import type { ZohoWorkflowKey } from './zoho-dto';
 import { ZohoWorkflowKeyDialogComponent } from './zoho-workflow-key-dialog';
+
+const fields = [
+  { text: 'First Name', value: '[CUSTOMER FIRST NAME]' },
+  { text: 'Last Name', value: '[CUSTOMER LAST NAME]' },
+  { text: 'Full Name', value: '[CUSTOMER FULL NAME]' },
+  { text: 'Start Time', value: '[START TIME]' },
+  { text: 'Description', value: '[DESCRIPTION]' },
+  { text: 'Title', value: '[TITLE]' },
+  { text: 'End Time', value: '[END TIME]' },
+  { text: 'Venue', value: '[VENUE]' },
+];
+/** Of an appointment that no longer takes place, Zoho tells no more than these. */
+const fieldsOfCancelled = fields.filter(({ text }) => /Name|Title/.test(text));
 
 /** Syncs contacts with Zoho CRM, texts about its appointments, and lets its workflows text. */
 @Component({
@@ -105,11 +118,19 @@ export class ZohoPageComponent {
     if (!integration) return;
     const unlink = () =>
       this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
-        this.api.updateCalendar({ ...integration, calendarLocationId: null }),
+        this.api.updateCalendar({ calendarLocationId: null }),
       );
     const isChanged = await this.dialogService.ask(
-      ZohoCalendarDialogComponent,
-      { integration, ...(integration.calendarLocationId ? { unlink } : {}) },
+      AppointmentDialogComponent,
+      {
+        title: 'Zoho CRM: Calendar Notifications',
+        fields,
+        fieldsOfCancelled,
+        texts: integration,
+        failure: 'There was error update notifications settings',
+        save: (texts) => this.api.updateCalendar(texts),
+        ...(integration.calendarLocationId ? { unlink } : {}),
+      },
       { size: 'l' },
     );
     if (isChanged) await this.integration.load();

@@ -1,4 +1,14 @@
-import { booleanAttribute, Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -20,7 +30,7 @@ import { VlmNewCampaign } from './new-campaign';
     @if (!id()) {
       <vlm-new-campaign
         [dashboardId]="dashboardId()"
-        [isSaving]="creating.busy()"
+        [isSaving]="creating.busy() || isCreated()"
         (onCancel)="onCancel.emit()"
         (onCreate)="createCampaign($event)"
       />
@@ -58,6 +68,8 @@ export class VlmReviewsCampaign {
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly creating = attempt();
+  /** The form is still there for a moment, until its owner shows the new campaign. */
+  protected readonly isCreated = linkedSignal({ source: this.id, computation: () => false });
   protected readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
   protected readonly campaign = loadedRecord<ReviewsCampaignDetails, number>({
     owner: this.id,
@@ -81,12 +93,13 @@ export class VlmReviewsCampaign {
 
   protected async createCampaign(name: string): Promise<void> {
     const dashboardId = this.dashboardId();
-    if (!dashboardId || !this.permissionsService.isManagerOfId(dashboardId)) return;
+    if (!dashboardId || this.isCreated() || !this.permissionsService.isManagerOfId(dashboardId)) return;
     let id = 0;
     const isCreated = await this.creating.run('There was error creation campaign.', async () => {
       id = await this.api.createCampaign(name, dashboardId);
     });
     if (!isCreated) return;
+    this.isCreated.set(true);
     this.lookupCacheService.invalidateReviewsCampaignLookups();
     this.vlmNotificationService.showSuccess('The campaign was saved.');
     if (dashboardId !== this.dashboardId()) return;

@@ -1,7 +1,6 @@
 import type { OnInit } from '@angular/core';
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { timer } from 'rxjs';
-import { AppConfig } from '../../../core/config/app-config';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { attempt } from '../../../kit/requests/attempt';
@@ -11,6 +10,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 import type { OnboardingStatus } from '../sms-hosting-records';
 import { injectHostingGroups } from '../workflow/hosting-group';
 import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
+import { HostingFailed } from './hosting-failed';
 
 /** What a screen has just learned is seen for a moment before the next one comes. */
 const stepDelay = 600;
@@ -18,13 +18,10 @@ const stepDelay = 600;
 /** Waits with the user for what others have to do for the number, and goes on when it is done. */
 @Component({
   selector: 'vlm-hosting-wait',
-  imports: [VlmButton2],
+  imports: [HostingFailed, VlmButton2],
   template: `
     @if (status() === 'failed') {
-      <p role="alert">
-        The set-up of this number has failed. Please contact us at <a href="mailto:{{ mail }}">{{ mail }}</a> or
-        {{ phone }}, and we will sort it out.
-      </p>
+      <vlm-hosting-failed />
     }
     <vlm-button2 class="vlm-solid" [loading]="checking.busy()" (onClick)="check()">Check Again</vlm-button2>
     <vlm-button2 class="vlm-outline" (onClick)="workflow.workflowEvent({ step: 'close' })">Close</vlm-button2>
@@ -34,14 +31,6 @@ const stepDelay = 600;
       display: flex;
       flex-wrap: wrap;
       gap: var(--space-2);
-    }
-
-    p {
-      width: 100%;
-      padding: var(--space-3) var(--space-4);
-      border-radius: var(--radius-sm);
-      background: var(--danger-soft);
-      color: var(--danger);
     }
   `,
 })
@@ -57,8 +46,6 @@ export class HostingWait implements OnInit {
   private readonly joinGroups = injectHostingGroups();
   private readonly subscriptions = unsubscribeAll();
 
-  protected readonly mail = AppConfig.velmoraMail;
-  protected readonly phone = AppConfig.velmoraPhone;
   protected readonly status = signal<OnboardingStatus | undefined>(undefined);
   protected readonly checking = attempt();
 

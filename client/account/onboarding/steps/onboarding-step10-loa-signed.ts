@@ -5,11 +5,12 @@ import { ServerEventsService } from '../../../session/events/server-events-servi
 import { isHosted } from '../sms-hosting-records';
 import { injectHostingGroups } from '../workflow/hosting-group';
 import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
+import { HostingFailed } from './hosting-failed';
 
 /** The letter is signed; the number may text already, or will soon. */
 @Component({
   selector: 'vlm-onboarding-step10-loa-signed',
-  imports: [VlmButton2],
+  imports: [HostingFailed, VlmButton2],
   template: `
     <div class="step__greeting">
       <img src="vlm-assets/images/onboarding/art-planes.svg" alt="" />
@@ -18,10 +19,14 @@ import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-servi
         <p>Your new number is set up and ready for texting.</p>
       } @else {
         <h2>LOA successfully signed!</h2>
-        <p>
-          We’ve received your LOA and are now working to set up your phone number. This can sometimes take a few hours.
-          In the meantime, you can set up your profile, create some users, and add some contacts.
-        </p>
+        @if (status() === 'failed') {
+          <vlm-hosting-failed />
+        } @else {
+          <p>
+            We’ve received your LOA and are now working to set up your phone number. This can sometimes take a few
+            hours. In the meantime, you can set up your profile, create some users, and add some contacts.
+          </p>
+        }
       }
       <vlm-button2 class="vlm-solid" (onClick)="workflow.workflowEvent({ step: 'step-finish' })">
         {{ addNumberMode() ? 'GO TO QUEUE' : 'GO TO APP' }}
@@ -35,7 +40,7 @@ export class OnboardingStep10LoaSigned {
   readonly addNumberMode = input(false, { transform: booleanAttribute });
 
   protected readonly workflow = inject(OnboardingWorkflowService);
-  private readonly status = signal<string | undefined>(undefined);
+  protected readonly status = signal<string | undefined>(undefined);
   protected readonly isReady = computed(() => this.isCompleted() || isHosted(this.status()));
   private readonly subscriptions = unsubscribeAll();
 

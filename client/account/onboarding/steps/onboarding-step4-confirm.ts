@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { attempt } from '../../../kit/requests/attempt';
 import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
 
@@ -21,7 +20,7 @@ import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-servi
 export class OnboardingStep4Confirm {
   private readonly workflow = inject(OnboardingWorkflowService);
   private readonly api = inject(SmsHostingApiService);
-  protected readonly buying = attempt();
+  protected readonly buying = this.workflow.ordering;
   protected readonly phone = computed(() => this.workflow.state().phone ?? '');
 
   /** A number that the account has got already, as after an answer that was lost, is not bought again. */
@@ -31,7 +30,7 @@ export class OnboardingStep4Confirm {
       this.api.purchasePhoneNumber(countryCode, this.phone()),
     );
     if (!bought) return;
-    await this.workflow.update({ locationId: bought.locationId, phoneNumber: bought.phoneNumber });
+    await this.workflow.keepDashboard(bought);
     this.workflow.workflowEvent({ step: 'step4-success' });
   }
 }

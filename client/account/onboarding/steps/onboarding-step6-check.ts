@@ -39,7 +39,7 @@ export class OnboardingStep6Check {
     undefined,
   );
   protected readonly checking = attempt();
-  protected readonly creating = attempt();
+  protected readonly creating = this.workflow.ordering;
 
   protected async check(): Promise<void> {
     this.isSubmitted.set(true);
@@ -65,7 +65,7 @@ export class OnboardingStep6Check {
       this.api.onbCreateHostedPhoneNumber(countryCode, phoneNumber),
     );
     if (!created) return;
-    await this.workflow.update({ locationId: created.locationId, phoneNumber: created.phoneNumber });
+    await this.workflow.keepDashboard(created);
     this.workflow.workflowEvent({ step: 'step-finish' });
   }
 }

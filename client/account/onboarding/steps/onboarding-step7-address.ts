@@ -9,7 +9,6 @@ import { VlmMdDropdown } from '../../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../../kit/inputs/validators/edit-validators';
 import { VlmZip } from '../../../kit/inputs/validators/vlm-zip';
-import { attempt } from '../../../kit/requests/attempt';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 import type { SmsHostingCountry } from '../sms-hosting-service';
@@ -66,7 +65,7 @@ export class OnboardingStep7Address {
   protected readonly selectedState = computed(() => this.states().find(({ name }) => name === this.request().state));
   protected readonly fields = ['firstName', 'lastName', 'email', 'jobTitle'] as const;
   protected readonly isSubmitted = signal(false);
-  protected readonly submitting = attempt();
+  protected readonly submitting = this.workflow.ordering;
   private readonly focusFirstError = injectFirstErrorFocus();
 
   protected readonly texts = computed(() => {

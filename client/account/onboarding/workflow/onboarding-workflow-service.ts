@@ -1,10 +1,12 @@
-import { inject, Service, signal } from '@angular/core';
+import { DestroyRef, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { BehaviorSubject, filter } from 'rxjs';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { attempt } from '../../../kit/requests/attempt';
+import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { UserService } from '../../../session/preferences/user-service';
 import { SmsHostingNavigationService } from '../sms-hosting-navigation-service';
-import type { SmsHostingState } from '../sms-hosting-records';
+import type { HostedPhoneNumber, SmsHostingState } from '../sms-hosting-records';
 
 export interface WorkflowEvent {
   step: string;
@@ -17,11 +19,15 @@ export interface WorkflowEvent {
 @Service({ autoProvided: false })
 export class OnboardingWorkflowService {
   private readonly userService = inject(UserService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly events$ = new BehaviorSubject<WorkflowEvent | undefined>(undefined);
   private readonly subscriptions = unsubscribeAll();
   private readonly known = signal<Partial<SmsHostingState>>({});
   /** As it is stored, from the start of the workflow on. */
   readonly state = this.known.asReadonly();
+  /** Orders a number or its letter. Until that is answered no step leads back, where it could be ordered again. */
+  readonly ordering = attempt();
 
   constructor() {
     this.subscriptions['navigation'] = inject(SmsHostingNavigationService).subscribeStepChanged((step) =>
@@ -51,5 +57,11 @@ export class OnboardingWorkflowService {
   async update(part: Partial<SmsHostingState>): Promise<void> {
     this.known.update((state) => ({ ...state, ...part }));
     await this.userService.updateSmsHostingState(part);
+  }
+
+  async keepDashboard({ locationId, phoneNumber }: HostedPhoneNumber): Promise<void> {
+    await this.update({ locationId, phoneNumber });
+    // Whoever has closed the screens meanwhile finds it among the others.
+    if (this.destroyRef.destroyed) await this.permissionsService.reloadPermissions();
   }
 }

@@ -68,7 +68,7 @@ export class OnboardingWorkflow {
   readonly connectMode = input(false, { transform: booleanAttribute });
   readonly onComplete = output();
 
-  private readonly workflow = inject(OnboardingWorkflowService);
+  protected readonly workflow = inject(OnboardingWorkflowService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
   private readonly destroyRef = inject(DestroyRef);

@@ -1,16 +1,18 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { VlmItemCancel } from '../../popups/vlm-item-cancel';
 import { VlmButton } from './vlm-button';
 import { VlmButton2 } from './vlm-button2';
 
 @Component({
   selector: 'vlm-form',
-  imports: [VlmButton, VlmButton2],
+  imports: [VlmButton, VlmButton2, VlmItemCancel],
   template: `
     <form (submit)="log.push('submit'); $event.preventDefault()">
       <vlm-button submit [loading]="busy" (onClick)="log.push('button')">Save</vlm-button>
       <vlm-button2 submit [loading]="busy" (onClick)="log.push($event.type)">Save</vlm-button2>
     </form>
+    <vlm-button2 vlmItemCancel (onClick)="log.push('apply')">Apply</vlm-button2>
   `,
 })
 class Form {
@@ -24,8 +26,8 @@ describe('the push buttons', () => {
     fixture.componentInstance.busy = busy;
     fixture.detectChanges();
     document.body.append(fixture.nativeElement);
-    const [button, button2] = (fixture.nativeElement as HTMLElement).querySelectorAll('button');
-    return { log: fixture.componentInstance.log, button: button, button2: button2 };
+    const [button, button2, apply] = (fixture.nativeElement as HTMLElement).querySelectorAll('button');
+    return { log: fixture.componentInstance.log, button: button, button2: button2, apply };
   }
   const key = (type: string) => new KeyboardEvent(type, { key: 'Enter', bubbles: true });
 
@@ -51,5 +53,13 @@ describe('the push buttons', () => {
 
     button2.dispatchEvent(key('keyup')); // went down somewhere else
     expect(log).toEqual([]);
+  });
+
+  it('report the Enter key at once when their click closes the menu around them', () => {
+    const { log, apply } = create(false);
+    apply.dispatchEvent(key('keydown'));
+    apply.click();
+    apply.dispatchEvent(new Event('blur'));
+    expect(log).toEqual(['apply']);
   });
 });

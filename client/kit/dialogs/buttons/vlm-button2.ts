@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, input, output, signal } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
+import { VlmItemCancel } from '../../popups/vlm-item-cancel';
 
 @Component({
   selector: 'vlm-button2',
@@ -50,6 +51,8 @@ export class VlmButton2 {
   /** What such a directive has the button say in place of its caption. */
   readonly otherCaption = signal<string | undefined>(undefined);
 
+  /** Its click closes the menu that it stands in, so the key will not come up here. */
+  private readonly closesMenu = inject(VlmItemCancel, { self: true, optional: true }) !== null;
   /** Only a press that began here counts: the key may have gone down in a dialog that it closed. */
   protected enterPressed = false;
 
@@ -62,7 +65,7 @@ export class VlmButton2 {
   protected pressEnter(event: Event): void {
     // The browser would submit the form again and again while the key is down.
     if ((event as KeyboardEvent).repeat) event.preventDefault();
-    else this.enterPressed = true;
+    else this.enterPressed = !this.closesMenu;
   }
 
   protected releaseEnter(event: Event): void {

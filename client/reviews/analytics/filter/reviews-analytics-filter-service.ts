@@ -51,6 +51,11 @@ export class ReviewsAnalyticsFilterService {
     platforms: [...Object.values(reviewPlatforms), velmoraPlatform].map(({ platformId: id, name }) => ({ id, name })),
   }));
 
+  /** Some may have been created or deleted since another page asked. */
+  reloadCampaigns(): void {
+    this.campaigns.reload();
+  }
+
   /** Chooses one more, or takes it back; without an id all of them. */
   toggle(list: AnalyticsList, id?: number): void {
     this.filter.update((filter) => {

@@ -105,6 +105,10 @@ export class VlmReviewsAnalyticsFilter {
     return filter.time !== 'all' || this.lists().some((list) => filter[list].length > 0);
   });
 
+  constructor() {
+    this.service.reloadCampaigns();
+  }
+
   protected chooseTime(choice: ReviewTimeChoice): void {
     this.service.filter.update((filter) => ({ ...filter, ...choice }));
     // The dialog for the days has closed the menu.

@@ -1,20 +1,27 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
 import { attempt } from '../../kit/requests/attempt';
 import { UnlinkBadge } from '../pattern/unlink-badge';
-import { FieldText } from '../text/field-text';
-import { SendingDashboard } from '../text/sending-dashboard';
-import { ZohoApiService } from './zoho-api-service';
-import type { ZohoIntegration } from './zoho-dto';
+import type { AppointmentTexts } from './appointment-texts';
+import { FieldText } from './field-text';
+import { SendingDashboard } from './sending-dashboard';
 
-export interface ZohoCalendarData {
-  integration: ZohoIntegration;
+export interface AppointmentData {
+  title: string;
+  fields: readonly MergeTag[];
+  /** Those that are known of an appointment that no longer takes place; without them all. */
+  fieldsOfCancelled?: readonly MergeTag[];
+  texts: AppointmentTexts;
+  /** The headline of the toast when they can't be saved. */
+  failure: string;
+  save: (texts: AppointmentTexts) => Promise<unknown>;
   unlink?: () => Promise<boolean>;
 }
 
@@ -26,22 +33,9 @@ const tabs = [
 ] as const;
 type Tab = (typeof tabs)[number];
 
-const fields = [
-  { text: 'First Name', value: '[CUSTOMER FIRST NAME]' },
-  { text: 'Last Name', value: '[CUSTOMER LAST NAME]' },
-  { text: 'Full Name', value: '[CUSTOMER FULL NAME]' },
-  { text: 'Start Time', value: '[START TIME]' },
-  { text: 'Description', value: '[DESCRIPTION]' },
-  { text: 'Title', value: '[TITLE]' },
-  { text: 'End Time', value: '[END TIME]' },
-  { text: 'Venue', value: '[VENUE]' },
-];
-/** Of an appointment that no longer takes place, Zoho tells no more than these. */
-const fieldsOfCancelled = fields.filter(({ text }) => /Name|Title/.test(text));
-
-/** Writes the texts about the appointments in Zoho's calendar; answers true when something has changed. */
+/** Writes the texts about appointments; answers true when something has changed. */
 @Component({
-  selector: 'vlm-zoho-calendar-dialog',
+  selector: 'vlm-appointment-dialog',
   imports: [
     FieldText,
     FormsModule,
@@ -53,7 +47,7 @@ const fieldsOfCancelled = fields.filter(({ text }) => /Name|Title/.test(text));
     VlmUpdownInput,
   ],
   template: `
-    <vlm-dialog3-header header="Zoho CRM: Calendar Notifications" />
+    <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
@@ -92,31 +86,30 @@ const fieldsOfCancelled = fields.filter(({ text }) => /Name|Title/.test(text));
       (onSumbit)="submit()"
     />
   `,
-  styleUrl: './zoho-calendar-dialog.scss',
+  styleUrl: './appointment-dialog.scss',
   providers: [DialogLocalService],
 })
-export class ZohoCalendarDialogComponent extends DialogBase<ZohoCalendarData, true> {
-  static readonly modalIdentifier = 'ZohoCalendarDialogComponent_MODAL';
+export class AppointmentDialogComponent extends DialogBase<AppointmentData, true> {
+  static readonly modalIdentifier = 'AppointmentDialogComponent_MODAL';
 
-  private readonly api = inject(ZohoApiService);
   protected readonly data = this.getData();
-  private readonly integration = this.data.integration;
   private readonly sender = viewChild.required(SendingDashboard);
 
   protected readonly tabs = tabs;
   protected readonly tab = signal<Tab>(tabs[0]);
-  protected readonly fields = computed(() =>
-    this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields,
-  );
-  protected readonly locationId = signal(this.integration.calendarLocationId);
-  private readonly minutesBefore = this.integration.minutesBefore ?? 60;
+  protected readonly fields = computed(() => {
+    const { fields, fieldsOfCancelled = fields } = this.data;
+    return this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields;
+  });
+  protected readonly locationId = signal(this.data.texts.calendarLocationId);
+  private readonly minutesBefore = this.data.texts.minutesBefore ?? 60;
   protected readonly hours = signal(Math.floor(this.minutesBefore / 60));
   protected readonly minutes = signal(this.minutesBefore % 60);
   protected readonly texts = signal({
-    reminderMessage: this.integration.reminderMessage ?? '',
-    eventCreatedMessage: this.integration.eventCreatedMessage ?? '',
-    eventRescheduledMessage: this.integration.eventRescheduledMessage ?? '',
-    eventCanceledMessage: this.integration.eventCanceledMessage ?? '',
+    reminderMessage: this.data.texts.reminderMessage ?? '',
+    eventCreatedMessage: this.data.texts.eventCreatedMessage ?? '',
+    eventRescheduledMessage: this.data.texts.eventRescheduledMessage ?? '',
+    eventCanceledMessage: this.data.texts.eventCanceledMessage ?? '',
   });
   protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
@@ -135,15 +128,11 @@ export class ZohoCalendarDialogComponent extends DialogBase<ZohoCalendarData, tr
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     if (!this.isValid()) return;
-    const settings = {
-      ...this.integration,
+    const texts = {
       ...this.texts(),
       calendarLocationId: this.locationId(),
       minutesBefore: this.hours() * 60 + this.minutes(),
     };
-    const isSaved = await this.saving.run('There was error update notifications settings', () =>
-      this.api.updateCalendar(settings),
-    );
-    if (isSaved) this.answer(true);
+    if (await this.saving.run(this.data.failure, () => this.data.save(texts))) this.answer(true);
   }
 }

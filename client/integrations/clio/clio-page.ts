@@ -1,0 +1,174 @@
+import { Component, computed, inject } from '@angular/core';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { isSynced } from '../integration-records';
+import { oneByOne } from '../pattern/dashboard-choice';
+import { injectFeatureSettings } from '../pattern/feature-settings';
+import { injectIntegration } from '../pattern/integration';
+import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFrame } from '../pattern/integration-frame';
+import { ProviderWindow } from '../pattern/provider-window';
+import { AppointmentDialogComponent } from '../text/appointment-dialog';
+import { NotificationDialogComponent } from '../text/notification-dialog';
+import { ClioApiService } from './clio-api-service';
+
+const billingFields = [
+  { text: 'First Name', value: '[FIRST NAME]' },
+  { text: 'Full Name', value: '[FULL NAME]' },
+  { text: 'Due Date', value: '[DUE DATE]' },
+  { text: 'Invoice Total', value: '[INVOICE TOTAL]' },
+  { text: 'Invoice Balance', value: '[INVOICE BALANCE]' },
+  { text: 'Total Outstanding', value: '[TOTAL OUTSTANDING]' },
+  { text: 'Total Matter Outstanding', value: '[TOTAL MATTER OUTSTANDING]' },
+];
+const appointmentFields = [
+  { text: 'First Name', value: '[FIRST NAME]' },
+  { text: 'Full Name', value: '[FULL NAME]' },
+  { text: 'Title', value: '[TITLE]' },
+  { text: 'Description', value: '[DESCRIPTION]' },
+  { text: 'Location', value: '[LOCATION]' },
+  { text: 'Time/Date', value: '[TIME/DATE]' },
+];
+
+/** Texts clients about the bills and appointments in Clio, which also keeps their conversations. */
+@Component({
+  selector: 'vlm-clio-page',
+  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  template: `
+    <vlm-integration-frame article="clio" [integration]="integration">
+      <ng-template #connecting>
+        <p>
+          This integration allows Clio billing notifications, payment links, and appointment reminders to be sent via
+          SMS. Customer conversations can also be instantly synced with the corresponding Clio contact card.
+        </p>
+        <p>
+          Click the Connect button to set up the integration. Clio will then ask you to login and approve this
+          integration.
+        </p>
+        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
+          >Connect to Clio</vlm-button2
+        >
+      </ng-template>
+      <ng-template #settings>
+        <vlm-integration-feature [isSet]="!!integration.record()?.billingLocationId" (onOpen)="setupBilling()"
+          >Billing Notifications</vlm-integration-feature
+        >
+        <vlm-integration-feature [isSet]="!!integration.record()?.calendarLocationId" (onOpen)="setupCalendar()"
+          >Appointment Notifications</vlm-integration-feature
+        >
+        <vlm-integration-feature [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
+          >Contact Conversation Sync</vlm-integration-feature
+        >
+      </ng-template>
+    </vlm-integration-frame>
+  `,
+  providers: [ProviderWindow],
+})
+export class ClioPageComponent {
+  private readonly api = inject(ClioApiService);
+  private readonly dialogService = inject(DialogService);
+
+  protected readonly integration = injectIntegration({
+    name: 'Clio',
+    icon: 'fas fa-scale-balanced',
+    completion: 'clio-oauth-complete',
+    read: () => this.api.getIntegration(),
+    loadFailure: 'There was error loading Clio integration status.',
+    register: () => this.api.registerIntegration(),
+    isRefused: ({ LastUnauthorizedAccess }) => Boolean(LastUnauthorizedAccess),
+    delete: () => this.api.disconnect(),
+    deletion: {
+      preText:
+        'Once this integration is deleted, no notifications will be sent, and no new messages will be synced with Clio.',
+      postText: 'You may reconnect this integration at any time.',
+    },
+  });
+  private readonly features = injectFeatureSettings(this.integration);
+  protected readonly isTextSyncEnabed = computed(() => {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+  });
+
+  protected async setupBilling(): Promise<void> {
+    const record = this.integration.record() ?? {};
+    const { billingLocationId: locationId, billSentNotificationMessage: message } = record;
+    const unlink = () =>
+      this.features.unlink('Billing Notifications', 'Clients will no longer be texted about their bills.', () =>
+        this.api.deleteIntegrationBilling(),
+      );
+    const isChanged = await this.dialogService.ask(
+      NotificationDialogComponent,
+      {
+        title: 'Clio: Billing Notifications',
+        fields: billingFields,
+        locationId,
+        message,
+        options: [
+          { caption: 'Attach PDF of invoice?', isSet: !locationId || Boolean(record.billRenderedShouldBeAttached) },
+          {
+            caption: 'Include payment link? (This will automatically be added to the end of your message when sent.)',
+            isSet: !locationId || Boolean(record.billLawPayShouldBeAttached),
+          },
+        ],
+        failure: 'There was error update billing notifications',
+        save: (settings) => {
+          const [billRenderedShouldBeAttached, billLawPayShouldBeAttached] = settings.options;
+          return this.api.updateIntegrationBilling({
+            billingLocationId: settings.locationId,
+            billSentNotificationMessage: settings.message,
+            billRenderedShouldBeAttached,
+            billLawPayShouldBeAttached,
+          });
+        },
+        ...(locationId ? { unlink } : {}),
+      },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+
+  protected async setupCalendar(): Promise<void> {
+    const texts = this.integration.record() ?? {};
+    const unlink = () =>
+      this.features.unlink('Appointment Notifications', 'Clients will no longer be texted about appointments.', () =>
+        this.api.deleteIntegrationCalendar(),
+      );
+    const isChanged = await this.dialogService.ask(
+      AppointmentDialogComponent,
+      {
+        title: 'Clio: Appointment Notifications',
+        fields: appointmentFields,
+        texts,
+        failure: 'There was error update appointment notifications',
+        save: (changed) => this.api.updateIntegrationCalendar(changed),
+        ...(texts.calendarLocationId ? { unlink } : {}),
+      },
+      { size: 'l' },
+    );
+    if (isChanged) await this.integration.load();
+  }
+
+  protected async setupTextSync(): Promise<void> {
+    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
+    const choice = {
+      all: Boolean(isEnabledForAllLocations),
+      ids: (locations ?? []).map(({ locationId }) => locationId),
+    };
+    const unlink = () =>
+      this.features.unlink('Conversation Sync', 'New messages will no longer be synced with Clio.', () =>
+        this.api.deleteIntegrationTextSync(),
+      );
+    await this.features.chooseDashboards(
+      {
+        title: 'Clio: Conversation Sync',
+        choice,
+        isUnwarned: true,
+        ...(this.isTextSyncEnabed() ? { unlink } : {}),
+      },
+      {
+        setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
+        set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
+      },
+    );
+  }
+}

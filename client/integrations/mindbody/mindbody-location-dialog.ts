@@ -1,0 +1,136 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { DialogBase } from '../../kit/dialogs/dialog-base';
+import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
+import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
+import { attempt } from '../../kit/requests/attempt';
+import { UnlinkBadge } from '../pattern/unlink-badge';
+import { FieldText } from '../text/field-text';
+import { SendingDashboard } from '../text/sending-dashboard';
+import { MindbodyApiService } from './mindbody-api-service';
+import type { MindbodyLocation } from './mindbody-dto';
+
+export interface MindbodyLocationData {
+  location: MindbodyLocation;
+  unlink?: () => Promise<boolean>;
+}
+
+const fields = [
+  { text: 'First', value: '[CLIENT FIRST NAME]' },
+  { text: 'Last', value: '[CLIENT LAST NAME]' },
+  { text: 'Location', value: '[LOCATION NAME]' },
+  { text: 'Class Name', value: '[CLASS NAME]' },
+  { text: 'Class Type', value: '[CLASS TYPE]' },
+  { text: 'Instructor First', value: '[INSTRUCTOR FIRST NAME]' },
+  { text: 'Instructor Last', value: '[INSTRUCTOR LAST NAME]' },
+  { text: 'Date', value: '[DATE]' },
+  { text: 'Time', value: '[TIME]' },
+  { text: 'Month and Day', value: '[MONTH AND DAY]' },
+];
+const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawaiian'].map(
+  (zone) => `${zone} Standard Time`,
+);
+
+/** Sets the reminders of a location's classes up; answers true when something has changed. */
+@Component({
+  selector: 'vlm-mindbody-location-dialog',
+  imports: [
+    FieldText,
+    FormsModule,
+    SendingDashboard,
+    UnlinkBadge,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmMdDropdown,
+    VlmUpdownInput,
+  ],
+  template: `
+    <vlm-dialog3-header header="MindBody: {{ data.location.mindBodyLocationName }}" />
+    <vlm-dialog3-body>
+      @if (data.unlink; as unlink) {
+        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+      }
+      <vlm-sending-dashboard [isSubmitted]="isSubmitted()" [(locationId)]="locationId" />
+      <vlm-md-dropdown
+        label="Time zone of the classes"
+        required
+        [items]="timeZones"
+        [supressErrors]="!isSubmitted()"
+        [(ngModel)]="timeZone"
+      >
+        <ng-template vlmErrorsSlot>Required field</ng-template>
+      </vlm-md-dropdown>
+      <p><b>How long before classes begin should we send reminders?</b></p>
+      <div class="location__delay">
+        <vlm-updown-input aria-label="Hours" postfix=" h" [min]="0" [max]="72" [(ngModel)]="hours" />
+        <vlm-updown-input aria-label="Minutes" postfix=" min" [min]="0" [max]="59" [(ngModel)]="minutes" />
+      </div>
+      <vlm-field-text [fields]="fields" [isSubmitted]="isSubmitted()" [(message)]="message" />
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Save"
+      [primaryDisabled]="isSubmitted() && !isValid()"
+      [primaryLoading]="saving.busy()"
+      (onSumbit)="submit()"
+    />
+  `,
+  styles: `
+    vlm-md-dropdown {
+      display: block;
+      margin-top: var(--space-4);
+    }
+
+    .location__delay {
+      display: flex;
+      gap: var(--space-4);
+      margin: var(--space-2) 0 var(--space-4);
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocationData, true> {
+  static readonly modalIdentifier = 'MindbodyLocationDialogComponent_MODAL';
+
+  private readonly api = inject(MindbodyApiService);
+  protected readonly fields = fields;
+  protected readonly timeZones = timeZones;
+  protected readonly data = this.getData();
+  private readonly link = this.data.location.velmoraMindBodyLocation;
+  private readonly sender = viewChild.required(SendingDashboard);
+  protected readonly locationId = signal<number | null | undefined>(this.link?.velmoraLocationId);
+  protected readonly timeZone = signal(this.link?.timeZone);
+  private readonly delay = this.link?.minutesBeforeClassNotification ?? 60;
+  protected readonly hours = signal(Math.floor(this.delay / 60));
+  protected readonly minutes = signal(this.delay % 60);
+  protected readonly message = signal(this.link?.reminderMessage ?? '');
+  protected readonly isSubmitted = signal(false);
+  protected readonly isValid = computed(
+    () => this.sender().isValid() && Boolean(this.timeZone() && this.message().trim()),
+  );
+  protected readonly saving = attempt();
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    const velmoraLocationId = this.locationId();
+    const timeZone = this.timeZone();
+    if (!velmoraLocationId || !timeZone || !this.isValid()) return;
+    const link = {
+      mindBodyLocationId: this.data.location.mindBodyLocationId,
+      velmoraLocationId,
+      reminderMessage: this.message(),
+      timeZone,
+      minutesBeforeClassNotification: this.hours() * 60 + this.minutes(),
+    };
+    const isSaved = await this.saving.run('There was error update mindbody location.', () =>
+      this.link ? this.api.updateLocation(link) : this.api.addLocation(link),
+    );
+    if (isSaved) this.answer(true);
+  }
+}

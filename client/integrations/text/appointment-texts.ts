@@ -1,0 +1,11 @@
+/** What customers are texted about the appointments in another system's calendar. */
+export interface AppointmentTexts {
+  /** Without one nothing is sent. */
+  calendarLocationId?: number | null;
+  /** So long before the start they are reminded. */
+  minutesBefore?: number | null;
+  reminderMessage?: string | null;
+  eventCreatedMessage?: string | null;
+  eventRescheduledMessage?: string | null;
+  eventCanceledMessage?: string | null;
+}
