@@ -46,6 +46,12 @@ interface Migration {
       max-width: 440px;
     }
 
+    ul {
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+
     li {
       padding: var(--space-1) 0;
     }
