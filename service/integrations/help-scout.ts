@@ -78,7 +78,9 @@ export function addHelpScout({ router, business, texts, log }: Parts, providers:
 
   const put = ({ locationId, displayName, phoneNumber }: Contact, verb: string, { text }: Message) => {
     const mailbox = mailboxes.find(({ id }) => id === conversations.get(locationId));
-    if (mailbox) log(`Help Scout puts into "${mailbox.name}": ${displayName || phoneNumber} ${verb} "${text}"`);
+    const dashboard = business.dashboards.find(({ id }) => id === locationId);
+    if (mailbox && dashboard && providers.isActive(dashboard.accountId, helpScout))
+      log(`Help Scout puts into "${mailbox.name}": ${displayName || phoneNumber} ${verb} "${text}"`);
   };
   texts.onReceived((contact, message) => put(contact, 'texted', message));
   texts.onSent((contact, message) => put(contact, 'was texted', message));

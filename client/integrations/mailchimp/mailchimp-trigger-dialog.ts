@@ -1,14 +1,13 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
-import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
 import { attempt } from '../../kit/requests/attempt';
 import { UnlinkBadge } from '../pattern/unlink-badge';
+import { DelayChoice } from '../text/delay-choice';
 import { SignatureChoice } from '../text/signature-choice';
 import type { IntegrationText } from '../text/text-fields';
 import { TextFields } from '../text/text-fields';
@@ -24,16 +23,7 @@ export interface MailchimpTriggerData {
 /** Writes the text to new subscribers of an email list; answers true when something has changed. */
 @Component({
   selector: 'vlm-mailchimp-trigger-dialog',
-  imports: [
-    FormsModule,
-    SignatureChoice,
-    TextFields,
-    UnlinkBadge,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmUpdownInput,
-  ],
+  imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
     <vlm-dialog3-body>
@@ -43,10 +33,7 @@ export interface MailchimpTriggerData {
       <vlm-integration-text [fields]="fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
       <vlm-signature-choice [(signatureId)]="signatureId" />
       <p><b>How long after somebody joins the list should we send it?</b></p>
-      <div class="trigger__delay">
-        <vlm-updown-input aria-label="Hours" postfix=" h" [min]="0" [max]="72" [(ngModel)]="hours" />
-        <vlm-updown-input aria-label="Minutes" postfix=" min" [min]="0" [max]="59" [(ngModel)]="minutes" />
-      </div>
+      <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Save"
@@ -58,12 +45,6 @@ export interface MailchimpTriggerData {
   styles: `
     p {
       margin-top: var(--space-4);
-    }
-
-    .trigger__delay {
-      display: flex;
-      gap: var(--space-4);
-      margin-top: var(--space-2);
     }
   `,
   providers: [DialogLocalService, TextFiles],
@@ -88,9 +69,7 @@ export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTrigger
     message: this.trigger.messageText ?? '',
     medias: (this.trigger.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
   });
-  private readonly delay = Math.max(0, Math.floor(Number(this.trigger.delay) || 0));
-  protected readonly hours = signal(Math.floor(this.delay / 60));
-  protected readonly minutes = signal(this.delay % 60);
+  protected readonly delay = signal(Math.max(0, Math.floor(Number(this.trigger.delay) || 0)));
   protected readonly signatureId = signal(this.trigger.signatureId ?? 0);
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
@@ -106,7 +85,7 @@ export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTrigger
         locationId,
         messageText,
         signatureId: this.signatureId(),
-        delay: this.hours() * 60 + this.minutes(),
+        delay: this.delay(),
         MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(files),
       });
     });

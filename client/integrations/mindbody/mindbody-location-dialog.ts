@@ -7,9 +7,9 @@ import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
-import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
 import { attempt } from '../../kit/requests/attempt';
 import { UnlinkBadge } from '../pattern/unlink-badge';
+import { DelayChoice } from '../text/delay-choice';
 import { FieldText } from '../text/field-text';
 import { SendingDashboard } from '../text/sending-dashboard';
 import { MindbodyApiService } from './mindbody-api-service';
@@ -40,6 +40,7 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
 @Component({
   selector: 'vlm-mindbody-location-dialog',
   imports: [
+    DelayChoice,
     FieldText,
     FormsModule,
     SendingDashboard,
@@ -49,7 +50,6 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
     VlmDialog3Header,
     VlmErrorsSlot,
     VlmMdDropdown,
-    VlmUpdownInput,
   ],
   template: `
     <vlm-dialog3-header header="MindBody: {{ data.location.mindBodyLocationName }}" />
@@ -68,10 +68,7 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
         <ng-template vlmErrorsSlot>Required field</ng-template>
       </vlm-md-dropdown>
       <p><b>How long before classes begin should we send reminders?</b></p>
-      <div class="location__delay">
-        <vlm-updown-input aria-label="Hours" postfix=" h" [min]="0" [max]="72" [(ngModel)]="hours" />
-        <vlm-updown-input aria-label="Minutes" postfix=" min" [min]="0" [max]="59" [(ngModel)]="minutes" />
-      </div>
+      <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
       <vlm-field-text [fields]="fields" [isSubmitted]="isSubmitted()" [(message)]="message" />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
@@ -85,12 +82,6 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
     vlm-md-dropdown {
       display: block;
       margin-top: var(--space-4);
-    }
-
-    .location__delay {
-      display: flex;
-      gap: var(--space-4);
-      margin: var(--space-2) 0 var(--space-4);
     }
   `,
   providers: [DialogLocalService],
@@ -106,9 +97,7 @@ export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocation
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal<number | null | undefined>(this.link?.velmoraLocationId);
   protected readonly timeZone = signal(this.link?.timeZone);
-  private readonly delay = this.link?.minutesBeforeClassNotification ?? 60;
-  protected readonly hours = signal(Math.floor(this.delay / 60));
-  protected readonly minutes = signal(this.delay % 60);
+  protected readonly delay = signal(this.link?.minutesBeforeClassNotification ?? 60);
   protected readonly message = signal(this.link?.reminderMessage ?? '');
   protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
@@ -126,7 +115,7 @@ export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocation
       velmoraLocationId,
       reminderMessage: this.message(),
       timeZone,
-      minutesBeforeClassNotification: this.hours() * 60 + this.minutes(),
+      minutesBeforeClassNotification: this.delay(),
     };
     const isSaved = await this.saving.run('There was error update mindbody location.', () =>
       this.link ? this.api.updateLocation(link) : this.api.addLocation(link),

@@ -1,15 +1,14 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
-import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
 import { attempt } from '../../kit/requests/attempt';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import type { AppointmentTexts } from './appointment-texts';
+import { DelayChoice } from './delay-choice';
 import { FieldText } from './field-text';
 import { SendingDashboard } from './sending-dashboard';
 
@@ -36,16 +35,7 @@ type Tab = (typeof tabs)[number];
 /** Writes the texts about appointments; answers true when something has changed. */
 @Component({
   selector: 'vlm-appointment-dialog',
-  imports: [
-    FieldText,
-    FormsModule,
-    SendingDashboard,
-    UnlinkBadge,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmUpdownInput,
-  ],
+  imports: [DelayChoice, FieldText, SendingDashboard, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>
@@ -65,10 +55,7 @@ type Tab = (typeof tabs)[number];
       </div>
       @if (tab().field === 'reminderMessage') {
         <p><b>How long before meetings begin should we send reminders?</b></p>
-        <div class="calendar__delay">
-          <vlm-updown-input aria-label="Hours" postfix=" h" [min]="0" [max]="24" [(ngModel)]="hours" />
-          <vlm-updown-input aria-label="Minutes" postfix=" min" [min]="0" [max]="59" [(ngModel)]="minutes" />
-        </div>
+        <vlm-delay-choice [maxHours]="24" [(delay)]="minutesBefore" />
       }
       @for (each of [tab()]; track each.field) {
         <vlm-field-text
@@ -102,9 +89,7 @@ export class AppointmentDialogComponent extends DialogBase<AppointmentData, true
     return this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields;
   });
   protected readonly locationId = signal(this.data.texts.calendarLocationId);
-  private readonly minutesBefore = this.data.texts.minutesBefore ?? 60;
-  protected readonly hours = signal(Math.floor(this.minutesBefore / 60));
-  protected readonly minutes = signal(this.minutesBefore % 60);
+  protected readonly minutesBefore = signal(this.data.texts.minutesBefore ?? 60);
   protected readonly texts = signal({
     reminderMessage: this.data.texts.reminderMessage ?? '',
     eventCreatedMessage: this.data.texts.eventCreatedMessage ?? '',
@@ -131,7 +116,7 @@ export class AppointmentDialogComponent extends DialogBase<AppointmentData, true
     const texts = {
       ...this.texts(),
       calendarLocationId: this.locationId(),
-      minutesBefore: this.hours() * 60 + this.minutes(),
+      minutesBefore: this.minutesBefore(),
     };
     if (await this.saving.run(this.data.failure, () => this.data.save(texts))) this.answer(true);
   }

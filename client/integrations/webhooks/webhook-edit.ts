@@ -5,13 +5,14 @@ import { AppConfig } from '../../core/config/app-config';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
+import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import type { NewWebHook, WebHook } from './webhook-records';
 import { webhookEvents } from './webhook-records';
 
 /** What a new webhook is told, and where. */
 @Component({
   selector: 'vlm-webhook-edit',
-  imports: [FormsModule, VlmErrorsSlot, VlmMdAreaInput, VlmMdDropdown],
+  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmMdAreaInput, VlmMdDropdown],
   template: `
     <vlm-md-dropdown
       label="Event"
@@ -24,28 +25,23 @@ import { webhookEvents } from './webhook-records';
       <ng-template vlmErrorsSlot>Required field</ng-template>
     </vlm-md-dropdown>
     <p>HTTP Verb: <b>POST</b></p>
-    <div>
-      <vlm-md-area-input
-        label="Uri"
-        editIcon
-        smaxlength="2000"
-        [ngModel]="webHook().uri"
-        (ngModelChange)="webHook.set({ event: webHook().event, uri: $event })"
-      />
-      @if (isSubmitted() && uriError(); as error) {
-        <p class="webhook__error" role="alert">{{ error }}</p>
-      }
-    </div>
+    <vlm-md-area-input
+      label="Uri"
+      editIcon
+      required
+      smaxlength="2000"
+      [vlmExternal]="uriValidation()"
+      [supressErrors]="!isSubmitted()"
+      [ngModel]="webHook().uri"
+      (ngModelChange)="webHook.set({ event: webHook().event, uri: $event })"
+    >
+      <ng-template vlmErrorsSlot>{{ uriError() }}</ng-template>
+    </vlm-md-area-input>
   `,
   styles: `
     :host {
       display: grid;
       gap: var(--space-2);
-    }
-
-    .webhook__error {
-      color: var(--danger);
-      font-size: var(--text-sm);
     }
   `,
 })
@@ -64,6 +60,11 @@ export class WebhookEditComponent {
     }
     const isKnown = this.webHooks().some((webHook) => webHook.eventId === event?.id && webHook.uri === uri);
     return isKnown ? 'This endpoint already exists' : undefined;
+  });
+  /** Made anew with each change, since the event decides too. */
+  protected readonly uriValidation = computed(() => {
+    const errors = this.uriError() ? { uri: true } : null;
+    return () => errors;
   });
   readonly isValid = computed(() => Boolean(this.webHook().event) && !this.uriError());
 

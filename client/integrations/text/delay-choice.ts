@@ -1,0 +1,42 @@
+import { Component, computed, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
+
+/** A time in minutes, chosen as hours and the rest. */
+@Component({
+  selector: 'vlm-delay-choice',
+  imports: [FormsModule, VlmUpdownInput],
+  template: `
+    <vlm-updown-input
+      aria-label="Hours"
+      postfix=" h"
+      [min]="0"
+      [max]="maxHours()"
+      [ngModel]="hours()"
+      (ngModelChange)="delay.set($event * 60 + minutes())"
+    />
+    <vlm-updown-input
+      aria-label="Minutes"
+      postfix=" min"
+      [min]="0"
+      [max]="59"
+      [ngModel]="minutes()"
+      (ngModelChange)="delay.set(hours() * 60 + $event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2) var(--space-4);
+      margin: var(--space-2) 0 var(--space-4);
+    }
+  `,
+})
+export class DelayChoice {
+  readonly delay = model.required<number>();
+  readonly maxHours = input.required<number>();
+
+  protected readonly hours = computed(() => Math.floor(this.delay() / 60));
+  protected readonly minutes = computed(() => this.delay() % 60);
+}
