@@ -44,7 +44,12 @@ export const integrationRoutes: Routes = [
     async () => (await import('./integrations/square/square-module')).SquareModule,
     Admin,
   ),
-  later('integrations/zipwhip', 'Zipwhip', Admin),
+  feature(
+    'integrations/zipwhip',
+    'Zipwhip',
+    async () => (await import('./integrations/zipwhip/zipwhip-module')).ZipwhipModule,
+    Admin,
+  ),
   feature('integrations/zoho', 'Zoho', async () => (await import('./integrations/zoho/zoho-module')).ZohoModule, Admin),
   feature(
     'integrations/angi',

@@ -168,6 +168,26 @@ export class Business {
     if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
   }
 
+  /** Takes texts of the past up, between those that are there; the conversations come to stand where they belong. */
+  addPast(locationId: number, past: readonly Message[]): void {
+    for (const message of past) this.addMessage(message);
+    for (const id of new Set(past.map(({ contactId }) => contactId))) {
+      const thread = this.threads.get(id)!.sort((a, b) => Date.parse(a.timeUTC) - Date.parse(b.timeUTC));
+      this.contacts.get(id)!.lastMsgSentUTC = thread.findLast(({ direction }) => direction === 'S')?.timeUTC;
+    }
+    const queue = this.queues.get(locationId);
+    if (!queue) return;
+    const lastTime = (contact: Contact, isReceived: boolean) => {
+      const thread = this.thread(contact.id);
+      const last = isReceived ? thread.findLast(({ direction }) => direction === 'R') : thread.at(-1);
+      return Date.parse((last ?? thread[0])?.timeUTC ?? '') || 0;
+    };
+    for (const order of ['latest', 'received'] as const) {
+      const times = new Map([...queue[order]].map((contact) => [contact, lastTime(contact, order === 'received')]));
+      queue[order] = new Set([...times].sort(([, a], [, b]) => a - b).map(([contact]) => contact));
+    }
+  }
+
   /** A contact's texts, the oldest first. */
   thread(contactId: number): readonly Message[] {
     return this.threads.get(contactId) ?? [];

@@ -2,23 +2,24 @@ import type { IncomingMessage } from 'node:http';
 import type { Call, UploadedFile } from './router.ts';
 import { HttpError } from './router.ts';
 
-const limit = 50 * 1024 * 1024;
-
-async function bytesOf(request: IncomingMessage): Promise<Buffer> {
+async function bytesOf(request: IncomingMessage, largest: number): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > limit) throw new HttpError(413, 'The request is too large.');
+    if (size > largest) throw new HttpError(413, 'The request is too large.');
     chunks.push(chunk);
   }
   return Buffer.concat(chunks);
 }
 
 /** Reads a request's body: JSON, plain text, a form, or a multipart form with files. */
-export async function readBody(request: IncomingMessage): Promise<Pick<Call, 'body' | 'form' | 'files'>> {
+export async function readBody(
+  request: IncomingMessage,
+  largest: number,
+): Promise<Pick<Call, 'body' | 'form' | 'files'>> {
   const type = request.headers['content-type'] ?? '';
-  const data = await bytesOf(request);
+  const data = await bytesOf(request, largest);
   const result = { body: undefined, form: new URLSearchParams(), files: [] as UploadedFile[] };
   if (data.length === 0) return result;
   if (type.startsWith('application/x-www-form-urlencoded')) {

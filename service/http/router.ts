@@ -64,6 +64,8 @@ interface Route {
   pattern: RegExp;
   names: string[];
   open: boolean;
+  /** So many bytes may be sent to it. */
+  largest: number;
   handler: Handler<string>;
 }
 
@@ -75,14 +77,19 @@ export class Router {
   /** The first parts of all paths, such as "webservices". */
   private readonly roots = new Set<string>();
 
-  on<Path extends string>(method: Method, path: Path, handler: Handler<NamesIn<Path>>, { open = false } = {}): void {
+  on<Path extends string>(
+    method: Method,
+    path: Path,
+    handler: Handler<NamesIn<Path>>,
+    { open = false, largest = 50 * 1024 * 1024 } = {},
+  ): void {
     this.roots.add(rootOf(`/${path}`));
     const names: string[] = [];
     const pattern = path.replace(/:(\w+)/g, (_, name: string) => {
       names.push(name);
       return '([^/]+)';
     });
-    this.routes.push({ method, pattern: new RegExp(`^/${pattern}/?$`, 'i'), names, open, handler });
+    this.routes.push({ method, pattern: new RegExp(`^/${pattern}/?$`, 'i'), names, open, largest, handler });
   }
 
   /** Whether an address belongs to the service, also when there is nothing at it. */

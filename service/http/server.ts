@@ -54,7 +54,7 @@ export function createHttpServer({ router, faults, userOf, pages: folder }: Serv
     await faults.apply(url.pathname);
     const user = userOf(request);
     if (!user && !found.route.open) throw new HttpError(401, 'Authorization has been denied for this request.');
-    const body = await readBody(request);
+    const body = await readBody(request, found.route.largest);
     const call = {
       path: found.path,
       query: url.searchParams,

@@ -1,6 +1,7 @@
 import { addVotebuilder } from '../campaigns/votebuilder.ts';
 import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
+import { addMigration } from '../migration/migration.ts';
 import type { Parts } from '../parts.ts';
 import { addAngi } from './angi.ts';
 import { Appointments } from './appointments.ts';
@@ -46,6 +47,7 @@ export function addIntegrations(parts: Parts): void {
     addAngi(parts, providers),
   ]);
   addWebhooks(parts);
+  addMigration(parts);
 
   router.on('GET', 'webservices/integrations', ({ user }) => providers.list(user));
   router.on(

@@ -1,0 +1,55 @@
+import { Component, input } from '@angular/core';
+import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
+
+/** The head of both ways to bring data over, and the times of a migration. */
+@Component({
+  selector: 'vlm-migration-frame',
+  imports: [DashboardDatePipe, VlmAreaHeader],
+  template: `
+    <vlm-area-header name="Integrations" [selected]="selected()" [tabs]="tabs" />
+    <div class="vlm-page">
+      <section>
+        <ng-content />
+        @if (started(); as started) {
+          <p class="migration__times">
+            Migration started: {{ started | vlmDashboardDate: 'h:mma' }}&nbsp;{{
+              started | vlmDashboardDate: 'MMM dd, yyyy'
+            }}<br />
+            @if (updated(); as updated) {
+              Last updated: {{ updated | vlmDashboardDate: 'h:mma' }}&nbsp;{{
+                updated | vlmDashboardDate: 'MMM dd, yyyy'
+              }}
+            }
+          </p>
+        }
+      </section>
+    </div>
+  `,
+  styles: `
+    section {
+      display: grid;
+      gap: var(--space-5);
+      max-width: 760px;
+      padding: var(--space-5);
+      border: 1px solid var(--line);
+      border-radius: var(--radius-md);
+      background: var(--surface);
+    }
+
+    .migration__times {
+      color: var(--text-muted);
+      font-size: var(--text-sm);
+    }
+  `,
+})
+export class MigrationFrame {
+  readonly selected = input.required<'files' | 'login'>();
+  readonly started = input<Date>();
+  readonly updated = input<Date>();
+  protected readonly tabs = [
+    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
+    { key: 'files', name: 'Zipwhip CSV Files', link: '/app/integrations/zipwhip' },
+    { key: 'login', name: 'Zipwhip Login', link: '/app/integrations/zipwhip/login' },
+  ];
+}

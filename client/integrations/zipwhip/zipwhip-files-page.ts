@@ -1,0 +1,92 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { AppConfig } from '../../core/config/app-config';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import type { FileLoaderUpload } from '../../kit/media/vlm-file-loader';
+import { VlmFileLoader } from '../../kit/media/vlm-file-loader';
+import { attempt } from '../../kit/requests/attempt';
+import { loadedRecord } from '../../kit/requests/loaded-record';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import type { ZipWhipFileImported } from '../../session/events/server-event-records';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { MigrationFrame } from './migration-frame';
+import { migrationStatus } from './migration-status';
+import { VlmZipwhipImportStatus } from './vlm-zipwhip-import-status';
+import { ZipwhipApiService } from './zipwhip-api-service';
+import type { MigrationState } from './zipwhip-dto';
+
+const kinds = ['contacts', 'groups', 'messages'] as const;
+
+/** Brings the current dashboard's past over from another service, by files that were saved there. */
+@Component({
+  selector: 'vlm-zipwhip-files-page',
+  imports: [MigrationFrame, VlmContentSpinner, VlmFileLoader, VlmZipwhipImportStatus],
+  templateUrl: './zipwhip-files-page.html',
+})
+export class ZipwhipFilesPageComponent {
+  private readonly api = inject(ZipwhipApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly subscriptions = unsubscribeAll();
+
+  protected readonly help = AppConfig.zentoriaLink;
+  protected readonly maxCsvSize = 209_715_200;
+  protected readonly csv = ['csv'];
+  protected readonly imports = loadedRecord({
+    owner: () => this.permissionsService.currentLocation?.id,
+    load: (locationId) => this.api.getZipWhipFileImports(locationId),
+    failure: 'There was error loading Zipwhip import status.',
+  });
+  protected readonly status = linkedSignal<MigrationState | undefined>(() => {
+    const results = this.imports.value();
+    return results && migrationStatus(results);
+  });
+  protected readonly started = computed(() => this.timeOf(this.imports.value()?.startedDateTime));
+  protected readonly updated = computed(() => this.timeOf(this.imports.value()?.updatedDateTime));
+  protected readonly uploading = attempt();
+  protected readonly cancelling = attempt();
+
+  constructor() {
+    const events = inject(ServerEventsService);
+    this.subscriptions['completed'] = events.subscribeOnZipWhipFileImportCompletedEvent(({ isSuccess }) =>
+      this.status.set(isSuccess ? 'completed' : 'failed'),
+    );
+    this.subscriptions['imported'] = events.subscribeOnZipWhipFileImportedEvent((event) => this.follow(event));
+  }
+
+  protected async onUpload({ file }: FileLoaderUpload): Promise<void> {
+    const locationId = this.permissionsService.currentLocation?.id;
+    if (!locationId) return;
+    const results = await this.uploading.run('There was error uploading the file.', () =>
+      this.api.importFile(locationId, file),
+    );
+    if (results) this.imports.keep(locationId, results);
+  }
+
+  protected async cancel(): Promise<void> {
+    const locationId = this.permissionsService.currentLocation?.id;
+    const results = this.imports.value();
+    const running = results && kinds.map((kind) => results[kind]).find(({ status }) => status === 'running');
+    const blobId = running?.blobId;
+    if (!locationId || !blobId) return;
+    const isCancelled = await this.cancelling.run('There was error cancel Zipwhip import', () =>
+      this.api.deleteZipWhipFileImports(locationId, blobId),
+    );
+    if (isCancelled) this.imports.reload();
+  }
+
+  private follow({ locationId, blobId, status, ...event }: ZipWhipFileImported): void {
+    const results = this.imports.value();
+    if (!results || locationId !== this.permissionsService.currentLocation?.id) return;
+    const kind = kinds.find((each) => results[each].blobId === blobId);
+    const changed = { blobId, status, totalRecords: event.totalRecords, currentMigratedRecords: event.currentRecords };
+    this.imports.keep(locationId, {
+      ...results,
+      ...(kind ? { [kind]: changed, startedDateTime: event.migrationStartedDateTime } : {}),
+      updatedDateTime: new Date().toISOString(),
+    });
+  }
+
+  private timeOf(time: string | null | undefined): Date | undefined {
+    return time && this.status() !== 'ready' ? new Date(time) : undefined;
+  }
+}

@@ -1,0 +1,126 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
+import { attempt } from '../../kit/requests/attempt';
+import { loadedRecord } from '../../kit/requests/loaded-record';
+import type { MigrationProgress } from '../../session/events/migration-progress';
+import { ServerEventsMapService } from '../../session/events/server-events-map-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
+import { MigrationFrame } from './migration-frame';
+import { ZipwhipApiService } from './zipwhip-api-service';
+import type { MigrationState } from './zipwhip-dto';
+
+interface Migration {
+  status: MigrationState;
+  started?: Date;
+  updated?: Date;
+  progress: MigrationProgress;
+}
+
+/** Brings the current dashboard's past over by the login that its number has at Zipwhip. */
+@Component({
+  selector: 'vlm-zipwhip-login-page',
+  imports: [
+    DecimalPipe,
+    FormsModule,
+    MigrationFrame,
+    VlmButton2,
+    VlmContentSpinner,
+    VlmErrorsSlot,
+    VlmMdInput,
+    VlmMdPassword,
+    VlmProgressbar,
+  ],
+  templateUrl: './zipwhip-login-page.html',
+  styles: `
+    vlm-md-input,
+    vlm-md-password {
+      max-width: 440px;
+    }
+
+    ul {
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+
+    li {
+      padding: var(--space-1) 0;
+    }
+
+    .login__current {
+      font-weight: 700;
+    }
+
+    .login__done i {
+      color: var(--success);
+    }
+  `,
+})
+export class ZipwhipLoginPageComponent {
+  private readonly api = inject(ZipwhipApiService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly map = inject(ServerEventsMapService);
+  private readonly subscriptions = unsubscribeAll();
+
+  protected readonly dashboard = computed(() => this.permissionsService.currentLocation);
+  private readonly locationId = computed(() => this.dashboard()?.id);
+  protected readonly migration = loadedRecord({
+    owner: this.locationId,
+    load: async (locationId): Promise<Migration> => {
+      const { status, startedDateTime, updatedDateTime, ...counts } = await this.api.getZipWhipIntegration(locationId);
+      const timeOf = (time: string | null | undefined) => (time ? new Date(time) : undefined);
+      const progress = this.map.mapZipwhipMigratedEvent(counts);
+      return { status, started: timeOf(startedDateTime), updated: timeOf(updatedDateTime), progress };
+    },
+    failure: 'There was error loading Zipwhip integration status.',
+  });
+  /** Another dashboard has another login. */
+  protected readonly username = linkedSignal({ source: this.locationId, computation: () => '' });
+  protected readonly password = linkedSignal({ source: this.locationId, computation: () => '' });
+  protected readonly isSubmitted = signal(false);
+  protected readonly starting = attempt();
+
+  constructor() {
+    const events = inject(ServerEventsService);
+    // It tells no dashboard, so the server is asked how this one stands.
+    this.subscriptions['completed'] = events.subscribeOnZipwhipImportCompleted(() => this.migration.reload());
+    this.subscriptions['migrated'] = events.subscribeOnZipwhipMigratedEvent((progress) => {
+      const known = this.migration.value();
+      if (known) this.migration.keep(progress.locationId, { ...known, progress, updated: new Date() });
+    });
+  }
+
+  protected async import(): Promise<void> {
+    this.isSubmitted.set(true);
+    const [username, password, locationId] = [this.username(), this.password(), this.locationId()];
+    if (!username || !password || !locationId) return;
+    const isStarted = await this.starting.run('There was error run import.', () =>
+      this.api.runImport({ username, password, locationId }),
+    );
+    if (isStarted) this.markStarted(locationId);
+  }
+
+  protected async retryImport(): Promise<void> {
+    const locationId = this.locationId();
+    if (!locationId) return;
+    const isStarted = await this.starting.run('There was error run import.', () => this.api.retryImport(locationId));
+    if (isStarted) this.markStarted(locationId);
+  }
+
+  private markStarted(locationId: number): void {
+    this.password.set('');
+    this.isSubmitted.set(false);
+    const known = this.migration.value();
+    if (known)
+      this.migration.keep(locationId, { ...known, status: 'running', started: new Date(), updated: new Date() });
+  }
+}
