@@ -13,6 +13,8 @@ export interface FeatureSettings {
   chooseDashboards(data: DashboardSyncData, requests: DashboardRequests): Promise<void>;
   /** Saves what a dialog has answered; the page then shows what the server has, also after a failure. */
   save(headline: string, request: () => Promise<unknown>): Promise<boolean>;
+  /** For dialogs that save by themselves: the page follows, also when they have been closed meanwhile. */
+  change(request: () => Promise<unknown>): Promise<void>;
   /** Asks before it switches a feature off. */
   unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean>;
 }
@@ -31,6 +33,14 @@ export function injectFeatureSettings({ name, load, showWait }: Integration<obje
 
   return {
     save,
+    async change(request) {
+      try {
+        await request();
+      } finally {
+        // Part of it may be stored although it has failed.
+        await load();
+      }
+    },
     async chooseDashboards(data, requests) {
       const answer = await dialogService.ask(DashboardSyncDialogComponent, data, { size: 'm' });
       if (answer && answer !== 'unlinked') {
