@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { AngiIntegration } from '../../client/integrations/angi/angi-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
+import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
@@ -9,31 +10,30 @@ import type { Provider, Providers } from './providers.ts';
 const angi: Provider = { platform: 'angi', name: 'Angi', isForManagers: true };
 const path = 'webservices/integrations/angi/integration';
 
-/** Angi, whose leads are texted. Its first lead shows that it knows the account's key. */
+/** Angi, whose leads are texted. Its first lead shows that it knows the account's key, and connects it. */
 export function addAngi({ router, business }: Parts, providers: Providers): ProviderNotices {
   providers.add(angi);
   /** By the account's id. */
   const registrations = new Map<number, AngiIntegration>();
   providers.onDisconnected(angi, (accountId) => registrations.delete(accountId));
-  const answer = (user: User): AngiIntegration | undefined =>
-    providers.find(user, angi) && registrations.get(user.accountId);
+  const find = (user: User): AngiIntegration | undefined => {
+    providers.check(user, angi);
+    return registrations.get(user.accountId);
+  };
 
-  router.on('GET', path, ({ user }) => answer(user));
+  router.on('GET', path, ({ user }) => find(user));
   router.on('POST', path, ({ user }) => {
-    if (!answer(user)) {
-      const { accountId } = providers.connect(user, angi);
-      registrations.set(accountId, { crmKey: randomUUID(), firstLeadSent: false });
-    }
-    return answer(user);
+    if (!find(user)) registrations.set(user.accountId, { crmKey: randomUUID(), firstLeadSent: false });
+    return find(user);
   });
   router.on('PUT', path, ({ user, query }) => {
-    const { accountId } = providers.get(user, angi);
+    const registration = find(user);
+    if (!registration) throw new HttpError(404, 'The account is not registered with Angi.');
     const locationId = query.get('locationId');
-    Object.assign(registrations.get(accountId)!, {
+    return Object.assign(registration, {
       leadCreatedTextMessage: query.get('leadCreatedMessage'),
       locationId: locationId && dashboardFor(business, user, locationId).id,
     });
-    return answer(user);
   });
   router.on('DELETE', path, ({ user }) => providers.disconnect(user, angi));
 
@@ -41,8 +41,11 @@ export function addAngi({ router, business }: Parts, providers: Providers): Prov
     provider: angi,
     kinds: ['lead'],
     values: { '[COMPANY NAME]': 'Harbor Dental' },
-    onEvent: (accountId) => {
-      registrations.get(accountId)!.firstLeadSent = true;
+    onEvent: (user) => {
+      const registration = registrations.get(user.accountId);
+      if (!registration || registration.firstLeadSent) return;
+      registration.firstLeadSent = true;
+      providers.connect(user, angi);
     },
     textOf: (accountId) => {
       const { locationId, leadCreatedTextMessage } = registrations.get(accountId)!;

@@ -22,7 +22,10 @@ async function connected(t: TestContext, path: string, query = '') {
     send,
     connect,
     /** What a number has been texted from a dashboard, the latest first. */
-    textsTo: async (phoneNumber: string, locationId = 102): Promise<{ message: string; mmsMedias?: unknown[] }[]> => {
+    textsTo: async (
+      phoneNumber: string,
+      locationId = 102,
+    ): Promise<{ message: string; mmsAttachments?: unknown[] }[]> => {
       const [contact] = await send('GET', `lookup/contacts?locationId=${locationId}&search=${phoneNumber}`);
       return contact ? (await send('GET', `thread/${contact.contactId}`)).messages : [];
     },
@@ -119,4 +122,86 @@ test('a workflow texts with either key; its files can be exchanged after they we
   await send('PUT', `${path}/workflow-key`, { ...renewed, locationId: null });
   await run(renewed.primaryKey);
   assert.equal((await textsTo('9145550196')).length, 2);
+});
+
+const notices = [
+  {
+    platform: 'clio',
+    kind: 'bill',
+    path: 'integrations/clio/integration',
+    link: ['PUT', 'integrations/clio/integration/billing'],
+    settings: {
+      billingLocationId: 102,
+      billSentNotificationMessage: 'Hi [FIRST NAME]: [INVOICE TOTAL]',
+      billRenderedShouldBeAttached: true,
+      billLawPayShouldBeAttached: true,
+    },
+    unlink: ['DELETE', 'integrations/clio/integration/billing'],
+    text: 'Hi Nora: $180.00 https://pay.clio.example/1042',
+    files: 1,
+  },
+  {
+    platform: 'quickBooks',
+    kind: 'receipt',
+    path: 'integrations/quickbooks/integration',
+    link: ['PUT', 'integrations/quickbooks/integration'],
+    settings: { receiptLocationId: 102, receiptMessage: 'Thanks, [FULL NAME]', receiptMessageAttachPdf: true },
+    unlink: ['PUT', 'integrations/quickbooks/integration'],
+    text: 'Thanks, Nora Vale',
+    files: 1,
+  },
+  {
+    platform: 'threeDCart',
+    kind: 'order',
+    path: 'integrations/Cart3D/integration',
+    link: ['PUT', 'integrations/Cart3D/integration/location?locationId=102'],
+    message:
+      'integrations/Cart3D/integration/notification-message?notificationMessage=50%25%20%2B%20%231%0D%0A%F0%9F%99%82',
+    unlink: ['PUT', 'integrations/Cart3D/integration/location'],
+    text: '50% + #1\r\n🙂',
+    files: 0,
+  },
+];
+
+for (const { platform, kind, path, link, settings, message, unlink, text, files } of notices) {
+  test(`${platform} texts whom the ${kind} is for, and nobody once it is unlinked or disconnected`, async (t) => {
+    const { request, send, connect, textsTo } = await connected(t, path, '?siteUrl=shop.example');
+    const happen = async (phoneNumber: string) => {
+      const event = { user: 'ada@harbor.example', platform, kind, name: 'Nora Vale', phoneNumber };
+      const { status } = await request('POST', 'simulate/event', event);
+      return [status, (await textsTo(phoneNumber)).map((each) => [each.message, each.mmsAttachments?.length ?? 0])];
+    };
+    if (message) await send('PUT', message);
+    await send(link[0], link[1], settings);
+    assert.deepEqual(await happen('9145550181'), [204, [[text, files]]]);
+    await send(unlink[0], unlink[1], unlink[0] === 'PUT' ? {} : undefined);
+    assert.deepEqual(await happen('9145550182'), [204, []]);
+    await send(link[0], link[1], settings);
+    await send('DELETE', path);
+    assert.deepEqual(await happen('9145550183'), [400, []]);
+    await connect();
+    assert.deepEqual(await happen('9145550184'), [204, []]);
+  });
+}
+
+test('the first lead of Angi shows that it is connected, and no visit of the page before', async (t) => {
+  const { request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const path = 'webservices/integrations/angi/integration';
+  const state = async () => {
+    const { body } = await request('GET', 'webservices/integrations', undefined, token);
+    return body.find(({ platform }: { platform: string }) => platform === 'angi').state;
+  };
+  const lead = {
+    user: 'ada@harbor.example',
+    platform: 'angi',
+    kind: 'lead',
+    name: 'Nora Vale',
+    phoneNumber: '9145550185',
+  };
+  assert.equal((await request('POST', 'simulate/event', lead)).status, 400);
+  await request('POST', path, undefined, token);
+  assert.equal(await state(), 'available');
+  assert.equal((await request('POST', 'simulate/event', lead)).status, 204);
+  assert.equal(await state(), 'active');
 });

@@ -1,3 +1,4 @@
+import type { User } from '../business/records.ts';
 import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -15,8 +16,8 @@ export interface ProviderNotices {
   prefix?: string;
   /** What else the provider tells, by token. */
   values: Record<string, string>;
-  /** Hears of each event, also when nobody is texted. */
-  onEvent?: (accountId: number, kind: string) => void;
+  /** Hears of each event, also before the provider is connected. */
+  onEvent?: (user: User) => void;
 }
 
 /** The events of the providers, which `/simulate/event` makes happen. */
@@ -40,11 +41,11 @@ export function addNotices(parts: Parts, providers: Providers, known: readonly P
       if (!notices.kinds.includes(kind)) {
         throw new HttpError(400, `"kind" must be one of ${notices.kinds.join(', ')}.`);
       }
+      notices.onEvent?.(user);
       const { accountId } = user;
       if (!providers.isActive(accountId, notices.provider)) {
         throw new HttpError(400, `${notices.provider.name} is not connected.`);
       }
-      notices.onEvent?.(accountId, kind);
       const automated = notices.textOf(accountId, kind);
       if (automated)
         sendAutomated(parts, automated, person, { ...notices.values, ...nameValues(person, notices.prefix) });

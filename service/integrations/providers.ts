@@ -70,6 +70,12 @@ export class Providers {
     });
   }
 
+  /** Whether the user may set it up at all. */
+  check({ isAdministrator, managerOf }: User, { isForManagers }: Provider): void {
+    const isAllowed = isAdministrator || (isForManagers && managerOf.length > 0);
+    if (!isAllowed) throw new HttpError(403, 'You may not set up this integration.');
+  }
+
   /** None before the account has connected the provider. */
   find(user: User, provider: Provider): Connection | undefined {
     this.check(user, provider);
@@ -137,11 +143,6 @@ export class Providers {
     );
     if (!connection) throw new HttpError(400, `"platform" must be one that is connected.`);
     connection.refusedUTC = new Date().toISOString();
-  }
-
-  private check({ isAdministrator, managerOf }: User, { isForManagers }: Provider): void {
-    const isAllowed = isAdministrator || (isForManagers && managerOf.length > 0);
-    if (!isAllowed) throw new HttpError(403, 'You may not set up this integration.');
   }
 
   private addPage(): void {

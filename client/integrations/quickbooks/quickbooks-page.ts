@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { isSynced } from '../integration-records';
+import type { DashboardChoice } from '../pattern/dashboard-choice';
 import { oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
@@ -23,6 +24,11 @@ const fields = [
   { text: 'Last Name', value: '[LAST NAME]' },
   { text: 'Total Amount', value: '[TOTAL AMOUNT]' },
 ];
+
+const choiceOf = (record?: QuickbooksIntegration | null): DashboardChoice => ({
+  all: Boolean(record?.isEnabledForAllLocations),
+  ids: (record?.locations ?? []).map(({ locationId }) => locationId),
+});
 
 /** Syncs contacts with QuickBooks, and texts customers about their invoices, payments and receipts. */
 @Component({
@@ -90,17 +96,15 @@ export class QuickbooksPageComponent {
   }
 
   protected async setupTextSync(): Promise<void> {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    const choice = {
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    };
+    const choice = choiceOf(this.integration.record());
     const set = oneByOne((id, isActive) => this.api.updateLocation(id, isActive));
     const setAll = (isForAll: boolean) => this.api.enableForAllLocations(isForAll);
     const unlink = () =>
       this.features.unlink('Contact Sync', 'Contacts will no longer be synced with Quickbooks.', async () => {
-        if (choice.all) await setAll(false);
-        await set(choice.ids.map((locationId) => ({ locationId, isActive: false })));
+        // All that are synced by now, whatever this page has seen.
+        const { all, ids } = choiceOf(await this.api.getIntegration());
+        if (all) await setAll(false);
+        await set(ids.map((locationId) => ({ locationId, isActive: false })));
       });
     await this.features.chooseDashboards(
       {

@@ -118,7 +118,13 @@ export class Shift4ShopPageComponent {
         save: async (settings) => {
           // First the message, so that no dashboard sends the former one.
           await this.api.setMessage(settings.message);
-          await this.api.setLocation(settings.locationId);
+          try {
+            await this.api.setLocation(settings.locationId);
+          } catch (error) {
+            // The message is stored all the same.
+            await this.integration.load();
+            throw error;
+          }
         },
         ...(locationId ? { unlink } : {}),
       },

@@ -22,6 +22,7 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
         tagifyCopyClasses
         class="text__input"
         rows="4"
+        maxlength="1600"
         aria-label="Message"
         placeholder="Type a message"
         [(ngModel)]="message"

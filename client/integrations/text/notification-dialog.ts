@@ -33,8 +33,6 @@ export interface NotificationData {
   unlink?: () => Promise<boolean>;
 }
 
-const longest = 1600;
-
 /** Sets such a text up; answers true when something has changed. */
 @Component({
   selector: 'vlm-notification-dialog',
@@ -61,9 +59,6 @@ const longest = 1600;
         [isSubmitted]="isSubmitted()"
         [(message)]="message"
       />
-      @if (isTooLong()) {
-        <p role="alert">A message holds at most {{ longest }} characters.</p>
-      }
       @for (option of data.options; track option) {
         <vlm-checkbox
           [caption]="option.caption"
@@ -83,27 +78,19 @@ const longest = 1600;
     vlm-field-text {
       margin: var(--space-4) 0;
     }
-
-    p {
-      color: var(--danger);
-    }
   `,
   providers: [DialogLocalService],
 })
 export class NotificationDialogComponent extends DialogBase<NotificationData, true> {
   static readonly modalIdentifier = 'NotificationDialogComponent_MODAL';
 
-  protected readonly longest = longest;
   protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal(this.data.locationId);
   protected readonly message = signal(this.data.message ?? '');
   protected readonly options = signal((this.data.options ?? []).map(({ isSet }) => isSet));
   protected readonly isSubmitted = signal(false);
-  protected readonly isTooLong = computed(() => this.message().length > longest);
-  protected readonly isValid = computed(
-    () => this.sender().isValid() && Boolean(this.message().trim()) && !this.isTooLong(),
-  );
+  protected readonly isValid = computed(() => this.sender().isValid() && Boolean(this.message().trim()));
   protected readonly saving = attempt();
 
   protected setOption(index: number, isSet: boolean): void {

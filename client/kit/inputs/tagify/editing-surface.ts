@@ -23,6 +23,7 @@ export class EditingSurface {
   constructor(
     readonly tags: MergeTagList,
     private readonly onEdit: () => void,
+    private readonly isTooLong: (content: Content) => boolean,
   ) {
     const { element } = this;
     element.className = 'vlm-tagify';
@@ -112,17 +113,20 @@ export class EditingSurface {
   }
 
   replace([start, end]: Span, parts: Content, kind?: EditKind): void {
-    const caret = start + lengthOf(parts);
-    const content = [...slice(this.content, 0, start), ...parts, ...slice(this.content, end)];
-    this.edit({ content, selection: [caret, caret] }, kind);
+    this.edit(this.joined(slice(this.content, 0, start), parts, slice(this.content, end)), kind);
   }
 
   /** Puts text and chips elsewhere; the caret follows them. */
   move([start, end]: Span, to: number, parts: Content): void {
     const rest = [...slice(this.content, 0, start), ...slice(this.content, end)];
     const at = to < end ? Math.min(to, start) : to - (end - start);
-    const caret = at + lengthOf(parts);
-    this.edit({ content: [...slice(rest, 0, at), ...parts, ...slice(rest, at)], selection: [caret, caret] });
+    this.edit(this.joined(slice(rest, 0, at), parts, slice(rest, at)));
+  }
+
+  /** Whether all of a text that is typed at the caret has room. */
+  hasRoom(text: string): boolean {
+    const [start, end] = this.selection;
+    return !this.isTooLong([...slice(this.content, 0, start), text, ...slice(this.content, end)]);
   }
 
   /** Takes out the chips of the tokens, and the tokens where they stand as text. */
@@ -192,6 +196,24 @@ export class EditingSurface {
     return { content: change(content), selection: [move(selection[0]), move(selection[1])] };
   }
 
+  /** With as much of the parts as there is room for, and the caret after them. */
+  private joined(before: Content, parts: Content, after: Content): EditState {
+    const fits = (length: number) => !this.isTooLong([...before, ...slice(parts, 0, length), ...after]);
+    let length = lengthOf(parts);
+    if (!fits(length)) {
+      let tooMany = length;
+      length = 0;
+      while (tooMany - length > 1) {
+        const middle = Math.floor((length + tooMany) / 2);
+        if (fits(middle)) length = middle;
+        else tooMany = middle;
+      }
+    }
+    const fitting = withoutHalfEmoji(slice(parts, 0, length));
+    const caret = lengthOf(before) + lengthOf(fitting);
+    return { content: [...before, ...fitting, ...after], selection: [caret, caret] };
+  }
+
   private edit(after: EditState, kind?: EditKind): void {
     this.history.add(this.state, kind, after.selection[0]);
     this.write(after);
@@ -228,4 +250,9 @@ export class EditingSurface {
     this.element.normalize();
     this.select(selection);
   }
+}
+
+/** Many emoji are two characters, the first of which means nothing alone. */
+function withoutHalfEmoji(content: Content): Content {
+  return content.map((part) => (typeof part === 'string' ? part.replace(/[\uD800-\uDBFF]$/, '') : part));
 }

@@ -29,9 +29,12 @@ export class SurfaceInput {
       this.mendSelection();
       if (this.selected.length) surface.insert([], 'type');
     });
-    element.addEventListener('compositionend', () => {
+    element.addEventListener('compositionend', ({ data }) => {
       this.isComposed = false;
       surface.tidy();
+      // Nothing can stop the browser while a word is composed.
+      const [, end] = surface.selection;
+      if (data && !surface.hasRoom('')) surface.replace([Math.max(end - data.length, 0), end], [data]);
     });
     element.addEventListener('mousedown', (event) => {
       if (surface.chipAt(event.target)) event.preventDefault();
@@ -87,7 +90,8 @@ export class SurfaceInput {
     this.before = surface.state;
     const { selection } = this.before;
 
-    const text = insertedText(event, selection[0] !== selection[1]);
+    const isOurs = selection[0] !== selection[1] || (!!event.data && !surface.hasRoom(event.data));
+    const text = insertedText(event, isOurs);
     if (text !== undefined) {
       event.preventDefault();
       surface.insert([text], kindOf(event));
@@ -150,11 +154,11 @@ function selectDeleted(inputType: string): void {
 }
 
 /** What an edit puts in the place of the selection, where it cannot be left to the browser. */
-function insertedText({ data, inputType }: InputEvent, hasSelection: boolean): string | undefined {
+function insertedText({ data, inputType }: InputEvent, isOurs: boolean): string | undefined {
   // Before a chip the browser puts in two lines for one.
   if (inputType === 'insertParagraph' || inputType === 'insertLineBreak') return '\n';
-  // With chips and line feeds selected it takes out one too many.
-  if (!hasSelection || inputType === 'deleteByDrag') return undefined;
+  // With chips and line feeds selected it takes out one too many, and it knows no limit.
+  if (!isOurs || inputType === 'deleteByDrag') return undefined;
   if (inputType.startsWith('delete')) return '';
   // A correction of the spelling comes as a replacement.
   return /^insert(Replacement)?Text$/.test(inputType) ? (data ?? undefined) : undefined;

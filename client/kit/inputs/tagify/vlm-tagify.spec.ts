@@ -204,6 +204,20 @@ describe('the merge-field editor', () => {
     expect(screen.text()).toBe(text);
   });
 
+  it('takes no more than its field, typed, pasted or chosen, and counts the tokens', async () => {
+    const field = page.querySelector('textarea')!;
+    field.maxLength = first.length + 6;
+    surface().focus();
+    await type('ab');
+    screen.service.insertTag(firstName, field);
+    await paste({ 'text/plain': 'c🙂d' });
+    const pasted = screen.text();
+    await type('d');
+    await type('e');
+    screen.service.insertTag(firstName, field);
+    expect([pasted, screen.text()]).toEqual([`ab ${first} c`, `ab ${first} cd`]);
+  });
+
   it('keeps the fields of a text that is copied from one place to another', async () => {
     screen.text.set(`Hi ${first}, all`);
     await settle();

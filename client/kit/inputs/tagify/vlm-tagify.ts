@@ -215,9 +215,12 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   }
 
   private createSurface(): EditingSurface {
-    const { service, subscriptions } = this;
+    const { field, service, subscriptions } = this;
     this.styleLoader.load(TagifyStyles);
-    const surface = new EditingSurface(service.whitelist, () => this.edit());
+    // Fields count as long as their tokens.
+    const isTooLong = (content: Content) =>
+      field.maxLength >= 0 && messageText(content, service.whitelist).length > field.maxLength;
+    const surface = new EditingSurface(service.whitelist, () => this.edit(), isTooLong);
     new SurfaceInput(surface);
     const { element } = surface;
     element.addEventListener('focus', () => this.tagifyFocus.emit());
@@ -227,7 +230,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     });
     element.addEventListener('click', (event) => this.click(surface.chipAt(event.target)));
     for (const type of ['keydown', 'mousedown']) element.addEventListener(type, () => clearTimeout(this.leaving));
-    this.destroyRef.onDestroy(coverField(this.field, element, this.tagifyCopyClasses()));
+    this.destroyRef.onDestroy(coverField(field, element, this.tagifyCopyClasses()));
 
     subscriptions['insertTag'] = service.insertTag$.subscribe((request) => this.insertTag(request));
     subscriptions['addTags'] = service.addTags$.subscribe((tags) => this.addTags(tags));

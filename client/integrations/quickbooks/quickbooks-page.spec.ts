@@ -1,0 +1,29 @@
+import { EMPTY } from 'rxjs';
+import { DialogService } from '../../kit/dialogs/dialog-service';
+import { ServerEventsService } from '../../session/events/server-events-service';
+import { openAnsweredPage } from '../../testing/answered-page';
+import { TestSession } from '../../testing/test-session';
+import type { NotificationData } from '../text/notification-dialog';
+import { QuickbooksPageComponent } from './quickbooks-page';
+
+const path = '/integrations/quickbooks/integration';
+
+describe('the page of QuickBooks', () => {
+  it('changes one kind of notification only, in the record as it is by then', async () => {
+    const ask = (_: unknown, { save }: NotificationData) => save({ locationId: 2, message: 'Thanks', options: [true] });
+    const { request, press } = openAnsweredPage(QuickbooksPageComponent, new TestSession(), [
+      { provide: DialogService, useValue: { ask } },
+      { provide: ServerEventsService, useValue: { subscribeOnIntegrationCompleted: () => EMPTY.subscribe() } },
+    ]);
+    (await request(path)).flush({ invoiceLocationId: 1, invoiceMessage: 'Pay', paymentLocationId: null });
+    await press('Payment Notifications');
+    // Somebody else has stopped the invoices meanwhile.
+    const stopped = { invoiceLocationId: null, invoiceMessage: 'Pay', isEnabledForAllLocations: true };
+    (await request(path)).flush({ ...stopped, locations: [{ locationId: 1 }] });
+    const { request: sent } = await request(path);
+    expect([sent.method, sent.body]).toEqual([
+      'PUT',
+      { ...stopped, paymentLocationId: 2, paymentMessage: 'Thanks', paymentMessageAttachPdf: true, locations: [] },
+    ]);
+  });
+});
