@@ -48,6 +48,11 @@ type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks: TextWebhookD
       width: 100%;
       max-width: 440px;
     }
+
+    div p {
+      color: var(--text-muted);
+      font-size: var(--text-sm);
+    }
   `,
   providers: [ProviderWindow],
 })
