@@ -1,5 +1,5 @@
 import { DOCUMENT } from '@angular/common';
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import type { OutsideWindow } from '../../core/platform/outside-scripts';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -9,10 +9,19 @@ const pause = 500;
 const mostTries = 10;
 
 /** Opens the pop-up of the referral programme, once its widget has loaded. */
-@Component({ selector: 'vlm-vantor-club', template: `<h1 class="vlm-visually-hidden">Vantor Club</h1>` })
+@Component({
+  selector: 'vlm-vantor-club',
+  template: `
+    <h1 class="vlm-visually-hidden">Vantor Club</h1>
+    @if (hasFailed()) {
+      <p class="vlm-page" role="alert">The Vantor Club can’t be reached at the moment. Please try again later.</p>
+    }
+  `,
+})
 export class VantorClubComponent {
   private readonly document = inject(DOCUMENT);
   private readonly page = globalThis as OutsideWindow;
+  protected readonly hasFailed = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -34,7 +43,9 @@ export class VantorClubComponent {
   private poll(attempt: number): void {
     this.timer = setTimeout(() => {
       try {
-        if (!this.showPopup() && !this.clickPopup() && attempt < mostTries) this.poll(attempt + 1);
+        if (this.showPopup() || this.clickPopup()) return;
+        if (attempt < mostTries) this.poll(attempt + 1);
+        else this.hasFailed.set(true);
       } catch (error) {
         console.error('The referral programme cannot be opened.', error);
       }
