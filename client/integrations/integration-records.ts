@@ -34,7 +34,3 @@ export interface IntegrationDefinition {
   /** When the platform has refused the access that it once gave. */
   lastUnauthorizedAccess?: Date;
 }
-
-/** Whether any dashboard takes part. */
-export const isSynced = (isForAll: boolean, locations: readonly IntegrationLocation[]): boolean =>
-  isForAll || locations.some(({ locationId }) => locationId > 0);

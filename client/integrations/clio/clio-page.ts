@@ -1,8 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { isSynced } from '../integration-records';
-import { oneByOne } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
@@ -84,10 +83,11 @@ export class ClioPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly isTextSyncEnabed = computed(() => {
+  private readonly synced = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+    return choiceOf(isEnabledForAllLocations, locations);
   });
+  protected readonly isTextSyncEnabed = computed(() => hasDashboards(this.synced()));
 
   protected async setupBilling(): Promise<void> {
     const record = this.integration.record() ?? {};
@@ -147,26 +147,19 @@ export class ClioPageComponent {
     );
   }
 
-  protected async setupTextSync(): Promise<void> {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    const choice = {
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    };
-    const unlink = () =>
-      this.features.unlink('Conversation Sync', 'New messages will no longer be synced with Clio.', () =>
-        this.api.deleteIntegrationTextSync(),
-      );
-    await this.features.chooseDashboards(
+  protected setupTextSync(): Promise<void> {
+    return this.features.chooseDashboards(
       {
         title: 'Clio: Conversation Sync',
-        choice,
+        choice: this.synced(),
+        name: 'Conversation Sync',
+        loss: 'New messages will no longer be synced with Clio.',
         isUnwarned: true,
-        ...(this.isTextSyncEnabed() ? { unlink } : {}),
       },
       {
         setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
         set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
+        clear: () => this.api.deleteIntegrationTextSync(),
       },
     );
   }

@@ -2,6 +2,7 @@ import { Component, inject, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationDashboards } from '../pattern/integration-dashboards';
@@ -75,10 +76,7 @@ export class ConstantContactPageComponent {
     },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf: ({ isEnabledForAllLocations, locations }) => ({
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    }),
+    choiceOf: ({ isEnabledForAllLocations, locations }) => choiceOf(isEnabledForAllLocations, locations),
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) =>
       isActive ? this.api.addLocation(locationId) : this.api.deleteIntegrationLocation(locationId),

@@ -7,8 +7,8 @@ import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
-import type { IntegrationLocation } from '../integration-records';
-import type { DashboardChoice } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
+import type { DashboardFeature } from '../pattern/feature-settings';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -32,11 +32,6 @@ const fields = [
 ];
 const saveFailure = 'There was error update contact sync settings';
 
-const choiceOf = (all?: boolean | null, locations?: readonly IntegrationLocation[] | null): DashboardChoice => ({
-  all: Boolean(all),
-  ids: (locations ?? []).map(({ locationId }) => locationId),
-});
-
 type FranconnectWithWebhooks = FranconnectIntegration & { webHooks: TextWebhookDto[] };
 
 /** Keeps conversations in FranConnect too, brings its contacts and leads, and lets it text. */
@@ -56,6 +51,7 @@ type FranconnectWithWebhooks = FranconnectIntegration & { webHooks: TextWebhookD
 export class FranconnectPageComponent {
   private readonly api = inject(FranconnectApiService);
   private readonly dialogService = inject(DialogService);
+  protected readonly isSet = hasDashboards;
   protected readonly companyCode = signal('');
   protected readonly clientId = signal('');
   protected readonly clientSecret = signal('');
@@ -112,26 +108,28 @@ export class FranconnectPageComponent {
     });
   }
 
-  protected isSet({ all, ids }: DashboardChoice): boolean {
-    return all || ids.some((id) => id > 0);
-  }
-
   protected async connect(): Promise<void> {
     this.isSubmitted.set(true);
     if (this.companyCode() && this.clientId() && this.clientSecret()) await this.integration.connect();
   }
 
   protected setupSync(): Promise<void> {
-    return this.chooseDashboards('conversations', this.conversations(), {
+    return this.chooseDashboards('conversations', {
       title: 'FranConnect: Conversation Sync',
+      choice: this.conversations(),
+      name: 'Conversation Sync',
+      loss: 'New messages will no longer be synced with FranConnect.',
       isUnwarned: true,
     });
   }
 
   protected setupSalesContactSync(): Promise<void> {
-    return this.chooseDashboards('sales-leads', this.salesLeads(), {
+    return this.chooseDashboards('sales-leads', {
       title: 'FranConnect: Sales Leads Contact Sync',
       hint: 'Your FranConnect contacts need to have a phone number listed on the Lead Summary page to sync with your Velmora contacts.',
+      choice: this.salesLeads(),
+      name: 'Sales Leads Contact Sync',
+      loss: 'New leads of FranConnect will no longer be added.',
     });
   }
 
@@ -175,23 +173,10 @@ export class FranconnectPageComponent {
     if (isChanged) await this.integration.load();
   }
 
-  private chooseDashboards(
-    sync: FranconnectSync,
-    choice: DashboardChoice,
-    data: { title: string; hint?: string; isUnwarned?: boolean },
-  ): Promise<void> {
-    const setAll = (isForAll: boolean) => this.api.setAll(sync, isForAll);
-    const unlink = () =>
-      this.features.unlink(data.title.replace('FranConnect: ', ''), 'Nothing new will be synced.', async () => {
-        if (choice.all) await setAll(false);
-        await this.api.setLocations(
-          sync,
-          choice.ids.map((locationId) => ({ locationId, isActive: false })),
-        );
-      });
-    return this.features.chooseDashboards(
-      { ...data, choice, ...(this.isSet(choice) ? { unlink } : {}) },
-      { setAll, set: (changes) => this.api.setLocations(sync, changes) },
-    );
+  private chooseDashboards(sync: FranconnectSync, feature: DashboardFeature): Promise<void> {
+    return this.features.chooseDashboards(feature, {
+      setAll: (isForAll) => this.api.setAll(sync, isForAll),
+      set: (changes) => this.api.setLocations(sync, changes),
+    });
   }
 }

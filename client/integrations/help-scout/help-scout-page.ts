@@ -3,8 +3,7 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
-import { isSynced } from '../integration-records';
-import type { DashboardChoice } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
@@ -87,38 +86,24 @@ export class HelpScoutPageComponent {
   });
   private readonly loadingMailboxes = attempt();
 
-  private readonly customerSync = computed<DashboardChoice>(() => {
+  private readonly customerSync = computed(() => {
     const { isCustomerSyncEnabledForAllLocations, contactSyncLocations } = this.integration.record() ?? {};
-    return {
-      all: Boolean(isCustomerSyncEnabledForAllLocations),
-      ids: (contactSyncLocations ?? []).map(({ locationId }) => locationId),
-    };
+    return choiceOf(isCustomerSyncEnabledForAllLocations, contactSyncLocations);
   });
-  protected readonly customerSyncEnabled = computed(() => {
-    const { all, ids } = this.customerSync();
-    return isSynced(
-      all,
-      ids.map((locationId) => ({ locationId })),
-    );
-  });
+  protected readonly customerSyncEnabled = computed(() => hasDashboards(this.customerSync()));
   protected readonly isMailboxesEnabled = computed(() => {
     const chosen = new Set(mailboxesOf(this.integration.record()).values());
     return Boolean(this.mailboxes.value()?.some(({ id }) => chosen.has(id)));
   });
 
-  protected async setupContactSync(): Promise<void> {
-    const choice = this.customerSync();
-    const unlink = () =>
-      this.features.unlink('Customer Sync', 'New customers of Help Scout will no longer be added.', async () => {
-        if (choice.all) await this.api.setEnableForAllLocation(false);
-        await this.api.setLocations(choice.ids.map((locationId) => ({ locationId, isActive: false })));
-      });
-    await this.features.chooseDashboards(
+  protected setupContactSync(): Promise<void> {
+    return this.features.chooseDashboards(
       {
         title: 'Help Scout: Contact Sync',
         hint: 'Your Help Scout customers need to have a phone number listed on the Profile page to sync with your Velmora contacts.',
-        choice,
-        ...(this.customerSyncEnabled() ? { unlink } : {}),
+        choice: this.customerSync(),
+        name: 'Customer Sync',
+        loss: 'New customers of Help Scout will no longer be added.',
       },
       {
         setAll: (isForAll) => this.api.setEnableForAllLocation(isForAll),

@@ -4,9 +4,7 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { isSynced } from '../integration-records';
-import type { DashboardChoice } from '../pattern/dashboard-choice';
-import { oneByOne } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
@@ -74,33 +72,29 @@ export class HubspotPageComponent {
   });
   private readonly loadingOwners = attempt();
 
-  protected readonly isContactSyncEnabled = computed(() => {
-    const record = this.integration.record();
-    return record !== undefined && isSynced(record.isEnabledForAllLocations, record.integrationLocations);
+  private readonly synced = computed(() => {
+    const { isEnabledForAllLocations, integrationLocations } = this.integration.record() ?? {};
+    return choiceOf(isEnabledForAllLocations, integrationLocations);
   });
+  protected readonly isContactSyncEnabled = computed(() => hasDashboards(this.synced()));
   protected readonly isOwnersEnabled = computed(() =>
     Boolean(
       this.owners.value()?.some(({ locationId }) => this.permissionsService.getLocationById(locationId ?? undefined)),
     ),
   );
 
-  protected async setupContactSync(): Promise<void> {
-    const record = this.integration.record();
-    if (!record) return;
-    const choice: DashboardChoice = {
-      all: record.isEnabledForAllLocations,
-      ids: record.integrationLocations.map(({ locationId }) => locationId),
-    };
-    const set = oneByOne((id, isEnabled) => this.api.setHubspotLocationIsEnabled(id, isEnabled));
-    const setAll = (isForAll: boolean) => this.api.setHubspotEnabledForAllLocations(isForAll);
-    const unlink = () =>
-      this.features.unlink('Contact Sync', 'New messages will no longer be synced with HubSpot contacts.', async () => {
-        if (choice.all) await setAll(false);
-        await set(choice.ids.map((locationId) => ({ locationId, isActive: false })));
-      });
-    await this.features.chooseDashboards(
-      { title: 'HubSpot: Conversation Sync', choice, ...(this.isContactSyncEnabled() ? { unlink } : {}) },
-      { setAll, set },
+  protected setupContactSync(): Promise<void> {
+    return this.features.chooseDashboards(
+      {
+        title: 'HubSpot: Conversation Sync',
+        choice: this.synced(),
+        name: 'Contact Sync',
+        loss: 'New messages will no longer be synced with HubSpot contacts.',
+      },
+      {
+        setAll: (isForAll) => this.api.setHubspotEnabledForAllLocations(isForAll),
+        set: oneByOne((id, isEnabled) => this.api.setHubspotLocationIsEnabled(id, isEnabled)),
+      },
     );
   }
 

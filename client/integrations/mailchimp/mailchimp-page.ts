@@ -5,8 +5,7 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { isSynced } from '../integration-records';
-import { oneByOne } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -107,32 +106,29 @@ export class MailchimpPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly contactSyncEnabled = computed(() => {
+  private readonly synced = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+    return choiceOf(isEnabledForAllLocations, locations);
   });
+  protected readonly contactSyncEnabled = computed(() => hasDashboards(this.synced()));
 
   protected async connect(): Promise<void> {
     this.isSubmitted.set(true);
     if (this.url()) await this.integration.connect();
   }
 
-  protected async setupContactSync(): Promise<void> {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    const choice = {
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    };
-    const set = oneByOne((id, isActive) => this.api.setLocation(isActive, id));
-    const setAll = (isForAll: boolean) => this.api.setEnableForAllLocation(isForAll);
-    const unlink = () =>
-      this.features.unlink('Contact Sync', 'New subscribers will no longer be added to your contacts.', async () => {
-        if (choice.all) await setAll(false);
-        await set(choice.ids.map((locationId) => ({ locationId, isActive: false })));
-      });
-    await this.features.chooseDashboards(
-      { title: 'Mailchimp: Contact Sync', choice, ...(this.contactSyncEnabled() ? { unlink } : {}) },
-      { setAll, set },
+  protected setupContactSync(): Promise<void> {
+    return this.features.chooseDashboards(
+      {
+        title: 'Mailchimp: Contact Sync',
+        choice: this.synced(),
+        name: 'Contact Sync',
+        loss: 'New subscribers will no longer be added to your contacts.',
+      },
+      {
+        setAll: (isForAll) => this.api.setEnableForAllLocation(isForAll),
+        set: oneByOne((id, isActive) => this.api.setLocation(isActive, id)),
+      },
     );
   }
 

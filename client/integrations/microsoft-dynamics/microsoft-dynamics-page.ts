@@ -4,6 +4,7 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -45,10 +46,7 @@ export class MicrosoftDynamicsPageComponent {
     computation: (domain, previous) => domain ?? previous?.value ?? '',
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf: ({ isEnabledForAllLocations, locations }) => ({
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    }),
+    choiceOf: ({ isEnabledForAllLocations, locations }) => choiceOf(isEnabledForAllLocations, locations),
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocation(isActive, locationId),
   });

@@ -1,4 +1,5 @@
 import { allEnded } from '../../kit/requests/all-ended';
+import type { IntegrationLocation } from '../integration-records';
 
 /** The dashboards that take part: all of the account, or some. */
 export interface DashboardChoice {
@@ -14,7 +15,18 @@ export interface DashboardChange {
 export interface DashboardRequests {
   setAll(isForAll: boolean): Promise<unknown>;
   set(changes: DashboardChange[]): Promise<unknown>;
+  /** Leaves none; only where that has a request of its own. */
+  clear?(): Promise<unknown>;
 }
+
+/** The choice as the records of the platforms have it. */
+export const choiceOf = (
+  isForAll: boolean | null | undefined,
+  locations: readonly IntegrationLocation[] | null | undefined,
+): DashboardChoice => ({ all: Boolean(isForAll), ids: (locations ?? []).map(({ locationId }) => locationId) });
+
+/** Whether any dashboard takes part. */
+export const hasDashboards = ({ all, ids }: DashboardChoice): boolean => all || ids.some((id) => id > 0);
 
 /** Ticks a dashboard or clears it. Those that the user can't see keep their place. */
 export function withDashboard(
@@ -40,6 +52,15 @@ export async function saveDashboards(
     ...missing(before.ids, after.ids).map((locationId) => ({ locationId, isActive: false })),
     ...missing(after.ids, before.ids).map((locationId) => ({ locationId, isActive: true })),
   ]);
+}
+
+/** Lets no dashboard take part any more. */
+export async function clearDashboards({ all, ids }: DashboardChoice, requests: DashboardRequests): Promise<void> {
+  if (requests.clear) await requests.clear();
+  else {
+    if (all) await requests.setAll(false);
+    await requests.set(ids.map((locationId) => ({ locationId, isActive: false })));
+  }
 }
 
 /** One request for each change, for services that take them one by one. All have ended when this fails. */

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationDashboards } from '../pattern/integration-dashboards';
@@ -55,10 +56,8 @@ export class PipedrivePageComponent {
     },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf: ({ isEnabledForAllLocations, integrationLocations }) => ({
-      all: isEnabledForAllLocations,
-      ids: integrationLocations.map(({ locationId }) => locationId),
-    }),
+    choiceOf: ({ isEnabledForAllLocations, integrationLocations }) =>
+      choiceOf(isEnabledForAllLocations, integrationLocations),
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocationIsEnabled(locationId, isActive),
   });

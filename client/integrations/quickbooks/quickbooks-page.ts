@@ -1,9 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { isSynced } from '../integration-records';
-import type { DashboardChoice } from '../pattern/dashboard-choice';
-import { oneByOne } from '../pattern/dashboard-choice';
+import type { DashboardRequests } from '../pattern/dashboard-choice';
+import { choiceOf, clearDashboards, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
@@ -24,11 +23,6 @@ const fields = [
   { text: 'Last Name', value: '[LAST NAME]' },
   { text: 'Total Amount', value: '[TOTAL AMOUNT]' },
 ];
-
-const choiceOf = (record?: QuickbooksIntegration | null): DashboardChoice => ({
-  all: Boolean(record?.isEnabledForAllLocations),
-  ids: (record?.locations ?? []).map(({ locationId }) => locationId),
-});
 
 /** Syncs contacts with QuickBooks, and texts customers about their invoices, payments and receipts. */
 @Component({
@@ -86,35 +80,36 @@ export class QuickbooksPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly isTextSyncEnabed = computed(() => {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
-  });
+  private readonly synced = computed(() => this.syncedOf(this.integration.record()));
+  protected readonly isTextSyncEnabed = computed(() => hasDashboards(this.synced()));
 
   protected isSet(kind: QuickbooksKind): boolean {
     return Boolean(this.integration.record()?.[`${kind}LocationId`]);
   }
 
-  protected async setupTextSync(): Promise<void> {
-    const choice = choiceOf(this.integration.record());
-    const set = oneByOne((id, isActive) => this.api.updateLocation(id, isActive));
-    const setAll = (isForAll: boolean) => this.api.enableForAllLocations(isForAll);
-    const unlink = () =>
-      this.features.unlink('Contact Sync', 'Contacts will no longer be synced with Quickbooks.', async () => {
-        // All that are synced by now, whatever this page has seen.
-        const { all, ids } = choiceOf(await this.api.getIntegration());
-        if (all) await setAll(false);
-        await set(ids.map((locationId) => ({ locationId, isActive: false })));
-      });
-    await this.features.chooseDashboards(
+  protected setupTextSync(): Promise<void> {
+    const requests: DashboardRequests = {
+      setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
+      set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
+    };
+    return this.features.chooseDashboards(
       {
         title: 'Quickbooks: Contact Sync',
-        choice,
+        choice: this.synced(),
+        name: 'Contact Sync',
+        loss: 'Contacts will no longer be synced with Quickbooks.',
         isUnwarned: true,
-        ...(this.isTextSyncEnabed() ? { unlink } : {}),
       },
-      { setAll, set },
+      {
+        ...requests,
+        // All that are synced by now, whatever this page has seen.
+        clear: async () => clearDashboards(this.syncedOf(await this.api.getIntegration()), requests),
+      },
     );
+  }
+
+  private syncedOf(record?: QuickbooksIntegration | null) {
+    return choiceOf(record?.isEnabledForAllLocations, record?.locations);
   }
 
   protected async setupNotification({ kind, name }: { kind: QuickbooksKind; name: string }): Promise<void> {

@@ -7,7 +7,7 @@ import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
-import { isSynced } from '../integration-records';
+import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -82,10 +82,11 @@ export class SharpSpringPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly contactSyncEnabled = computed(() => {
+  private readonly synced = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+    return choiceOf(isEnabledForAllLocations, locations);
   });
+  protected readonly contactSyncEnabled = computed(() => hasDashboards(this.synced()));
 
   protected readonly accountId = signal('');
   protected readonly secretKey = signal('');
@@ -115,23 +116,16 @@ export class SharpSpringPageComponent {
     );
   }
 
-  protected async setupContactSync(): Promise<void> {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    const choice = {
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    };
-    const unlink = () =>
-      this.features.unlink('Contact Sync', 'New contacts of SharpSpring will no longer be added.', async () => {
-        if (choice.all) await this.api.enableForAll(false);
-        await this.api.setLocations(choice.ids.map((locationId) => ({ locationId, isActive: false })));
-      });
-    await this.features.chooseDashboards(
-      { title: 'SharpSpring', choice, isUnwarned: true, ...(this.contactSyncEnabled() ? { unlink } : {}) },
+  protected setupContactSync(): Promise<void> {
+    return this.features.chooseDashboards(
       {
-        setAll: (isForAll) => this.api.enableForAll(isForAll),
-        set: (changes) => this.api.setLocations(changes),
+        title: 'SharpSpring',
+        choice: this.synced(),
+        name: 'Contact Sync',
+        loss: 'New contacts of SharpSpring will no longer be added.',
+        isUnwarned: true,
       },
+      { setAll: (isForAll) => this.api.enableForAll(isForAll), set: (changes) => this.api.setLocations(changes) },
     );
   }
 

@@ -1,8 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { isSynced } from '../integration-records';
-import { oneByOne } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
@@ -89,27 +88,24 @@ export class ZohoPageComponent {
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly keys = computed(() => this.integration.record()?.keys ?? []);
-  protected readonly isTextSyncEnabed = computed(() => {
+  private readonly synced = computed(() => {
     const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return isSynced(Boolean(isEnabledForAllLocations), locations ?? []);
+    return choiceOf(isEnabledForAllLocations, locations);
   });
+  protected readonly isTextSyncEnabed = computed(() => hasDashboards(this.synced()));
 
-  protected async setupTextSync(): Promise<void> {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    const choice = {
-      all: Boolean(isEnabledForAllLocations),
-      ids: (locations ?? []).map(({ locationId }) => locationId),
-    };
-    const set = oneByOne((id, isActive) => this.api.updateLocation(id, isActive));
-    const setAll = (isForAll: boolean) => this.api.enableForAllLocations(isForAll);
-    const unlink = () =>
-      this.features.unlink('Contact Sync', 'Contacts will no longer be synced with Zoho.', async () => {
-        if (choice.all) await setAll(false);
-        await set(choice.ids.map((locationId) => ({ locationId, isActive: false })));
-      });
-    await this.features.chooseDashboards(
-      { title: 'Zoho: Conversation Sync', choice, ...(this.isTextSyncEnabed() ? { unlink } : {}) },
-      { setAll, set },
+  protected setupTextSync(): Promise<void> {
+    return this.features.chooseDashboards(
+      {
+        title: 'Zoho: Conversation Sync',
+        choice: this.synced(),
+        name: 'Contact Sync',
+        loss: 'Contacts will no longer be synced with Zoho.',
+      },
+      {
+        setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
+        set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
+      },
     );
   }
 
@@ -120,7 +116,7 @@ export class ZohoPageComponent {
       this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
         this.api.updateCalendar({ calendarLocationId: null }),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       AppointmentDialogComponent,
       {
         title: 'Zoho CRM: Calendar Notifications',
@@ -128,12 +124,11 @@ export class ZohoPageComponent {
         fieldsOfCancelled,
         texts: integration,
         failure: 'There was error update notifications settings',
-        save: (texts) => this.api.updateCalendar(texts),
+        save: (texts) => this.features.change(() => this.api.updateCalendar(texts)),
         ...(integration.calendarLocationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   protected async setupWorkflowAction(key?: ZohoWorkflowKey): Promise<void> {
