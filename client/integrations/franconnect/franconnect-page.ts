@@ -159,18 +159,17 @@ export class FranconnectPageComponent {
   }
 
   protected async setupWebhook(webhook: TextWebhookDto): Promise<void> {
-    const save = (changed: TextWebhookDto) => this.api.saveWebhook(changed);
+    const save = (changed: TextWebhookDto) => this.features.change(() => this.api.saveWebhook(changed));
     const unlink = () =>
       this.features.unlink('this webhook', `"${escapeMarkup(webhook.name)}" will no longer text your leads.`, () =>
-        save({ ...webhook, locationId: null }),
+        this.api.saveWebhook({ ...webhook, locationId: null }),
       );
     const data = { title: 'FranConnect: Webhook', place: 'FranConnect', webhook, fields, save };
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       TextWebhookDialogComponent,
       { ...data, ...(webhook.locationId ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   private chooseDashboards(sync: FranconnectSync, feature: DashboardFeature): Promise<void> {

@@ -139,11 +139,11 @@ export class MailchimpPageComponent {
         `Whoever joins "${escapeMarkup(trigger.name)}" will no longer be texted.`,
         () => this.api.updateTrigger({ ...trigger, locationId: null }),
       );
-    const isChanged = await this.dialogService.ask(
+    const save = (changed: MailchimpTriggerDto) => this.features.change(() => this.api.updateTrigger(changed));
+    await this.dialogService.ask(
       MailchimpTriggerDialogComponent,
-      { trigger, ...(trigger.locationId ? { unlink } : {}) },
+      { trigger, save, ...(trigger.locationId ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 }

@@ -12,11 +12,11 @@ import { SignatureChoice } from '../text/signature-choice';
 import type { IntegrationText } from '../text/text-fields';
 import { TextFields } from '../text/text-fields';
 import { TextFiles } from '../text/text-files';
-import { MailchimpApiService } from './mailchimp-api-service';
 import type { MailchimpTriggerDto } from './mailchimp-dto';
 
 export interface MailchimpTriggerData {
   trigger: MailchimpTriggerDto;
+  save: (trigger: MailchimpTriggerDto) => Promise<unknown>;
   unlink?: () => Promise<boolean>;
 }
 
@@ -52,7 +52,6 @@ export interface MailchimpTriggerData {
 export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTriggerData, true> {
   static readonly modalIdentifier = 'MailchimpTriggerDialogComponent_MODAL';
 
-  private readonly api = inject(MailchimpApiService);
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
@@ -80,7 +79,7 @@ export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTrigger
     const { locationId, message: messageText, medias } = this.text();
     const isSaved = await this.saving.run('There was error update notifications settings', async () => {
       const files = await this.textFiles.store(medias, this.form().changes());
-      await this.api.updateTrigger({
+      await this.data.save({
         ...this.trigger,
         locationId,
         messageText,

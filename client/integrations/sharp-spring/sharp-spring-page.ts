@@ -134,13 +134,12 @@ export class SharpSpringPageComponent {
       this.features.unlink('this automation', 'The workflow will no longer text your leads.', () =>
         this.api.saveWebhook({ ...webhook, locationId: null }),
       );
-    const save = (changed: TextWebhookDto) => this.api.saveWebhook(changed);
+    const save = (changed: TextWebhookDto) => this.features.change(() => this.api.saveWebhook(changed));
     const data = { title: 'SharpSpring', place: 'SharpSpring', webhook, fields, save };
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       TextWebhookDialogComponent,
       { ...data, ...(webhook.locationId ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 }
