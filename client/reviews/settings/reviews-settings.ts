@@ -100,7 +100,8 @@ export class ReviewsSettings {
 
   private changeBranding(change: Partial<ReviewsBranding>, save: (id: number) => void): void {
     const id = this.dashboardId();
-    if (!id || !this.permissionsService.isManagerOfId(id)) return;
+    // A field also reports when it goes away, and may then belong to the former dashboard.
+    if (!id || !this.record.value() || !this.permissionsService.isManagerOfId(id)) return;
     this.keep(id, change);
     save(id);
   }
