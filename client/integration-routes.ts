@@ -89,7 +89,7 @@ export const integrationRoutes: Routes = [
   ),
   feature(
     'integrations/mindbody',
-    'Mindbody',
+    'MindBody',
     async () => (await import('./integrations/mindbody/mindbody-module')).MindbodyModule,
     Manager,
   ),

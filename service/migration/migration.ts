@@ -8,10 +8,11 @@ import type {
 import type { ZipWhipFileImported } from '../../client/session/events/server-event-records.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Message, User } from '../business/records.ts';
+import { timeZones } from '../business/time-zones.ts';
 import { number, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import { dashboardGroup } from '../hub/methods.ts';
-import { later, pause } from '../later.ts';
+import { inPortions, later, pause } from '../later.ts';
 import type { Parts } from '../parts.ts';
 import type { Kind, PastRecord } from './past.ts';
 import { takeUp } from './past.ts';
@@ -21,8 +22,9 @@ import { samplePast } from './sample-past.ts';
 const root = 'webservices/integrations/zipwhip';
 /** The form around a file of 200 MB needs some room as well. */
 const largest = 201 * 1024 * 1024;
-/** So many lines are taken up at once. */
+/** So many lines are taken up at once, and more of a big file, which should take minutes as well. */
 const portion = 200;
+const mostPortions = 200;
 /** With this password the other service refuses to answer, and with that one it stops halfway. */
 const wrong = 'wrong';
 const breaking = 'breaks';
@@ -65,13 +67,15 @@ export function addMigration(parts: Parts): void {
       };
       hub.send(dashboardGroup(locationId), 'zipwhipFileImported', event);
     };
-    for (let first = 0; first < records.length && file.status === 'running'; first += portion) {
-      const taken = records.slice(first, first + portion);
-      const messages = taken.map((record) => takeUp(business, locationId, kind, record));
-      business.addPast(
-        locationId,
-        messages.filter((message): message is Message => Boolean(message)),
-      );
+    const size = Math.max(portion, Math.ceil(records.length / mostPortions));
+    for (let first = 0; first < records.length && file.status === 'running'; first += size) {
+      const taken = records.slice(first, first + size);
+      const messages: Message[] = [];
+      await inPortions(taken, (record) => {
+        const message = takeUp(business, locationId, kind, record);
+        if (message) messages.push(message);
+      });
+      business.addPast(locationId, messages);
       file.currentMigratedRecords += taken.length;
       tell();
       await pause(200);
@@ -90,7 +94,8 @@ export function addMigration(parts: Parts): void {
       const locationId = dashboardOf(user, form.get('phoneId'));
       const [sent] = files;
       if (!sent) throw new HttpError(400, 'There is no file.');
-      const { kind, records } = await readPastFile(sent.data);
+      const { timeZoneId } = business.dashboards.find(({ id }) => id === locationId)!;
+      const { kind, records } = await readPastFile(sent.data, timeZones[timeZoneId]?.zone ?? 'UTC');
       const known = importsOf(locationId);
       if (known[kind].status === 'running') throw new HttpError(409, 'Another file of this kind is being imported.');
       const file: ZipwhipFileImport = {

@@ -1,46 +1,79 @@
+import { tz } from '@date-fns/tz';
+import { transpose } from 'date-fns';
 import { tenDigits } from '../business/phone-number.ts';
 import { readTable } from '../contacts/sheet.ts';
 import { HttpError } from '../http/router.ts';
+import { inPortions } from '../later.ts';
 import type { Kind, PastRecord } from './past.ts';
 
-/** The columns, by what their headers say. */
+/** The columns, by their headers in small letters without anything between them. */
 const columns = {
-  phone: /phone|mobile|number|address/i,
-  first: /first/i,
-  last: /last/i,
-  name: /^(full |display )?name$/i,
-  group: /group|list/i,
-  text: /message|body|text/i,
-  time: /date|time|sent/i,
-  direction: /direction|type/i,
-  status: /opt|block|status/i,
+  first: /^first(name)?$/,
+  last: /^(last|sur|family)(name)?$/,
+  name: /^(full|display|contact|customer)?name$/,
+  group: /^(contact)?(group|list)s?(name)?$/,
+  text: /^(message|body|text|content|(message|text)(body|text|content))$/,
+  time: /date|time|^(sent|created|received)(at|on|utc)?$/,
+  direction: /direction/,
+  type: /^(message)?type$/,
 };
+const phone = /phone|mobile|cell|number|address|contact|customer/;
+const refusal = /opt(ed)?out|block|unsubscribe|donot/;
+const consent = /opt(ed)?in|subscribe/;
+
+/** Whoever wanted no texts must get none after the move either, in whatever words a column says it. */
+function isRefused(header: string, cell: string): boolean {
+  const isNo = /^(no?|false|0|never|none|-)$/i.test(cell);
+  if (refusal.test(header)) return cell !== '' && !isNo && !/^(active|subscribed|opt(ed)?.?in)$/i.test(cell);
+  if (consent.test(header) && isNo) return true;
+  return /^(opt(ed)?.?out|blocked|unsubscribed)/i.test(cell);
+}
+
+/** The column of the customers' numbers: "Email Address" may stand before "Phone". */
+function phoneColumn(headers: string[], rows: string[][]): number {
+  const sample = rows.slice(0, 1000);
+  const counts = headers.map((header, i) =>
+    phone.test(header) ? sample.filter((cells) => tenDigits(cells[i])).length : -1,
+  );
+  return counts.indexOf(Math.max(0, ...counts));
+}
+
+/** A time that names no zone is one of the dashboard's clocks, not of this computer's. */
+function timeIn(zone: string, text: string): number {
+  const time = new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : text);
+  const isExact = /(z|gmt|utc|[+-]\d\d:?\d\d)\s*$/i.test(text);
+  return (isExact ? time : transpose(time, tz(zone))).getTime();
+}
 
 /** Reads such a file and finds out of which kind it is. */
-export async function readPastFile(data: Buffer): Promise<{ kind: Kind; records: PastRecord[] }> {
-  const [headers = [], ...rows] = await readTable(data);
+export async function readPastFile(data: Buffer, zone: string): Promise<{ kind: Kind; records: PastRecord[] }> {
+  const [first = [], ...rows] = await readTable(data);
+  const headers = first.map((header) => header.toLowerCase().replace(/[^a-z]/g, ''));
+  const phoneAt = phoneColumn(headers, rows);
+  if (phoneAt < 0) throw new HttpError(400, 'The first line of this file names no column with telephone numbers.');
   const at = Object.fromEntries(
     Object.entries(columns).map(([name, pattern]) => [name, headers.findIndex((header) => pattern.test(header))]),
   ) as Record<keyof typeof columns, number>;
-  if (at.phone < 0) throw new HttpError(400, 'The first line of this file names no column with telephone numbers.');
   const kind: Kind = at.text >= 0 && at.time >= 0 ? 'messages' : at.group >= 0 ? 'groups' : 'contacts';
-  const records = rows.flatMap((cells): PastRecord[] => {
-    const cell = (name: keyof typeof columns) => cells[at[name]]?.trim() ?? '';
-    const phoneNumber = tenDigits(cell('phone'));
-    const time = Date.parse(cell('time'));
-    const isWanted = kind === 'contacts' || (kind === 'groups' ? cell('group') : cell('text') && !Number.isNaN(time));
-    if (!phoneNumber || !isWanted) return [];
-    return [
-      {
-        phoneNumber,
-        name: cell('name') || [cell('first'), cell('last')].filter(Boolean).join(' '),
-        group: cell('group'),
-        text: cell('text'),
-        timeUTC: kind === 'messages' ? new Date(time).toISOString() : '',
-        isReceived: /^(in|r|mo)/i.test(cell('direction')),
-        isOptedOut: /opt(ed)?.?out|block|yes|true/i.test(cell('status')),
-      },
-    ];
+  // A message can be blocked on its way, which says nothing of its receiver.
+  const telling = headers.flatMap((header, i) =>
+    refusal.test(header) || consent.test(header) || (kind !== 'messages' && /status/.test(header)) ? [i] : [],
+  );
+  const records: PastRecord[] = [];
+  await inPortions(rows, (cells) => {
+    const cell = (name: keyof typeof columns) => cells[at[name]] ?? '';
+    const phoneNumber = tenDigits(cells[phoneAt]);
+    const time = kind === 'messages' ? timeIn(zone, cell('time')) : 0;
+    if (!phoneNumber || Number.isNaN(time) || (kind === 'messages' && !cell('text'))) return;
+    records.push({
+      phoneNumber,
+      name: cell('name') || [cell('first'), cell('last')].filter(Boolean).join(' '),
+      group: cell('group'),
+      text: kind === 'messages' ? cell('text') : '',
+      timeUTC: kind === 'messages' ? new Date(time).toISOString() : '',
+      isReceived: /^(in|r|mo)/i.test(cell('direction') || cell('type')),
+      isOptedOut: telling.some((i) => isRefused(headers[i], cells[i] ?? '')),
+    });
   });
   if (!records.length) throw new HttpError(400, 'No line of this file can be imported.');
   return { kind, records };

@@ -24,6 +24,11 @@ export function takeUp(business: Business, locationId: number, kind: Kind, recor
   const contact: Contact = business.contactByPhone(locationId, phoneNumber)!;
   // Nobody waits for an answer from back then.
   if (isNew) contact.isResolved = true;
+  // The file of the messages, which often names nobody, may have come first.
+  if (name && !contact.displayName) {
+    const [firstName, ...rest] = name.split(' ');
+    Object.assign(contact, { displayName: name, firstName, lastName: rest.join(' ') });
+  }
   if (record.isOptedOut) contact.optedOutUTC ??= new Date().toISOString();
   if (kind !== 'messages') return undefined;
   const isKnown = business.thread(contact.id).some((each) => each.text === text && each.timeUTC === timeUTC);

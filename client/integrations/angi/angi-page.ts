@@ -109,7 +109,7 @@ export class AngiPageComponent {
       this.features.unlink('Lead Notifications', 'New leads will no longer be texted.', () =>
         this.api.updateIntegration(),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: 'Lead Notifications',
@@ -117,11 +117,11 @@ export class AngiPageComponent {
         locationId,
         message,
         failure: 'There was error update notifications',
-        save: (settings) => this.api.updateIntegration(settings.message, settings.locationId),
+        save: (settings) =>
+          this.features.change(() => this.api.updateIntegration(settings.message, settings.locationId)),
         ...(locationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 }

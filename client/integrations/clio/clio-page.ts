@@ -96,7 +96,7 @@ export class ClioPageComponent {
       this.features.unlink('Billing Notifications', 'Clients will no longer be texted about their bills.', () =>
         this.api.deleteIntegrationBilling(),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: 'Clio: Billing Notifications',
@@ -113,18 +113,18 @@ export class ClioPageComponent {
         failure: 'There was error update billing notifications',
         save: (settings) => {
           const [billRenderedShouldBeAttached, billLawPayShouldBeAttached] = settings.options;
-          return this.api.updateIntegrationBilling({
+          const billing = {
             billingLocationId: settings.locationId,
             billSentNotificationMessage: settings.message,
             billRenderedShouldBeAttached,
             billLawPayShouldBeAttached,
-          });
+          };
+          return this.features.change(() => this.api.updateIntegrationBilling(billing));
         },
         ...(locationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   protected async setupCalendar(): Promise<void> {
@@ -133,19 +133,18 @@ export class ClioPageComponent {
       this.features.unlink('Appointment Notifications', 'Clients will no longer be texted about appointments.', () =>
         this.api.deleteIntegrationCalendar(),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       AppointmentDialogComponent,
       {
         title: 'Clio: Appointment Notifications',
         fields: appointmentFields,
         texts,
         failure: 'There was error update appointment notifications',
-        save: (changed) => this.api.updateIntegrationCalendar(changed),
+        save: (changed) => this.features.change(() => this.api.updateIntegrationCalendar(changed)),
         ...(texts.calendarLocationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   protected setupTextSync(): Promise<void> {

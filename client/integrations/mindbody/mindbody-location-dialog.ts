@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
@@ -12,11 +12,11 @@ import { UnlinkBadge } from '../pattern/unlink-badge';
 import { DelayChoice } from '../text/delay-choice';
 import { FieldText } from '../text/field-text';
 import { SendingDashboard } from '../text/sending-dashboard';
-import { MindbodyApiService } from './mindbody-api-service';
-import type { MindbodyLocation } from './mindbody-dto';
+import type { MindbodyLocation, MindbodyLocationLink } from './mindbody-dto';
 
 export interface MindbodyLocationData {
   location: MindbodyLocation;
+  save: (link: MindbodyLocationLink) => Promise<unknown>;
   unlink?: () => Promise<boolean>;
 }
 
@@ -89,7 +89,6 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
 export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocationData, true> {
   static readonly modalIdentifier = 'MindbodyLocationDialogComponent_MODAL';
 
-  private readonly api = inject(MindbodyApiService);
   protected readonly fields = fields;
   protected readonly timeZones = timeZones;
   protected readonly data = this.getData();
@@ -117,9 +116,7 @@ export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocation
       timeZone,
       minutesBeforeClassNotification: this.delay(),
     };
-    const isSaved = await this.saving.run('There was error update mindbody location.', () =>
-      this.link ? this.api.updateLocation(link) : this.api.addLocation(link),
-    );
+    const isSaved = await this.saving.run('There was error update mindbody location.', () => this.data.save(link));
     if (isSaved) this.answer(true);
   }
 }

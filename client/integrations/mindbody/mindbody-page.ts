@@ -117,12 +117,18 @@ export class MindbodyPageComponent {
         `Once ${escapeMarkup(location.mindBodyLocationName)} is unlinked, SMS will no longer be enabled.`,
         () => this.api.unlinkLocation(location.mindBodyLocationId),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       MindbodyLocationDialogComponent,
-      { location, ...(location.velmoraMindBodyLocation ? { unlink } : {}) },
+      {
+        location,
+        save: (link) =>
+          this.features.change(() =>
+            location.velmoraMindBodyLocation ? this.api.updateLocation(link) : this.api.addLocation(link),
+          ),
+        ...(location.velmoraMindBodyLocation ? { unlink } : {}),
+      },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   private async showVerificationFailedDialog(): Promise<void> {

@@ -20,6 +20,8 @@ export interface FeatureSettings {
   chooseDashboards(feature: DashboardFeature, requests: DashboardRequests): Promise<void>;
   /** Saves what a dialog has answered; the page then shows what the server has, also after a failure. */
   save(headline: string, request: () => Promise<unknown>): Promise<boolean>;
+  /** For dialogs that save by themselves: the page follows, also when they have been closed meanwhile. */
+  change(request: () => Promise<unknown>): Promise<void>;
   /** Asks before it switches a feature off. */
   unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean>;
 }
@@ -53,6 +55,14 @@ export function injectFeatureSettings({ name, load, showWait }: Integration<obje
   return {
     save,
     unlink,
+    async change(request) {
+      try {
+        await request();
+      } finally {
+        // Part of it may be stored although it has failed.
+        await load();
+      }
+    },
     async chooseDashboards({ name: feature, loss, ...data }, requests) {
       const askAndClear = () => unlink(feature, loss, () => clearDashboards(data.choice, requests));
       const answer = await dialogService.ask(

@@ -9,9 +9,9 @@ import { QuickbooksPageComponent } from './quickbooks-page';
 const path = '/integrations/quickbooks/integration';
 
 describe('the page of QuickBooks', () => {
-  it('changes one kind of notification only, in the record as it is by then', async () => {
+  it('changes one kind of notification only, in the record as it is by then, and shows that', async () => {
     const ask = (_: unknown, { save }: NotificationData) => save({ locationId: 2, message: 'Thanks', options: [true] });
-    const { request, press } = openAnsweredPage(QuickbooksPageComponent, new TestSession(), [
+    const { request, press, openRequests } = openAnsweredPage(QuickbooksPageComponent, new TestSession(), [
       { provide: DialogService, useValue: { ask } },
       { provide: ServerEventsService, useValue: { subscribeOnIntegrationCompleted: () => EMPTY.subscribe() } },
     ]);
@@ -20,10 +20,12 @@ describe('the page of QuickBooks', () => {
     // Somebody else has stopped the invoices meanwhile.
     const stopped = { invoiceLocationId: null, invoiceMessage: 'Pay', isEnabledForAllLocations: true };
     (await request(path)).flush({ ...stopped, locations: [{ locationId: 1 }] });
-    const { request: sent } = await request(path);
-    expect([sent.method, sent.body]).toEqual([
+    const sent = await request(path);
+    expect([sent.request.method, sent.request.body]).toEqual([
       'PUT',
       { ...stopped, paymentLocationId: 2, paymentMessage: 'Thanks', paymentMessageAttachPdf: true, locations: [] },
     ]);
+    sent.flush(null);
+    expect(await openRequests()).toHaveLength(1);
   });
 });

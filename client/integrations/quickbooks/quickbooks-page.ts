@@ -119,7 +119,7 @@ export class QuickbooksPageComponent {
       this.features.unlink(name, 'Customers will no longer be texted about them.', () =>
         this.change({ [`${kind}LocationId`]: null }),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: `Quickbooks: ${name}`,
@@ -129,16 +129,17 @@ export class QuickbooksPageComponent {
         options: [{ caption: 'Attach PDF of invoice?', isSet: Boolean(record[`${kind}MessageAttachPdf`]) }],
         failure: 'There was error update notifications',
         save: ({ locationId: sender, message, options: [attachPdf] }) =>
-          this.change({
-            [`${kind}LocationId`]: sender,
-            [`${kind}Message`]: message,
-            [`${kind}MessageAttachPdf`]: attachPdf,
-          }),
+          this.features.change(() =>
+            this.change({
+              [`${kind}LocationId`]: sender,
+              [`${kind}Message`]: message,
+              [`${kind}MessageAttachPdf`]: attachPdf,
+            }),
+          ),
         ...(locationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   /** The record goes back as a whole, so it is read anew: somebody else may have changed the rest. */

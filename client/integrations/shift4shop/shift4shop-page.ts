@@ -107,7 +107,7 @@ export class Shift4ShopPageComponent {
         'Once the “Order Shipped Notification” feature is disabled, no new notifications will be sent via SMS.',
         () => this.api.setLocation(),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: 'Shift4Shop – Order Shipped',
@@ -115,21 +115,15 @@ export class Shift4ShopPageComponent {
         locationId,
         message,
         failure: 'There was error update notifications settings',
-        save: async (settings) => {
-          // First the message, so that no dashboard sends the former one.
-          await this.api.setMessage(settings.message);
-          try {
+        save: (settings) =>
+          this.features.change(async () => {
+            // First the message, so that no dashboard sends the former one.
+            await this.api.setMessage(settings.message);
             await this.api.setLocation(settings.locationId);
-          } catch (error) {
-            // The message is stored all the same.
-            await this.integration.load();
-            throw error;
-          }
-        },
+          }),
         ...(locationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 }

@@ -112,7 +112,7 @@ export class SquarePageComponent {
         `Customers will no longer be texted about invoices of ${escapeMarkup(name)}.`,
         () => this.api.putIntegration({ squareLocationId, invoiceMessage, locationId: null }),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: `Location: ${name}`,
@@ -121,15 +121,16 @@ export class SquarePageComponent {
         message: invoiceMessage,
         failure: 'There was error update invoice notifications',
         save: (settings) =>
-          this.api.putIntegration({
-            squareLocationId,
-            locationId: settings.locationId,
-            invoiceMessage: settings.message,
-          }),
+          this.features.change(() =>
+            this.api.putIntegration({
+              squareLocationId,
+              locationId: settings.locationId,
+              invoiceMessage: settings.message,
+            }),
+          ),
         ...(locationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 }

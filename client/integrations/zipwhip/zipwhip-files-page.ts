@@ -8,6 +8,7 @@ import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import type { ZipWhipFileImported } from '../../session/events/server-event-records';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { MigrationFrame } from './migration-frame';
 import { migrationStatus } from './migration-status';
@@ -31,8 +32,9 @@ export class ZipwhipFilesPageComponent {
   protected readonly help = AppConfig.zentoriaLink;
   protected readonly maxCsvSize = 209_715_200;
   protected readonly csv = ['csv'];
+  protected readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
   protected readonly imports = loadedRecord({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: this.locationId,
     load: (locationId) => this.api.getZipWhipFileImports(locationId),
     failure: 'There was error loading Zipwhip import status.',
   });
@@ -51,32 +53,40 @@ export class ZipwhipFilesPageComponent {
       this.status.set(isSuccess ? 'completed' : 'failed'),
     );
     this.subscriptions['imported'] = events.subscribeOnZipWhipFileImportedEvent((event) => this.follow(event));
+    this.subscriptions['listening'] = inject(SignalRService).listening$.subscribe(() => this.imports.reload());
   }
 
   protected async onUpload({ file }: FileLoaderUpload): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.locationId();
     if (!locationId) return;
-    const results = await this.uploading.run('There was error uploading the file.', () =>
-      this.api.importFile(locationId, file),
+    const results = await this.uploading.run(
+      'There was error uploading the file.',
+      () => this.api.importFile(locationId, file),
+      locationId,
     );
-    if (results) this.imports.keep(locationId, results);
+    if (!results) return;
+    this.imports.keep(locationId, results);
+    // The events of a short file can be faster than this answer.
+    this.imports.reload();
   }
 
   protected async cancel(): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.locationId();
     const results = this.imports.value();
     const running = results && kinds.map((kind) => results[kind]).find(({ status }) => status === 'running');
     const blobId = running?.blobId;
     if (!locationId || !blobId) return;
-    const isCancelled = await this.cancelling.run('There was error cancel Zipwhip import', () =>
-      this.api.deleteZipWhipFileImports(locationId, blobId),
+    const isCancelled = await this.cancelling.run(
+      'There was error cancel Zipwhip import',
+      () => this.api.deleteZipWhipFileImports(locationId, blobId),
+      locationId,
     );
     if (isCancelled) this.imports.reload();
   }
 
   private follow({ locationId, blobId, status, ...event }: ZipWhipFileImported): void {
     const results = this.imports.value();
-    if (!results || locationId !== this.permissionsService.currentLocation?.id) return;
+    if (!results || locationId !== this.locationId()) return;
     const kind = kinds.find((each) => results[each].blobId === blobId);
     const changed = { blobId, status, totalRecords: event.totalRecords, currentMigratedRecords: event.currentRecords };
     this.imports.keep(locationId, {

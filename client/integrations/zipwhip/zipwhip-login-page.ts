@@ -1,9 +1,10 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -13,6 +14,7 @@ import { loadedRecord } from '../../kit/requests/loaded-record';
 import type { MigrationProgress } from '../../session/events/migration-progress';
 import { ServerEventsMapService } from '../../session/events/server-events-map-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { MigrationFrame } from './migration-frame';
 import { ZipwhipApiService } from './zipwhip-api-service';
@@ -56,6 +58,10 @@ interface Migration {
       padding: var(--space-1) 0;
     }
 
+    .login__error {
+      color: var(--danger);
+    }
+
     .login__current {
       font-weight: 700;
     }
@@ -69,10 +75,11 @@ export class ZipwhipLoginPageComponent {
   private readonly api = inject(ZipwhipApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly map = inject(ServerEventsMapService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly subscriptions = unsubscribeAll();
 
   protected readonly dashboard = computed(() => this.permissionsService.currentLocation);
-  private readonly locationId = computed(() => this.dashboard()?.id);
+  protected readonly locationId = computed(() => this.dashboard()?.id);
   protected readonly migration = loadedRecord({
     owner: this.locationId,
     load: async (locationId): Promise<Migration> => {
@@ -86,13 +93,16 @@ export class ZipwhipLoginPageComponent {
   /** Another dashboard has another login. */
   protected readonly username = linkedSignal({ source: this.locationId, computation: () => '' });
   protected readonly password = linkedSignal({ source: this.locationId, computation: () => '' });
-  protected readonly isSubmitted = signal(false);
+  protected readonly isSubmitted = linkedSignal({ source: this.locationId, computation: () => false });
+  /** Why it was not started. */
+  protected readonly reason = linkedSignal({ source: this.locationId, computation: () => '' });
   protected readonly starting = attempt();
 
   constructor() {
     const events = inject(ServerEventsService);
     // It tells no dashboard, so the server is asked how this one stands.
     this.subscriptions['completed'] = events.subscribeOnZipwhipImportCompleted(() => this.migration.reload());
+    this.subscriptions['listening'] = inject(SignalRService).listening$.subscribe(() => this.migration.reload());
     this.subscriptions['migrated'] = events.subscribeOnZipwhipMigratedEvent((progress) => {
       const known = this.migration.value();
       if (known) this.migration.keep(progress.locationId, { ...known, progress, updated: new Date() });
@@ -103,20 +113,29 @@ export class ZipwhipLoginPageComponent {
     this.isSubmitted.set(true);
     const [username, password, locationId] = [this.username(), this.password(), this.locationId()];
     if (!username || !password || !locationId) return;
-    const isStarted = await this.starting.run('There was error run import.', () =>
-      this.api.runImport({ username, password, locationId }),
-    );
-    if (isStarted) this.markStarted(locationId);
+    await this.start(locationId, () => this.api.runImport({ username, password, locationId }));
   }
 
   protected async retryImport(): Promise<void> {
     const locationId = this.locationId();
-    if (!locationId) return;
-    const isStarted = await this.starting.run('There was error run import.', () => this.api.retryImport(locationId));
-    if (isStarted) this.markStarted(locationId);
+    if (locationId) await this.start(locationId, () => this.api.retryImport(locationId));
+  }
+
+  private async start(locationId: number, request: () => Promise<unknown>): Promise<void> {
+    this.reason.set('');
+    const sent = async () => {
+      try {
+        return await request();
+      } catch (error) {
+        if (locationId === this.locationId()) this.reason.set(this.vlmNotificationService.fixMessage(error));
+        throw error;
+      }
+    };
+    if (await this.starting.run('There was error run import.', sent, locationId)) this.markStarted(locationId);
   }
 
   private markStarted(locationId: number): void {
+    if (locationId !== this.locationId()) return;
     this.password.set('');
     this.isSubmitted.set(false);
     const known = this.migration.value();

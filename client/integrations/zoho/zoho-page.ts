@@ -116,7 +116,7 @@ export class ZohoPageComponent {
       this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
         this.api.updateCalendar({ calendarLocationId: null }),
       );
-    const isChanged = await this.dialogService.ask(
+    await this.dialogService.ask(
       AppointmentDialogComponent,
       {
         title: 'Zoho CRM: Calendar Notifications',
@@ -124,12 +124,11 @@ export class ZohoPageComponent {
         fieldsOfCancelled,
         texts: integration,
         failure: 'There was error update notifications settings',
-        save: (texts) => this.api.updateCalendar(texts),
+        save: (texts) => this.features.change(() => this.api.updateCalendar(texts)),
         ...(integration.calendarLocationId ? { unlink } : {}),
       },
       { size: 'l' },
     );
-    if (isChanged) await this.integration.load();
   }
 
   protected async setupWorkflowAction(key?: ZohoWorkflowKey): Promise<void> {
