@@ -49,6 +49,10 @@ test('a platform is connected, two customers are asked, and both answers get the
     await page.getByText(review, { exact: true }).click();
     await press('Reply');
     await page.getByRole('textbox', { name: 'Message' }).fill(text);
+    // The text outlives the closing of its card.
+    await page.getByText(review, { exact: true }).click();
+    await page.getByRole('textbox', { name: 'Message' }).waitFor({ state: 'hidden' });
+    await page.getByText(review, { exact: true }).click();
     await press(send);
     await page.getByText('Replied as').waitFor();
     await page.getByText(review, { exact: true }).click();

@@ -23,7 +23,8 @@ function textIn(data: Buffer): string {
   throw new Error('This is no text.');
 }
 
-const data = Buffer.from(workerData as Uint8Array);
+const { buffer, byteOffset, length } = workerData as Uint8Array<ArrayBuffer>;
+const data = Buffer.from(buffer, byteOffset, length);
 const isZip = data.toString('latin1', 0, 4) === 'PK\u0003\u0004';
 const rows = isZip ? (await readSheet(data)).map((row) => row.map(excelText)) : csvRows(textIn(data));
 parentPort!.postMessage(rows.map((row) => row.map((cell) => cell.trim())).filter((row) => row.some(Boolean)));

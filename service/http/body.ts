@@ -13,6 +13,25 @@ async function bytesOf(request: IncomingMessage, largest: number): Promise<Buffe
   return Buffer.concat(chunks);
 }
 
+/** The parts of a multipart form as views on its bytes: each copy of a big file would take as much memory again. */
+function* partsOf(data: Buffer, type: string): Generator<{ head: string; content: Buffer }> {
+  const boundary = `--${/boundary="?([^";]+)/i.exec(type)?.[1]}`;
+  let at = data.indexOf(boundary) + boundary.length;
+  while (data.toString('latin1', at, at + 2) !== '--') {
+    const start = data.indexOf('\r\n\r\n', at);
+    const end = start < 0 ? -1 : data.indexOf(`\r\n${boundary}`, start + 4);
+    if (end < 0) throw new HttpError(400, 'The form is malformed.');
+    yield { head: data.toString('utf8', at, start), content: data.subarray(start + 4, end) };
+    at = end + 2 + boundary.length;
+  }
+}
+
+/** What a part's head names; browsers write quotes and line breaks in it as in an address. */
+function fieldOf(head: string, key: string): string | undefined {
+  const text = new RegExp(`; *${key}="([^"]*)"`, 'i').exec(head)?.[1];
+  return text?.replace(/%(22|0D|0A)/gi, (code) => decodeURIComponent(code));
+}
+
 /** Reads a request's body: JSON, plain text, a form, or a multipart form with files. */
 export async function readBody(
   request: IncomingMessage,
@@ -27,15 +46,12 @@ export async function readBody(
   }
   if (type.startsWith('text/plain')) return { ...result, body: data.toString() };
   if (type.startsWith('multipart/form-data')) {
-    const parts = await new Response(new Uint8Array(data), { headers: { 'Content-Type': type } })
-      .formData()
-      .catch(() => {
-        throw new HttpError(400, 'The form is malformed.');
-      });
-    for (const [name, value] of parts) {
-      if (typeof value === 'string') result.form.append(name, value);
+    for (const { head, content } of partsOf(data, type)) {
+      const [name = '', filename] = ['name', 'filename'].map((key) => fieldOf(head, key));
+      if (filename === undefined) result.form.append(name, content.toString());
       else {
-        result.files.push({ filename: value.name, mimeType: value.type, data: Buffer.from(await value.arrayBuffer()) });
+        const mimeType = /^content-type:(.*)$/im.exec(head)?.[1].trim().toLowerCase() ?? '';
+        result.files.push({ filename, mimeType, data: content });
       }
     }
     return result;

@@ -15,6 +15,8 @@ export interface SaveLatest<K, T> {
   busy(): boolean;
   /** Saves a record's state as soon as an earlier save of the same record has ended; only the newest state waits. */
   save(key: K, state: T): void;
+  /** Waits for the saves of a record that are under way: until then the server may still answer its former state. */
+  settled(key: K): Promise<void>;
 }
 
 /** For records that are saved with each change, without a button: one request at a time for each of them. */
@@ -22,6 +24,7 @@ export function saveLatest<K, T>({ send, failure, saved, failed }: SaveLatestOpt
   const vlmNotificationService = inject(VlmNotificationService);
   const running = signal<readonly K[]>([]);
   const waiting = new Map<K, T>();
+  const ends = new Map<K, Promise<void>>();
 
   async function sendAll(key: K): Promise<void> {
     while (waiting.has(key)) {
@@ -43,7 +46,9 @@ export function saveLatest<K, T>({ send, failure, saved, failed }: SaveLatestOpt
       waiting.set(key, state);
       if (running().includes(key)) return;
       running.update((keys) => [...keys, key]);
-      void sendAll(key).finally(() => running.update((keys) => keys.filter((other) => other !== key)));
+      const end = sendAll(key).finally(() => running.update((keys) => keys.filter((other) => other !== key)));
+      ends.set(key, end);
     },
+    settled: async (key) => ends.get(key),
   };
 }

@@ -1,6 +1,7 @@
 import { AppConfig } from '../../core/config/app-config';
 
 const interval = 1000;
+const watched = new WeakSet<Window>();
 
 /** Whether a platform may ask for an authorisation there. */
 export function isAuthorisingAddress(address: string): boolean {
@@ -27,6 +28,9 @@ export function openAuthorisingWindow(
   if (!opened) return undefined;
   opened.opener = null;
   opened.focus();
+  // The browser takes the window of the same name again while that is still empty.
+  if (watched.has(opened)) return opened;
+  watched.add(opened);
   const timer = setInterval(() => {
     if (!opened.closed) return;
     clearInterval(timer);

@@ -55,6 +55,12 @@ it('saves a text and a choice made right after it, one after the other, to the d
     reviewReminderMessage: 'How was it?',
     isReviewReminderIncludeNoClickthrough: false,
   });
+
+  // The former text would come back, and be stored with the next change.
+  session.show({ id: 1 });
+  expect(await openRequests()).not.toContainEqual(expect.stringContaining('1/review/settings'));
+  second.flush(null);
+  expect((await request('1/review/settings')).request.method).toBe('GET');
 });
 
 it('brings the last saved logo back when its removal is refused', async () => {

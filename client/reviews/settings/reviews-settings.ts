@@ -37,6 +37,7 @@ export class ReviewsSettings {
   readonly record = loadedRecord({
     owner: this.dashboardId,
     load: async (id: number) => {
+      await Promise.all(this.saves.map((save) => save.settled(id)));
       const settings = withTexts(await this.api.getLocationSettings(id));
       this.storedLogos.set(id, settings.branding.reviewCompanyLogoImg);
       return settings;
@@ -67,7 +68,8 @@ export class ReviewsSettings {
     failed: (id) => this.keep(id, { reviewCompanyLogoImg: this.storedLogos.get(id) }),
     failure: 'Error update logo',
   });
-  readonly isSaving = computed(() => [this.defaults, this.name, this.color, this.logo].some(({ busy }) => busy()));
+  private readonly saves = [this.defaults, this.name, this.color, this.logo];
+  readonly isSaving = computed(() => this.saves.some((save) => save.busy()));
 
   changeReminder(change: Partial<Defaults['reminder']>): void {
     this.changeDefaults((settings) => ({ ...settings, reminder: { ...settings.reminder, ...change } }));
@@ -100,7 +102,8 @@ export class ReviewsSettings {
 
   private changeBranding(change: Partial<ReviewsBranding>, save: (id: number) => void): void {
     const id = this.dashboardId();
-    if (!id || !this.permissionsService.isManagerOfId(id)) return;
+    // A field also reports when it goes away, and may then belong to the former dashboard.
+    if (!id || !this.record.value() || !this.permissionsService.isManagerOfId(id)) return;
     this.keep(id, change);
     save(id);
   }
