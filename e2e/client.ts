@@ -1,5 +1,5 @@
 import type { TestContext } from 'node:test';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, LaunchOptions, Page } from 'playwright-core';
 import { chromium } from 'playwright-core';
 import { findBrowser } from '../scripts/tools.ts';
 import { samplePassword } from '../service/business/sample/office.ts';
@@ -18,8 +18,8 @@ export interface Client {
   logged(): string;
 }
 
-export function launchBrowser(): Promise<Browser> {
-  return chromium.launch({ executablePath: findBrowser() });
+export function launchBrowser(options: LaunchOptions = {}): Promise<Browser> {
+  return chromium.launch({ executablePath: findBrowser(), ...options });
 }
 
 /** The address by which a page outside the client opens it as a user who is signed in there. */
@@ -46,7 +46,8 @@ export async function signIn(page: Page, address: string, user: SampleUser, path
 export async function openClient(t: TestContext, user?: SampleUser, path?: string): Promise<Client> {
   const lines: string[] = [];
   // First, since a service left running would keep the test from ending where there is no browser.
-  const browser = await launchBrowser();
+  // No user presses the next button before the last one has shown anything: a frame has to pass in between.
+  const browser = await launchBrowser({ slowMo: 50 });
   const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
   const errors: Error[] = [];
   t.after(async () => {

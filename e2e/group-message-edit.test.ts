@@ -24,7 +24,7 @@ test('scheduled group messages that are opened and saved untouched stay as they 
   for (const [index] of before.entries()) {
     await edit.nth(index).click();
     await dialog.getByText('I understand that each').waitFor();
-    for (const consent of await dialog.getByRole('checkbox').all()) await consent.check();
+    for (const consent of await dialog.getByRole('checkbox').all()) await consent.click();
     await press('Next');
     const hasFields = index === 0;
     if (hasFields) {

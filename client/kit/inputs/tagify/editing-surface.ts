@@ -23,7 +23,7 @@ export class EditingSurface {
   constructor(
     readonly tags: MergeTagList,
     private readonly onEdit: () => void,
-    private readonly isTooLong: (content: Content) => boolean,
+    private readonly isTooLong: (content: Content) => boolean = () => false,
   ) {
     const { element } = this;
     element.className = 'vlm-tagify';
