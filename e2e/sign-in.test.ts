@@ -85,10 +85,12 @@ test('Google vouches for a user in a window of its own', async (t) => {
   const { page } = await openClient(t);
   await giveName(page, 'gus');
   const choose = async (account: string) => {
-    const popup = page.waitForEvent('popup');
+    const opened = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Google' }).click();
-    await (await popup).getByRole('link', { name: account }).click();
-    await (await popup).waitForEvent('close');
+    const popup = await opened;
+    const closed = popup.waitForEvent('close');
+    await popup.getByRole('link', { name: account }).click();
+    await closed;
   };
   await choose('Cancel');
   await page.getByText('The login was cancelled.').waitFor();
