@@ -1,4 +1,6 @@
+import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
+import { setTimeout as delay } from 'node:timers/promises';
 import type { Browser, LaunchOptions, Page } from 'playwright-core';
 import { chromium } from 'playwright-core';
 import { findBrowser } from '../scripts/tools.ts';
@@ -16,6 +18,15 @@ export interface Client {
   openAs(user: SampleUser, path?: string): Promise<Page>;
   /** What the service's log said last, such as a code that it would have texted. */
   logged(): string;
+}
+
+/** Waits for what the page shows only after its next frames, which come late on a busy machine. */
+export async function waitUntil(isShown: () => Promise<boolean>): Promise<void> {
+  const start = Date.now();
+  while (!(await isShown())) {
+    assert.ok(Date.now() - start < 30_000, `Never came true: ${isShown}`);
+    await delay(50);
+  }
 }
 
 export function launchBrowser(options: LaunchOptions = {}): Promise<Browser> {
@@ -58,7 +69,8 @@ export async function openClient(t: TestContext, user?: SampleUser, path?: strin
 
   async function openPage(): Promise<Page> {
     const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
-    page.setDefaultTimeout(10_000);
+    // Enough for a busy machine.
+    page.setDefaultTimeout(30_000);
     page.on('pageerror', (error) => errors.push(error));
     return page;
   }

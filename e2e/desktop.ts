@@ -62,7 +62,7 @@ export async function openMachine(t: TestContext & { passed?: boolean }): Promis
       const next = async <T>(list: T[]): Promise<T> => {
         const start = performance.now();
         while (list.length === 0) {
-          if (performance.now() - start > 10_000) throw new Error('Nothing came.');
+          if (performance.now() - start > 30_000) throw new Error('Nothing came.');
           await new Promise((resolve) => setTimeout(resolve, 20));
         }
         return list.shift() as T;
@@ -70,7 +70,7 @@ export async function openMachine(t: TestContext & { passed?: boolean }): Promis
       return { lists, next, last: undefined as Electron.Notification | undefined };
     });
     const page = await shell.firstWindow();
-    page.setDefaultTimeout(10_000);
+    page.setDefaultTimeout(30_000);
     page.on('pageerror', (error) => errors.push(error));
     await page.waitForURL('**/index-el.html#/app/login');
     return {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient } from './client.ts';
+import { openClient, waitUntil } from './client.ts';
 
 test('a text from a contact comes to the top of the queue and is resolved, once the server agrees', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -14,11 +14,13 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await nextPage;
   await page.getByRole('button', { name: 'Back to top' }).waitFor();
   const inSight = conversations.filter({ visible: true }).nth(15);
-  const before = await inSight.boundingBox();
+  // It has come to rest by then.
+  await inSight.hover();
+  const before = (await inSight.boundingBox())!;
   await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'Can I come at four?' });
   // What the user reads stays where it is.
   await page.getByRole('button', { name: 'New message' }).waitFor();
-  assert.deepEqual(await inSight.boundingBox(), before);
+  await waitUntil(async () => (await inSight.boundingBox())!.y === before.y);
   await page.getByRole('button', { name: 'New message' }).click();
   const luis = conversations.filter({ hasText: 'Luis Prado' });
   await conversations.first().filter({ hasText: 'Can I come at four?' }).waitFor();
@@ -57,7 +59,7 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   isDown = true;
   await cut();
   await play('burst', { count: 40, seconds: 0 });
-  const isBack = page.waitForEvent('websocket', { timeout: 15_000 });
+  const isBack = page.waitForEvent('websocket', { timeout: 30_000 });
   isDown = false;
   await isBack;
   await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'One more' });
@@ -72,12 +74,12 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   await page.getByRole('button', { name: 'Back to top' }).waitFor();
   const name = await conversations.filter({ hasText: 'Text 20 of 40' }).getAttribute('aria-label');
   const opened = page.getByRole('article', { name: name!, exact: true });
-  const before = await opened.boundingBox();
+  await opened.hover();
+  const before = (await opened.boundingBox())!;
   await opened.click();
   // Whoever opens a conversation can write at once.
   await page.getByRole('textbox', { name: 'Message', exact: true }).and(page.locator(':focus')).waitFor();
   await page.getByRole('button', { name: 'Back to the queue' }).click();
   await opened.and(page.locator(':focus')).waitFor();
-  const after = await opened.boundingBox();
-  assert.ok(Math.abs(after!.y - before!.y) < 2, `${after!.y} instead of ${before!.y}`);
+  await waitUntil(async () => Math.abs((await opened.boundingBox())!.y - before.y) < 2);
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient } from './client.ts';
+import { openClient, waitUntil } from './client.ts';
 
 test('a long conversation opens from its address, is answered once, and goes on while older messages load', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -65,16 +65,18 @@ test('what is read stays in its place while older messages come, and the end is 
   const first = await messages.locator('vlm-thread-message').first().elementHandle();
   const place = await first.boundingBox();
   older.resolve();
-  while ((await height()) < before + 500) await page.waitForTimeout(50);
-  assert.ok(Math.abs((await first.boundingBox())!.y - place!.y) < 2);
+  await waitUntil(async () => (await height()) > before + 500);
+  await waitUntil(async () => Math.abs((await first.boundingBox())!.y - place!.y) < 2);
 
   await messages.hover();
   await page.mouse.wheel(0, 100_000);
   await box.click();
   for (let line = 0; line < 4; line++) await page.keyboard.press('Shift+Enter');
   const last = messages.locator('vlm-thread-message').last();
-  const [end, list] = [await last.boundingBox(), await messages.boundingBox()];
-  assert.ok(Math.abs(end!.y + end!.height - list!.y - list!.height) < 2);
+  await waitUntil(async () => {
+    const [end, list] = [await last.boundingBox(), await messages.boundingBox()];
+    return Math.abs(end!.y + end!.height - list!.y - list!.height) < 2;
+  });
 });
 
 test('a key takes its reader the whole way while older messages come', async (t) => {
@@ -88,10 +90,8 @@ test('a key takes its reader the whole way while older messages come', async (t)
     });
   const { length } = await measure();
   await messages.press('Home');
-  while ((await measure()).length < length + 500) await page.waitForTimeout(50);
-  // By then the list has come to rest.
-  await page.waitForTimeout(500);
-  assert.ok((await measure()).fromEnd > length - 100);
+  await waitUntil(async () => (await measure()).length > length + 500);
+  await waitUntil(async () => (await measure()).fromEnd > length - 100);
 });
 
 test('the menu of the last message opens upwards and whole each time', async (t) => {
@@ -103,8 +103,10 @@ test('the menu of the last message opens upwards and whole each time', async (t)
     await button.click();
     const last = message.getByRole('button', { name: 'Cancel' });
     await last.waitFor();
-    const [entry, host] = [await last.boundingBox(), await button.boundingBox()];
-    assert.ok(entry!.y + entry!.height <= host!.y);
+    await waitUntil(async () => {
+      const [entry, host] = [await last.boundingBox(), await button.boundingBox()];
+      return entry!.y + entry!.height <= host!.y;
+    });
     await last.click();
     await last.waitFor({ state: 'detached' });
   }

@@ -1,21 +1,17 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient } from './client.ts';
+import { openClient, waitUntil } from './client.ts';
 
 test('toasts cover no pager, no composer and no field of a dialog', async (t) => {
   const { page } = await openClient(t, 'ada');
   // Without a word of the server the toast is at its longest.
   await page.route('**/reviews/unread/**', (route) => route.fulfill({ status: 500 }));
   const covered = async (...names: string[]) => {
-    const isFree = async (name: string) => {
-      const toast = (await page.locator('vlm-notification:not(.vlm-notification--new)').boundingBox())!;
-      const box = (await page.locator(name).locator('visible=true').first().boundingBox())!;
-      return toast.y + toast.height <= box.y || box.y + box.height <= toast.y;
-    };
     for (const name of names) {
-      // The toast follows what grows below it a frame later.
-      for (let tries = 0; tries < 20 && !(await isFree(name)); tries++) await page.waitForTimeout(50);
-      assert.ok(await isFree(name), `${name} at a width of ${page.viewportSize()!.width}`);
+      await waitUntil(async () => {
+        const toast = (await page.locator('vlm-notification:not(.vlm-notification--new)').boundingBox())!;
+        const box = (await page.locator(name).locator('visible=true').first().boundingBox())!;
+        return toast.y + toast.height <= box.y || box.y + box.height <= toast.y;
+      });
     }
   };
   for (const size of [

@@ -1,12 +1,17 @@
 import { gzipSync } from 'node:zlib';
-import type { Page } from 'playwright-core';
+import type { Page, Response } from 'playwright-core';
 
-/** Counts from now on the scripts that a page loads: so many kilobytes they have together when they are compressed. */
+/** Counts the scripts that a page loads until it is asked: so many kilobytes they have together when compressed. */
 export function scriptSize(page: Page): () => Promise<number> {
   const sizes: Promise<number>[] = [];
-  page.on('response', (response) => {
+  const add = (response: Response) => {
     if (response.request().resourceType() !== 'script') return;
     sizes.push(response.body().then((body) => gzipSync(body).length));
-  });
-  return async () => Math.round((await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1000);
+  };
+  page.on('response', add);
+  return async () => {
+    // Once the page is left, what comes later could not be read.
+    page.off('response', add);
+    return Math.round((await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1000);
+  };
 }
