@@ -15,6 +15,7 @@ test('a contact is made of its number, tagged and named beside its conversation,
   await row.getByRole('button').click();
   await press('Conversation');
   await page.waitForURL('**/app/thread/*');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   await press('Contact');
   const form = page.locator('vlm-contact-panel');

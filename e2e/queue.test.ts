@@ -58,7 +58,10 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
 
   isDown = true;
   await cut();
-  await play('burst', { count: 40, seconds: 0 });
+  for (let i = 1; i <= 40; i++) {
+    const from = `808-555-98${String(i).padStart(2, '0')}`;
+    await play('text', { from, to: '202-555-0142', text: `Text ${i} of 40` });
+  }
   const isBack = page.waitForEvent('websocket', { timeout: 30_000 });
   isDown = false;
   await isBack;
