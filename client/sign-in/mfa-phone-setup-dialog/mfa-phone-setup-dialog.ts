@@ -2,13 +2,11 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import type { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
-import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
-import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
@@ -19,7 +17,8 @@ import { AuthService } from '../../session/auth/auth-service';
 import type { LoginResult } from '../../session/auth/login-models';
 import { LoginStatus } from '../../session/auth/login-models';
 import { PortalEntryService } from '../portal-entry-service';
-import { SecurityCodeComponent } from '../../session/auth/security-code/security-code';
+import type { PhoneSetupStep } from '../../session/auth/security-code/phone-verification';
+import { PhoneVerification } from '../../session/auth/security-code/phone-verification';
 
 /** The status with which the service refuses a code within a minute after the last. */
 const TOO_SOON = 408;
@@ -36,10 +35,8 @@ export interface MfaPhoneSetupData {
   selector: 'vlm-mfa-phone-setup-dialog',
   imports: [
     FormsModule,
-    SecurityCodeComponent,
-    TelPipe,
+    PhoneVerification,
     VlmCodeInput,
-    VlmContentSpinner,
     VlmDialog3Body,
     VlmDialog3Footer,
     VlmDialog3Header,
@@ -61,7 +58,7 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
   private readonly data = this.getData();
   protected readonly phoneModel = viewChild(NgModel);
 
-  protected readonly step = signal<'phone' | 'code' | 'resend' | 'success'>('phone');
+  protected readonly step = signal<PhoneSetupStep>('phone');
   protected readonly phone = signal('');
   /** The one-time code that came by e-mail. */
   protected readonly otp = signal('');

@@ -3,13 +3,11 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
-import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
-import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
@@ -17,7 +15,8 @@ import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../../kit/inputs/text/vlm-md-password';
 import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
-import { SecurityCodeComponent } from '../../../session/auth/security-code/security-code';
+import type { PhoneSetupStep } from '../../../session/auth/security-code/phone-verification';
+import { PhoneVerification } from '../../../session/auth/security-code/phone-verification';
 import { UserApiService } from '../../../session/preferences/user-api-service';
 import { UserProfileApiService } from '../api/user-profile-api-service';
 
@@ -31,9 +30,7 @@ const statusOf = (failure: unknown) => (failure instanceof ApiResponse ? failure
   selector: 'vlm-mfa-phone-dialog',
   imports: [
     FormsModule,
-    SecurityCodeComponent,
-    TelPipe,
-    VlmContentSpinner,
+    PhoneVerification,
     VlmDialog3Body,
     VlmDialog3Footer,
     VlmDialog3Header,
@@ -57,7 +54,7 @@ export class MfaPhoneDialogComponent extends DialogBase<{ isChange: boolean }, s
   private readonly form = viewChild(NgForm);
 
   protected readonly isChange = this.getData().isChange;
-  protected readonly step = signal<'phone' | 'code' | 'resend' | 'success'>('phone');
+  protected readonly step = signal<PhoneSetupStep>('phone');
   protected readonly phone = signal('');
   protected readonly password = signal('');
   protected readonly submitted = signal(false);

@@ -45,6 +45,12 @@ import { TendlcCompanyDetails } from './tendlc-company-details';
 const byName = <T extends IdNameRecord>(rows: readonly T[]) => [...rows].sort((a, b) => a.name.localeCompare(b.name));
 const countryNames = new Intl.DisplayNames('en', { type: 'region' });
 
+/** How those countries write the number under which a business pays taxes. */
+const einFormats: Partial<Record<string, { label: string; mask: string; pattern: string }>> = {
+  CA: { label: 'Business number', mask: '000000000', pattern: String.raw`\d{9}` },
+  US: { label: 'EIN', mask: '00-0000000', pattern: String.raw`\d{2}-\d{7}` },
+};
+
 /** Registers the company with the carriers. What is entered is kept as a draft. */
 @Component({
   selector: 'vlm-account2-tendlc-company-setup',
@@ -103,6 +109,7 @@ export class TendlcCompanySetup {
   protected readonly isPublicTrade = computed(() => this.data()?.entityType?.id === publicCompanyId);
   protected readonly isIndividual = computed(() => this.data()?.entityType?.id === individualId);
   protected readonly isCanadaBA = computed(() => this.data()?.einCountry?.name === 'CA');
+  protected readonly einFormat = computed(() => einFormats[this.data()?.einCountry?.name ?? '']);
   protected readonly isPoliticalVert = computed(() => this.data()?.tenDlcVertical?.id === politicalVerticalId);
   /** None for the countries that have no list. */
   protected readonly states = computed(
