@@ -17,6 +17,7 @@ import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spi
 import { injectFirstErrorFocus } from '../../../kit/inputs/control/first-error-focus';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../../kit/inputs/dropdowns/vlm-md-dropdown';
+import { patternMask } from '../../../kit/inputs/masked/box-mask';
 import { VlmMdMaskedInput } from '../../../kit/inputs/masked/vlm-md-masked-input';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -152,6 +153,13 @@ export class TendlcCompanySetup {
   protected choose(part: Partial<TenDlcCompanyDetails>): void {
     this.change(part);
     this.save();
+  }
+
+  protected chooseEinCountry(einCountry: IdNameRecord): void {
+    const format = einFormats[einCountry.name];
+    const { ein } = this.data() ?? {};
+    // The digits stay, as that country writes them.
+    this.choose({ einCountry, ...(format && ein ? { ein: patternMask(format.mask).write(ein) } : {}) });
   }
 
   protected chooseCountry(country: IdNameRecord): void {
