@@ -52,9 +52,11 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
       await socket.close();
     };
   });
+  const isConnected = page.waitForEvent('websocket');
   await page.reload();
   await page.getByRole('button', { name: 'Condensed' }).click();
   await conversations.first().waitFor();
+  await isConnected;
 
   isDown = true;
   await cut();
@@ -62,7 +64,7 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
     const from = `808-555-98${String(i).padStart(2, '0')}`;
     await play('text', { from, to: '202-555-0142', text: `Text ${i} of 40` });
   }
-  const isBack = page.waitForEvent('websocket', { timeout: 30_000 });
+  const isBack = page.waitForEvent('websocket');
   isDown = false;
   await isBack;
   await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'One more' });
