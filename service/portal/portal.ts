@@ -19,6 +19,8 @@ export interface PortalParts {
   /** The portal's own requests, under tokens of its own. */
   router: Router;
   staff: Business;
+  /** Those of the staff. */
+  tokens: Tokens;
   directory: Directory;
   /** The side of the service that businesses use: what staff change has to show there. */
   client: Parts;
@@ -55,7 +57,7 @@ export async function openPortal(
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, '127.0.0.1', resolve));
 
   const staff = staffOffice();
-  const parts: PortalParts = { router, staff, directory: sampleDirectory(client.business), client, log };
+  const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;

@@ -14,6 +14,8 @@ export interface AccountFile {
   isSalesQualified: boolean;
   stopMessage: string;
   optedOutOfStopMessage: boolean;
+  /** What each of its dashboards sends and receives a day, where the texts themselves are not kept. */
+  textsADay?: number;
   /** Its numbers may text before the carriers know the business. */
   isRegistrationExempt: boolean;
   country: string;
