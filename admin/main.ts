@@ -1,15 +1,9 @@
-import { provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter } from '@angular/router';
-import { PLATFORM_SPECIFIC } from '@client/core/platform/platform-adapter';
-import { WebPlatformAdapter } from '@client/core/platform/web-platform-adapter';
+import { provideRouter, withComponentInputBinding } from '@angular/router';
+import { provideAdmin } from './admin-providers';
 import { AdminRoot } from './admin-root';
-import { ComingPage } from './coming-page';
+import { routes } from './routes';
 
 bootstrapApplication(AdminRoot, {
-  providers: [
-    provideBrowserGlobalErrorListeners(),
-    provideRouter([{ path: '**', component: ComingPage }]),
-    { provide: PLATFORM_SPECIFIC, useClass: WebPlatformAdapter },
-  ],
+  providers: [provideAdmin(), provideRouter(routes, withComponentInputBinding())],
 }).catch(console.error);

@@ -19,9 +19,10 @@ const sources = [
 ];
 
 /** The pages that open the programs. */
-const pages: Partial<Record<Program, string>> = {
+const pages: Record<Program, string> = {
   web: join(root, 'out/web/index.html'),
   desktop: join(root, 'out/VelmoraEL/index-el.html'),
+  admin: join(root, 'out/admin/index.html'),
 };
 
 interface Settings {
@@ -66,11 +67,8 @@ export async function build(program: Program): Promise<void> {
     const settings = ['--define', `VELMORA_DEPLOYMENT=${deployment}`];
     const code = await run(bin('ng'), ['build', program, ...settings, '--no-progress']);
     if (code !== 0) throw new Error(`The ${program} program could not be built.`);
-    const page = pages[program];
-    if (page) {
-      await joinChunks(page);
-      admitScripts(page);
-    }
+    await joinChunks(pages[program]);
+    admitScripts(pages[program]);
     writeFileSync(stamp, wanted);
   }
   // This takes a moment only, and development leaves a shell of its own there.

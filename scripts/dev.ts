@@ -17,11 +17,14 @@ if (program === 'desktop') {
   console.log('\nOpen the program with: npm run desktop -- --serve');
 }
 const port = await freePort();
-await startService({ port, address: 'http://localhost:3000' });
+const address = 'http://localhost:3000';
+// Each door has requests and sign-ins of its own.
+const service = await startService(program === 'admin' ? { port, portal: { port: 0, address } } : { port, address });
+const answering = new URL(service.portalAddress ?? service.address);
 const server = spawn(bin('ng'), ['serve', program], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, SERVICE_PORT: String(port) },
+  env: { ...process.env, SERVICE_PORT: answering.port },
   shell: process.platform === 'win32',
 });
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => server.kill(signal));

@@ -1,3 +1,4 @@
+import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAccount } from './account/account.ts';
@@ -26,6 +27,8 @@ import { addIntegrations } from './integrations/integrations.ts';
 import { addMessaging } from './messaging/messages.ts';
 import { addPayments } from './payments/payments.ts';
 import type { Parts } from './parts.ts';
+import type { PortalOptions } from './portal/portal.ts';
+import { openPortal } from './portal/portal.ts';
 import { addPush } from './push.ts';
 import { addQueue } from './queue.ts';
 import { addReports } from './reports/reports.ts';
@@ -55,13 +58,24 @@ export interface ServiceOptions {
   address?: string;
   /** How long an access token lasts, in seconds. */
   tokenLifetime?: number;
+  /** The staff portal, which is left out without it. */
+  portal?: PortalOptions;
   /** Takes the lines that are meant for whoever runs the service. */
   log?(line: string): void;
 }
 
 export interface Service {
   address: string;
+  /** Of the staff portal, where it is open. */
+  portalAddress?: string;
   close(): Promise<void>;
+}
+
+function closeServer(server: Server): Promise<void> {
+  return new Promise((resolve) => {
+    server.close(() => resolve());
+    server.closeAllConnections();
+  });
 }
 
 /** Starts the service on this machine alone, with the sample business as it always begins. */
@@ -136,14 +150,14 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   if (pages || options.address) log(`\nVelmora is open at ${address}`);
   log(`\nSign in with the password ${samplePassword} as`);
   for (const [userName, what] of Object.entries(signIns)) log(`  ${userName.padEnd(20)} ${what}`);
+  const portal = options.portal && (await openPortal(options.portal, parts, tokenLifetime));
   log('\nCodes and links that would be sent to them appear here.\n');
   return {
     address: own,
-    close: () =>
-      new Promise((resolve) => {
-        hub.close();
-        server.close(() => resolve());
-        server.closeAllConnections();
-      }),
+    ...(portal ? { portalAddress: portal.address } : {}),
+    close: async () => {
+      hub.close();
+      await Promise.all([server, ...(portal ? [portal.server] : [])].map(closeServer));
+    },
   };
 }

@@ -1,0 +1,2 @@
+export { LoginPageComponent } from './login-page/login-page';
+export { SignInEntry } from './sign-in-entry';

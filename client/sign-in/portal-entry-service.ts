@@ -2,15 +2,17 @@ import { inject, Service } from '@angular/core';
 import { NavigationService } from '../core/navigation/navigation-service';
 import { VlmSpinnerService } from '../kit/dialogs/spinners/vlm-spinner-service';
 import { PermissionsService } from '../session/permissions/permissions-service';
+import { SignInEntry } from './sign-in-entry';
 
-/** Ends every way to sign in: waits until it is known who the user is, and opens the queue. */
+/** Waits until it is known who the user is, and opens the queue. */
 @Service()
-export class PortalEntryService {
+export class PortalEntryService extends SignInEntry {
   private readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
 
-  /** False when the permissions could not be loaded, which the user has been told by then. */
+  override readonly forgotPasswordLink = '/app/forgot-password';
+
   async enter(): Promise<boolean> {
     // The load hides the spinner at its end, so a load that has ended must find none.
     if (this.permissionsService.state() === 'loading') this.vlmSpinnerService.showGlobalSpinner(true);
@@ -20,7 +22,6 @@ export class PortalEntryService {
     return Boolean(permissions);
   }
 
-  /** Signs out whom the portal could not be opened for. */
   leave(): void {
     if (this.permissionsService.state() === 'failed') void this.permissionsService.logout();
   }

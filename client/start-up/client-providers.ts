@@ -38,6 +38,8 @@ import { PermissionsService } from '../session/permissions/permissions-service';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { GROUP_MESSAGE_WIZARDS } from '../composer/group-messages/group-message-wizards';
 import { PaymentRequester } from '../composer/payments/payment-requester';
+import { PortalEntryService } from '../sign-in/portal-entry-service';
+import { SignInEntry } from '../sign-in/sign-in-entry';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
 import { tellOfPageFailures } from './page-failure';
 
@@ -73,6 +75,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
+    { provide: SignInEntry, useExisting: PortalEntryService },
     { provide: MessageComposer, useExisting: MessagingService },
     { provide: PhonesWizard, useExisting: SmsHostingNavigationService },
     { provide: PaymentRequester, useExisting: PaymentDomainService },

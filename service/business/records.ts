@@ -21,6 +21,12 @@ export interface Account {
   id: number;
   companyName: string;
   isEmailVerified: boolean;
+  /** Who they are has been checked. */
+  isVerified: boolean;
+  isHIPAA: boolean;
+  highDashboardCountAllowed: boolean;
+  /** Users without a phone for the second factor get its codes by e-mail. */
+  isMFAEmailEnabled: boolean;
   lockedReasonId?: number;
   enabledFeatures: string[];
   payments: AccountPayments;

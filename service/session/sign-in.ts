@@ -20,14 +20,14 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
     return user;
   };
 
-  const withCode = (user: User, phoneNumber: string, code: string | null): object => {
+  const withCode = (user: User, address: string, code: string | null): object => {
     if (codes.isLocked(user)) return { status: 'mfaLocked' };
-    if (!codes.isRight(user, phoneNumber, code)) {
+    if (!codes.isRight(user, address, code)) {
       if (codes.isLocked(user)) return { status: 'mfaLocked' };
       throw new HttpError(403, 'Wrong code.');
     }
     codes.forget(user);
-    user.mfaPhoneNumber = phoneNumber;
+    if (!address.includes('@')) user.mfaPhoneNumber = address;
     return tokens.issue(user);
   };
 
@@ -44,11 +44,15 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
         codes.send(user, user.userName);
         return { status: 'mfaSetupRequired', mfaCommunicationType: 2, mfaPhoneSetupRequired: true };
       }
+      if (business.account(user).isMFAEmailEnabled) {
+        codes.send(user, user.userName);
+        return { status: 'mfaCode', mfaCommunicationType: 2, mfaPhoneSetupRequired: false };
+      }
       return tokens.issue(user);
     },
     mfa_code: (form) => {
       const user = userOf(form.get('username'), form.get('password'));
-      return withCode(user, user.mfaPhoneNumber ?? '', form.get('code'));
+      return withCode(user, user.mfaPhoneNumber ?? user.userName, form.get('code'));
     },
     mfa_code_setup: (form) => {
       const user = userOf(form.get('username'), form.get('password'));

@@ -39,8 +39,8 @@ export function layerError(from: string, to: string, typeOnly: boolean): string 
       const isInner = target.layer === 'feature' && !/\/index(\.ts)?$/.test(to);
       return isInner ? `of "${target.name}" only its index may be imported` : undefined;
     }
-    if (source.program === 'service' && target.program === 'client') {
-      return typeOnly ? undefined : 'the service takes only types from the client';
+    if (source.program === 'service' && ['client', 'admin'].includes(target.program)) {
+      return typeOnly ? undefined : `the service takes only types from the ${target.program}`;
     }
     if (['scripts', 'e2e', 'tools'].includes(source.program) && target.program !== 'client') return undefined;
     return `${source.program} may not import from ${target.program}`;

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, ViewEncapsulation } from '@angular/core';
+import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, timer } from 'rxjs';
 
@@ -8,7 +8,7 @@ import { map, timer } from 'rxjs';
   template: `
     <header class="vlm-sign-in__art">
       <p class="vlm-sign-in__logo"><i class="fas fa-comment" aria-hidden="true"></i>Velmora</p>
-      <p class="vlm-sign-in__slogan">Every conversation with your customers, in one place.</p>
+      <p class="vlm-sign-in__slogan">{{ slogan() ?? 'Every conversation with your customers, in one place.' }}</p>
     </header>
     <main class="vlm-sign-in__content"><ng-content /></main>
   `,
@@ -17,6 +17,8 @@ import { map, timer } from 'rxjs';
   host: { '[class.login-content-animation]': 'startAnimation()', '(click)': 'clickBack($event)' },
 })
 export class SignInFrame {
+  readonly slogan = input<string>();
+
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** The first field takes the focus without the page sliding under it. */
   protected readonly startAnimation = toSignal(timer(2000).pipe(map(() => true)), { initialValue: false });

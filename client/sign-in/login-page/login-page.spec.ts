@@ -7,7 +7,7 @@ import { AuthService } from '../../session/auth/auth-service';
 import { AuthenticationTokenService } from '../../session/auth/authentication-token-service';
 import { SELECTED_USER_KEY } from '../../session/auth/authentication-url-service';
 import type { AuthProviders } from '../../session/auth/login-models';
-import { PortalEntryService } from '../portal-entry-service';
+import { SignInEntry } from '../sign-in-entry';
 import { LoginPageComponent } from './login-page';
 
 describe('LoginPageComponent', () => {
@@ -25,7 +25,7 @@ describe('LoginPageComponent', () => {
         { provide: AuthService, useValue: authService },
         { provide: AuthenticationTokenService, useValue: { authTokenExists: async () => false } },
         { provide: PlatformService, useValue: { device: 'web' } },
-        { provide: PortalEntryService, useValue: { leave: vi.fn() } },
+        { provide: SignInEntry, useValue: { leave: vi.fn() } },
         { provide: VlmFocusService, useValue: { focus: vi.fn(), focus$: { pipe: () => ({ subscribe: vi.fn() }) } } },
       ],
     });

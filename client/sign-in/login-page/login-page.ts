@@ -25,7 +25,7 @@ import type { AuthProviders, AuthProviderSettings, LoginResult } from '../../ses
 import { AuthProvider, LoginStatus, MfaType } from '../../session/auth/login-models';
 import { USER_CANCELLED } from '../../session/auth/sign-in-window';
 import { SignInFrame } from '../frame/sign-in-frame';
-import { PortalEntryService } from '../portal-entry-service';
+import { SignInEntry } from '../sign-in-entry';
 import { ResendLink } from '../../session/auth/security-code/resend-link';
 
 type Failure = 'loginError' | 'unexpectedError' | 'userCanceledError' | 'codeError';
@@ -53,7 +53,7 @@ type Failure = 'loginError' | 'unexpectedError' | 'userCanceledError' | 'codeErr
 export class LoginPageComponent {
   private readonly authService = inject(AuthService);
   private readonly authenticationTokenService = inject(AuthenticationTokenService);
-  private readonly portalEntryService = inject(PortalEntryService);
+  protected readonly signInEntry = inject(SignInEntry);
   private readonly platformService = inject(PlatformService);
   private readonly dialogService = inject(DialogService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
@@ -146,7 +146,7 @@ export class LoginPageComponent {
   }
 
   protected changeUser(): void {
-    this.portalEntryService.leave();
+    this.signInEntry.leave();
     this.userChanges++;
     this.usernameSelected.set('');
     localStorage.removeItem(SELECTED_USER_KEY);
@@ -197,7 +197,7 @@ export class LoginPageComponent {
       const result = await signIn();
       if (result?.status) this.showNextStep(result);
       // Where the permissions cannot be loaded the user signs in once more, for which a code is used up by now.
-      else if (result && !(await this.portalEntryService.enter())) this.status.set(undefined);
+      else if (result && !(await this.signInEntry.enter())) this.status.set(undefined);
     } catch (error) {
       this.showFailure(error);
     } finally {

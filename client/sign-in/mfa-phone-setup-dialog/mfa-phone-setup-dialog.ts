@@ -16,7 +16,7 @@ import { VlmPhone } from '../../kit/inputs/validators/edit-validators';
 import { AuthService } from '../../session/auth/auth-service';
 import type { LoginResult } from '../../session/auth/login-models';
 import { LoginStatus } from '../../session/auth/login-models';
-import { PortalEntryService } from '../portal-entry-service';
+import { SignInEntry } from '../sign-in-entry';
 import type { PhoneSetupStep } from '../../session/auth/security-code/phone-verification';
 import { PhoneVerification } from '../../session/auth/security-code/phone-verification';
 
@@ -52,7 +52,7 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
   static readonly modalIdentifier = 'MfaPhoneSetupDialogComponent_MODAL';
 
   private readonly authenticationService = inject(AuthService);
-  private readonly portalEntryService = inject(PortalEntryService);
+  private readonly signInEntry = inject(SignInEntry);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmFocusService = inject(VlmFocusService);
   private readonly data = this.getData();
@@ -105,7 +105,7 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
       const result = await this.authenticationService.loginWithMfaCodeSetup(username, password, code, this.phone());
       this.result = result;
       if (!result.status) this.step.set('success');
-      if (result.status || !(await this.portalEntryService.enter()) || skipSuccessMessage) this.completed();
+      if (result.status || !(await this.signInEntry.enter()) || skipSuccessMessage) this.completed();
     } catch (error) {
       const { status } = error as ApiResponse;
       if (status === HttpStatusCode.forbidden) this.codeError.set(true);

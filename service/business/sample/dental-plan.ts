@@ -2,7 +2,7 @@ import type { Business } from '../business.ts';
 import type { Contact, Message } from '../records.ts';
 import { noPayments } from './account-payments.ts';
 import { firstNames, lastNames } from './names.ts';
-import { addLists, dashboard, user } from './office.ts';
+import { addLists, dashboard, user, usualAccount } from './office.ts';
 import { registered } from './registration.ts';
 import { Random } from './random.ts';
 
@@ -29,9 +29,9 @@ export function addDentalPlan(business: Business, now = Date.now()): void {
   const place = dashboard(locationId, 'Harbor Dental Plan', '2025550146', { accountId, isHighVolume: true });
   const owner = user(9, 'Ivy Rowe', { accountId, isAdministrator: true, favorites: [locationId] });
   business.accounts.push({
+    ...usualAccount,
     id: accountId,
     companyName: 'Harbor Dental Plan',
-    isEmailVerified: true,
     enabledFeatures: [],
     payments: structuredClone(noPayments),
     registration: registered('Harbor Dental Plan'),

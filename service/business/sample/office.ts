@@ -12,11 +12,19 @@ const northId = 101;
 const southId = 102;
 const kidsId = 103;
 
+export const usualAccount = {
+  isEmailVerified: true,
+  isVerified: true,
+  isHIPAA: false,
+  highDashboardCountAllowed: false,
+  isMFAEmailEnabled: false,
+};
+
 const accounts: Account[] = [
   {
+    ...usualAccount,
     id: 1,
     companyName: 'Harbor Dental',
-    isEmailVerified: true,
     enabledFeatures: ['Reviews', 'Payments', 'Campaigns'],
     payments: {
       ...noPayments,
@@ -30,15 +38,16 @@ const accounts: Account[] = [
     registration: registered('Harbor Dental'),
   },
   {
+    ...usualAccount,
     id: 2,
     companyName: 'Harbor Kayaks',
-    isEmailVerified: true,
     lockedReasonId: 3,
     enabledFeatures: [],
     payments: noPayments,
     registration: registered('Harbor Kayaks'),
   },
   {
+    ...usualAccount,
     id: 3,
     companyName: 'Harbor Bakery',
     isEmailVerified: false,

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, output, signal } from '@angular/core';
+import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
 import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
 
 const IMAGES = '/vlm-assets/images/admin/';
@@ -38,11 +38,13 @@ const IMAGES = '/vlm-assets/images/admin/';
 export class VlmBlackSearch extends ValueAccessorBase<string> {
   readonly placeholder = input<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
+  /** What its list searches for, where that may change without the box, as after a search that failed. */
+  readonly applied = input<string>();
   readonly onApply = output<string>();
   readonly onClear = output<void>();
 
   /** The applied search. */
-  readonly searchText = signal('');
+  readonly searchText = linkedSignal(() => this.applied() ?? '');
   protected readonly images = IMAGES;
 
   apply(): void {

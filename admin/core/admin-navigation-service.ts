@@ -1,0 +1,47 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { HttpStatusCode } from '@client/core/api/http-status-code';
+import type { AuthNavigation } from '@client/core/navigation/auth-navigation';
+
+/** Opens the portal's pages and tells which one is open. */
+@Service()
+export class AdminNavigationService implements AuthNavigation {
+  private readonly router = inject(Router);
+
+  getCurrentUrl(): string {
+    return this.router.url;
+  }
+
+  isUserInThePath(path: string): boolean {
+    return this.getCurrentUrl().endsWith(path);
+  }
+
+  navigateByUrl(url: string): void {
+    void this.router.navigateByUrl(url);
+  }
+
+  navigateToRoot(): void {
+    this.navigateByUrl('/admin');
+  }
+
+  navigateToUnautorized(): void {
+    this.navigateByUrl('/admin/unauthorized');
+  }
+
+  navigateToLocalLogin(): void {
+    this.navigateByUrl('/admin/login');
+  }
+
+  navigateToHome(): void {
+    this.navigateByUrl('/admin/home');
+  }
+
+  navigateToAccount(accountId: number): void {
+    this.navigateByUrl(`/admin/accounts/${accountId}`);
+  }
+
+  /** Whoever may not do what a screen has asked for is taken away from it. */
+  checkHttpCode(status: number): void {
+    if (status === HttpStatusCode.forbidden) this.navigateToUnautorized();
+  }
+}

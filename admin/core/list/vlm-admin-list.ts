@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
+import { VlmMobilePagination } from '@client/kit/lists/paging/vlm-mobile-pagination';
+import { VlmPaginationEdit } from '@client/kit/lists/paging/vlm-pagination-edit';
+import { VlmBlackSearch } from '@client/kit/lists/search/vlm-black-search';
+import type { SortChoice } from '@client/kit/lists/sort/sort-option';
+import { VlmExpandSortBlack } from '@client/kit/lists/sort/vlm-expand-sort-black';
+import { VlmListFrame } from '@client/kit/lists/vlm-list-frame';
+import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+
+/**
+ * All that stands around the grid of a list in the portal: search, order and pages.
+ *
+ *     <vlm-admin-list searchPlaceholder="Search users" [list]="users" [sortItems]="sortItems">
+ *       <vlm-button vlmListTools>…</vlm-button>
+ *       <vlm-grid [data]="users.rows()" [state]="users.query()" (gridStateChanged)="users.ask($event)">…</vlm-grid>
+ *     </vlm-admin-list>
+ */
+@Component({
+  selector: 'vlm-admin-list',
+  imports: [
+    FormsModule,
+    VlmBlackSearch,
+    VlmContentSpinner,
+    VlmExpandSortBlack,
+    VlmLoadFailed,
+    VlmMobilePagination,
+    VlmPaginationEdit,
+  ],
+  templateUrl: './vlm-admin-list.html',
+  styleUrl: './vlm-admin-list.scss',
+})
+export class VlmAdminList extends VlmListFrame {
+  /** What stands in the place of the rows when there are none. */
+  readonly emptyText = input('No Rows');
+
+  /** Another order keeps the page. What is no longer sorted is sorted upwards. */
+  protected sort({ id, sort = 'asc' }: SortChoice): void {
+    this.list().ask({ field: id, sort, page: this.list().page() });
+  }
+}

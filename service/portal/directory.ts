@@ -1,0 +1,62 @@
+import type { Business } from '../business/business.ts';
+import type { Dashboard, User } from '../business/records.ts';
+import { HttpError } from '../http/router.ts';
+import type { AccountEntry, AccountFile, Partner } from './records.ts';
+
+function notFound(what: string): never {
+  throw new HttpError(404, `There is no such ${what}.`);
+}
+
+/** Everything that the service's staff can look up: the sample business, and thousands of accounts beside it. */
+export class Directory {
+  readonly partners: Partner[] = [];
+  private readonly entries = new Map<number, AccountEntry>();
+
+  get accounts(): AccountEntry[] {
+    return [...this.entries.values()];
+  }
+
+  add(business: Business, fileOf: (accountId: number) => AccountFile): void {
+    for (const account of business.accounts) {
+      this.entries.set(account.id, { account, file: fileOf(account.id), business });
+    }
+  }
+
+  account(id: unknown): AccountEntry {
+    return this.entries.get(Number(id)) ?? notFound('account');
+  }
+
+  usersOf({ account, business }: AccountEntry): User[] {
+    return business.users.filter(({ accountId }) => accountId === account.id);
+  }
+
+  /** Those that are in use. */
+  dashboardsOf({ account, business }: AccountEntry): Dashboard[] {
+    return business.dashboards.filter(({ accountId }) => accountId === account.id);
+  }
+
+  user(id: unknown): { user: User; entry: AccountEntry } {
+    const user = this.find((business) => business.users.find((each) => each.id === Number(id)));
+    return user ? { user, entry: this.account(user.accountId) } : notFound('user');
+  }
+
+  dashboard(id: unknown): { dashboard: Dashboard; entry: AccountEntry } {
+    const isMeant = (each: Dashboard) => each.id === Number(id);
+    const dashboard = this.find(
+      (business) => business.dashboards.find(isMeant) ?? business.deletedDashboards.find(isMeant),
+    );
+    return dashboard ? { dashboard, entry: this.account(dashboard.accountId) } : notFound('dashboard');
+  }
+
+  partner(id: unknown): Partner {
+    return this.partners.find((partner) => partner.id === Number(id)) ?? notFound('partner');
+  }
+
+  private find<T>(look: (business: Business) => T | undefined): T | undefined {
+    for (const business of new Set(this.accounts.map((entry) => entry.business))) {
+      const found = look(business);
+      if (found) return found;
+    }
+    return undefined;
+  }
+}
