@@ -17,6 +17,11 @@ const sections: Routes = [
     'Account Search',
     async () => (await import('./accounts/admin-accounts-module')).AdminAccountsModule,
   ),
+  section(
+    'accounts/:accountId',
+    'Account',
+    async () => (await import('./account/admin-account-module')).AdminAccountModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

@@ -3,15 +3,13 @@ import { listOf, read, text } from '../http/checks.ts';
 import { statusOf } from './accounts.ts';
 import { carrierLookup } from './carriers.ts';
 import type { PortalParts } from './portal.ts';
-import { usageOf } from './usage.ts';
+import { monthStart, usageOf } from './usage.ts';
 
 const day = 86_400_000;
 const year = 365 * day;
 
 /** How much the service is used, for the portal's first page, and what carriers know about telephone numbers. */
 export function addHome({ router, directory }: PortalParts): void {
-  const isPartners = (partnerId?: number) => partnerId !== undefined;
-
   /** How many there are in all, and how many of them since a week ago. */
   function countNew(times: string[]): [all: number, made: number] {
     const weekAgo = Date.now() - 7 * day;
@@ -39,7 +37,7 @@ export function addHome({ router, directory }: PortalParts): void {
   router.on('GET', 'webservices/adminportal/kpi', (): AdminKpiDto => {
     const accounts = directory.accounts.filter((entry) => statusOf(entry) === 'Active');
     const dashboards = [...directory.dashboards()].filter(({ dashboard }) => !dashboard.deletedUTC);
-    const ofPartners = dashboards.filter(({ entry }) => isPartners(entry.file.partnerId));
+    const ofPartners = dashboards.filter(({ entry }) => entry.file.partnerId);
     const created = (list: typeof dashboards) => countNew(list.map(({ dashboard }) => dashboard.dateCreatedUTC));
     const [activeAccounts, activeAccountsMadeInPast7Days] = countNew(accounts.map(({ file }) => file.signUpUTC));
     const [activeDashboards, activeDashboardsMadeInPast7Days] = created(dashboards);
@@ -58,10 +56,10 @@ export function addHome({ router, directory }: PortalParts): void {
   });
 
   router.on('GET', 'webservices/adminportal/usage/monthToDate', () => {
-    const now = new Date();
-    const [thisMonth, lastMonth] = [0, 1].map((ago) => Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - ago));
+    const now = Date.now();
+    const [thisMonth, lastMonth] = [monthStart(), monthStart(1)];
     // The last month may have been shorter.
-    return usage(thisMonth, +now, lastMonth, Math.min(lastMonth + (+now - thisMonth), thisMonth));
+    return usage(thisMonth, now, lastMonth, Math.min(lastMonth + (now - thisMonth), thisMonth));
   });
   for (const [name, length] of Object.entries({ rolling30day: 30 * day, annual: year })) {
     router.on('GET', `webservices/adminportal/usage/${name}`, () => {
@@ -73,7 +71,7 @@ export function addHome({ router, directory }: PortalParts): void {
     growth(directory.partners.map(({ signUpUTC }) => ({ since: signUpUTC }))),
   );
   router.on('GET', 'webservices/adminportal/partnersdashboards/count', () => {
-    const ofPartners = [...directory.dashboards()].filter(({ entry }) => isPartners(entry.file.partnerId));
+    const ofPartners = [...directory.dashboards()].filter(({ entry }) => entry.file.partnerId);
     return growth(ofPartners.map(({ dashboard: { dateCreatedUTC: since, deletedUTC: until } }) => ({ since, until })));
   });
 

@@ -6,8 +6,6 @@ export interface AccountFile {
   accountTypeId: number;
   partnerId?: number;
   signUpUTC: string;
-  /** Set once the account has been closed. */
-  closedUTC?: string;
   carrierId: number;
   twilioAccountSid: string;
   hubSpotCompanyId?: string;
@@ -16,6 +14,8 @@ export interface AccountFile {
   optedOutOfStopMessage: boolean;
   /** What each of its dashboards sends and receives a day, where the texts themselves are not kept. */
   textsADay?: number;
+  /** Whoever had it may not sign up again. */
+  isBlocked?: boolean;
   /** Its numbers may text before the carriers know the business. */
   isRegistrationExempt: boolean;
   country: string;

@@ -10,11 +10,18 @@ export interface Usage {
 
 const day = 86_400_000;
 
+/** When the month began that was so many months ago, in milliseconds. */
+export function monthStart(monthsAgo = 0): number {
+  const now = new Date();
+  return Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo);
+}
+
 /** What a dashboard has sent and received from one time, in milliseconds, until just before another. */
-export function usageOf({ business, file }: AccountEntry, dashboard: Dashboard, from: number, to: number): Usage {
+export function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number, to: number): Usage {
+  const { account, business, file } = entry;
   if (file.textsADay) {
     const start = Math.max(from, Date.parse(dashboard.dateCreatedUTC));
-    const end = Math.min(to, Date.parse(dashboard.deletedUTC ?? '') || Date.now());
+    const end = Math.min(to, Date.parse(dashboard.deletedUTC ?? account.closedUTC ?? '') || Date.now());
     const texts = (file.textsADay * Math.max(end - start, 0)) / day;
     const sent = Math.round(texts * 0.6);
     return { sent, received: Math.round(texts * 0.4), delivered: Math.round(sent * 0.97) };
