@@ -22,6 +22,11 @@ const sections: Routes = [
     'Account',
     async () => (await import('./account/admin-account-module')).AdminAccountModule,
   ),
+  section(
+    'list-cleaning',
+    'List Cleaning',
+    async () => (await import('./list-cleaning/admin-list-cleaning-module')).AdminListCleaningModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

@@ -13,6 +13,7 @@ import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
 import { addHome } from './home.ts';
+import { addListCleaning } from './list-cleaning.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
@@ -63,6 +64,7 @@ export async function openPortal(
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
   addHome(parts);
+  addListCleaning(parts);
   addAccountDetails(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
