@@ -17,6 +17,16 @@ const sections: Routes = [
     'Account Search',
     async () => (await import('./accounts/admin-accounts-module')).AdminAccountsModule,
   ),
+  section(
+    'group-messages',
+    'Group Messages',
+    async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,
+  ),
+  section(
+    'system-health',
+    'System Health',
+    async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

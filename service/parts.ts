@@ -1,4 +1,5 @@
 import type { Business } from './business/business.ts';
+import type { GroupTexts } from './group-messages/group-texts.ts';
 import type { Faults } from './http/faults.ts';
 import type { Router } from './http/router.ts';
 import type { Hub, Locks } from './hub/hub.ts';
@@ -15,6 +16,7 @@ export interface Parts {
   hub: Hub;
   locks: Locks;
   texts: Texts;
+  groupTexts: GroupTexts;
   /** Of stored files. */
   addresses: MediaAddresses;
   tokens: Tokens;
