@@ -18,6 +18,11 @@ const sections: Routes = [
     async () => (await import('./accounts/admin-accounts-module')).AdminAccountsModule,
   ),
   section(
+    'accounts/:accountId',
+    'Account',
+    async () => (await import('./account/admin-account-module')).AdminAccountModule,
+  ),
+  section(
     'group-messages',
     'Group Messages',
     async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,

@@ -1,3 +1,4 @@
+import type { EmailVerification } from './account/email-verification.ts';
 import type { Business } from './business/business.ts';
 import type { GroupTexts } from './group-messages/group-texts.ts';
 import type { Faults } from './http/faults.ts';
@@ -21,6 +22,7 @@ export interface Parts {
   addresses: MediaAddresses;
   tokens: Tokens;
   codes: Codes;
+  emailVerification: EmailVerification;
   identityProvider: IdentityProvider;
   faults: Faults;
   /** Where the client's page and the service are reached. */
