@@ -12,6 +12,7 @@ import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
+import { addGroupMessageMonitor } from './group-messages.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
@@ -59,6 +60,7 @@ export async function openPortal(
   const parts: PortalParts = { router, staff, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addGroupMessageMonitor(parts);
   addAccountDetails(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
