@@ -27,6 +27,16 @@ const sections: Routes = [
     'List Cleaning',
     async () => (await import('./list-cleaning/admin-list-cleaning-module')).AdminListCleaningModule,
   ),
+  section(
+    'group-messages',
+    'Group Messages',
+    async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,
+  ),
+  section(
+    'system-health',
+    'System Health',
+    async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

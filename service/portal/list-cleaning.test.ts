@@ -3,8 +3,8 @@ import { test } from 'node:test';
 import { openService } from '../testing.ts';
 
 test('a list comes back with what the carriers know of each record, and bad ones are refused at once', async (t) => {
-  const { openPortal } = await openService(t, { portal: { port: 0 } });
-  const ask = await openPortal();
+  const { signInStaff } = await openService(t, { portal: { port: 0 } });
+  const ask = await signInStaff();
   const upload = (...lists: [name: string, text: string][]) => {
     const form = new FormData();
     for (const [name, text] of lists) form.append('file', new Blob([text]), name);

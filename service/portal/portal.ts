@@ -12,6 +12,7 @@ import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
+import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
 import { addListCleaning } from './list-cleaning.ts';
 import { sampleDirectory } from './sample/accounts.ts';
@@ -63,6 +64,7 @@ export async function openPortal(
   const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addGroupMessageMonitor(parts);
   addHome(parts);
   addListCleaning(parts);
   addAccountDetails(parts);

@@ -7,6 +7,7 @@ import { notRegistered, registered } from '../../business/sample/registration.ts
 import { usualAccount } from '../../business/sample/office.ts';
 import { Directory } from '../directory.ts';
 import type { AccountFile } from '../records.ts';
+import { addGroupMessages } from './group-messages.ts';
 import { addPartners } from './partners.ts';
 
 const day = 86_400_000;
@@ -37,6 +38,7 @@ const places = [
   { state: 'CO', city: 'Denver', postalCode: '80202' },
   { state: 'OH', city: 'Columbus', postalCode: '43215' },
 ];
+const platforms = ['Clio', 'HubSpot', 'Mailchimp', 'MINDBODY', 'Pipedrive', 'QuickBooks', 'Square', 'Zoho CRM'];
 const accountCount = 5000;
 
 const usualFile: AccountFile = {
@@ -96,6 +98,12 @@ function others(now: number, partnerIds: readonly number[]) {
       isSalesQualified: !isNew,
       textsADay: 4 + ((i * 29) % 90),
     });
+    for (const name of platforms) {
+      if (!random.chance(0.12)) continue;
+      const dates = { connectedUTC: timeUTC(age * random.next()) };
+      const provider = { platform: name, name };
+      business.integrations.push({ provider, accountId: id, ...dates, isForAll: true, locationIds: [] });
+    }
     const { closedUTC } = business.accounts.at(-1)!;
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;
     for (let count = 1 + random.below(3); count > 0; count--) {
@@ -115,6 +123,7 @@ function others(now: number, partnerIds: readonly number[]) {
       (closedUTC ? business.deletedDashboards : business.dashboards).push({ ...known, description });
     }
   }
+  addGroupMessages(business, now);
   return { business, files };
 }
 
