@@ -17,6 +17,7 @@ import { addHome } from './home.ts';
 import { addListCleaning } from './list-cleaning.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
+import { addStaffUsers } from './users.ts';
 
 /** What the requests of the staff portal work with. */
 export interface PortalParts {
@@ -67,6 +68,7 @@ export async function openPortal(
   addGroupMessageMonitor(parts);
   addHome(parts);
   addListCleaning(parts);
+  addStaffUsers(parts);
   addAccountDetails(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
