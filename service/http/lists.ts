@@ -10,6 +10,15 @@ export function numberIn(fields: URLSearchParams, name: string, otherwise?: numb
   throw new HttpError(400, `"${name}" must be a whole number from ${least}.`);
 }
 
+/** What was typed into a search or a form where the client encodes it once more than a query needs. */
+export function decodedTwice(text: string | null): string {
+  try {
+    return decodeURIComponent(text ?? '');
+  } catch {
+    return text ?? '';
+  }
+}
+
 /** Whether one of some texts holds what was typed, in small or capital letters; a telephone number in any spelling. */
 export function searchFor(typed: string | null | undefined): (...texts: string[]) => boolean {
   const wanted = (typed ?? '').trim().toLowerCase();
