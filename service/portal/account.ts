@@ -1,6 +1,7 @@
 import type {
   AdminAccountAddress,
   AdminAccountContactsDto,
+  AdminAccountIntegrationsDto,
   AdminAccountOverviewDto,
 } from '../../admin/account/api/admin-account-dto.ts';
 import type { AccountLockReasonDto, AdminPartnerLookupDto } from '../../admin/core/api/admin-dto.ts';
@@ -100,6 +101,14 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
     if (lockedReasonId === account.lockedReasonId) return;
     account.lockedReasonId = lockedReasonId;
     for (const user of directory.usersOf(entry)) hub.sendToUser(user, 'accountLocked', lockedReasonId ?? null);
+  });
+
+  router.on('GET', 'webservices/adminportal/account/:id/integrations', ({ path }): AdminAccountIntegrationsDto => {
+    const { account, business } = directory.account(path.id);
+    const connected = business.integrations.filter(({ accountId }) => accountId === account.id);
+    return {
+      integrations: connected.map(({ provider, connectedUTC }) => ({ name: provider.name, startDate: connectedUTC })),
+    };
   });
 
   router.on('PUT', 'webservices/adminportal/account/:id/tendlc-exempt', ({ path, body }) => {

@@ -37,6 +37,7 @@ const places = [
   { state: 'CO', city: 'Denver', postalCode: '80202' },
   { state: 'OH', city: 'Columbus', postalCode: '43215' },
 ];
+const platforms = ['Clio', 'HubSpot', 'Mailchimp', 'MINDBODY', 'Pipedrive', 'QuickBooks', 'Square', 'Zoho CRM'];
 const accountCount = 5000;
 
 const usualFile: AccountFile = {
@@ -95,6 +96,12 @@ function others(now: number, partnerIds: readonly number[]) {
       signUpUTC: timeUTC(age),
       isSalesQualified: !isNew,
     });
+    for (const name of platforms) {
+      if (!random.chance(0.12)) continue;
+      const dates = { connectedUTC: timeUTC(age * random.next()) };
+      const provider = { platform: name, name };
+      business.integrations.push({ provider, accountId: id, ...dates, isForAll: true, locationIds: [] });
+    }
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;
     for (let count = 1 + random.below(3); count > 0; count--) {
       const [firstName, lastName] = [random.of(firstNames), random.of(lastNames)];
