@@ -19,9 +19,9 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
   const service = await startService({ port: 0, log: (line) => lines.push(line), ...options });
   t.after(() => service.close());
 
-  async function request(method: string, path: string, content?: object, token?: string): Promise<Answer> {
+  async function ask(address: string, method: string, path: string, content?: object, token?: string): Promise<Answer> {
     const isForm = content instanceof URLSearchParams || content instanceof FormData;
-    const response = await fetch(`${service.address}/${path}`, {
+    const response = await fetch(`${address}/${path}`, {
       method,
       redirect: 'manual',
       headers: {
@@ -35,6 +35,8 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
     return { status: response.status, body: isJson ? JSON.parse(text) : text };
   }
 
+  const request = (method: string, path: string, content?: object, token?: string) =>
+    ask(service.address, method, path, content, token);
   const grant = (type: string, fields: Record<string, string>) =>
     request('POST', 'api/token', new URLSearchParams({ grant_type: type, ...fields }));
 
@@ -47,6 +49,14 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
     signIn: async (name: string): Promise<string> => {
       const { body } = await grant('password', { username: `${name}@harbor.example`, password: samplePassword });
       return body.access_token as string;
+    },
+    /** Signs one of the staff in at the portal, and answers how to ask there; its paths begin behind "webservices". */
+    openPortal: async (name = 'sam') => {
+      const portal = service.portalAddress!;
+      const fields = { grant_type: 'password', username: `${name}@velmora.example`, password: samplePassword };
+      const { body } = await ask(portal, 'POST', 'api/token', new URLSearchParams(fields));
+      return (method: string, path: string, content?: object) =>
+        ask(portal, method, `webservices/${path}`, content, body.access_token);
     },
   };
 }

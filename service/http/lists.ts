@@ -10,8 +10,8 @@ export function numberIn(fields: URLSearchParams, name: string, otherwise?: numb
   throw new HttpError(400, `"${name}" must be a whole number from ${least}.`);
 }
 
-/** What was typed into a search or a form where the client encodes it once more than a query needs. */
-export function decodedTwice(text: string | null): string {
+/** What the client has encoded once more than a query needs, as it does with some searches. */
+export function decodedTwice(text: string | null | undefined): string {
   try {
     return decodeURIComponent(text ?? '');
   } catch {
