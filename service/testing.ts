@@ -19,9 +19,9 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
   const service = await startService({ port: 0, log: (line) => lines.push(line), ...options });
   t.after(() => service.close());
 
-  async function ask(address: string, method: string, path: string, content?: object, token?: string): Promise<Answer> {
+  async function send(url: string, method: string, content?: object, token?: string): Promise<Answer> {
     const isForm = content instanceof URLSearchParams || content instanceof FormData;
-    const response = await fetch(`${address}/${path}`, {
+    const response = await fetch(url, {
       method,
       redirect: 'manual',
       headers: {
@@ -36,7 +36,7 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
   }
 
   const request = (method: string, path: string, content?: object, token?: string) =>
-    ask(service.address, method, path, content, token);
+    send(`${service.address}/${path}`, method, content, token);
   const grant = (type: string, fields: Record<string, string>) =>
     request('POST', 'api/token', new URLSearchParams({ grant_type: type, ...fields }));
 
@@ -50,13 +50,12 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
       const { body } = await grant('password', { username: `${name}@harbor.example`, password: samplePassword });
       return body.access_token as string;
     },
-    /** Signs one of the staff in at the portal, and answers how to ask there; its paths begin behind "webservices". */
-    openPortal: async (name = 'sam') => {
-      const portal = service.portalAddress!;
-      const fields = { grant_type: 'password', username: `${name}@velmora.example`, password: samplePassword };
-      const { body } = await ask(portal, 'POST', 'api/token', new URLSearchParams(fields));
+    /** Signs in to the staff portal, which the options have to open, and gives its requests. */
+    signInStaff: async (name = 'sam') => {
+      const signIn = { grant_type: 'password', username: `${name}@velmora.example`, password: samplePassword };
+      const { body } = await send(`${service.portalAddress}/api/token`, 'POST', new URLSearchParams(signIn));
       return (method: string, path: string, content?: object) =>
-        ask(portal, method, `webservices/${path}`, content, body.access_token);
+        send(`${service.portalAddress}/webservices/${path}`, method, content, body.access_token);
     },
   };
 }

@@ -3,8 +3,8 @@ import { test } from 'node:test';
 import { openService } from '../testing.ts';
 
 test('the figures count a text as soon as it is there', async (t) => {
-  const { request, openPortal } = await openService(t, { portal: { port: 0 } });
-  const ask = await openPortal();
+  const { request, signInStaff } = await openService(t, { portal: { port: 0 } });
+  const ask = await signInStaff();
   const { body: before } = await ask('GET', 'adminportal/usage/monthToDate');
   const text = { from: '202-555-0131', to: '202-555-0142', text: 'Hello' };
   for (let i = 0; i < 50; i++) await request('POST', 'simulate/text', text);
@@ -13,8 +13,8 @@ test('the figures count a text as soon as it is there', async (t) => {
 });
 
 test('the carriers say which numbers are wrong and which nobody has', async (t) => {
-  const { openPortal } = await openService(t, { portal: { port: 0 } });
-  const ask = await openPortal();
+  const { signInStaff } = await openService(t, { portal: { port: 0 } });
+  const ask = await signInStaff();
   const phoneNumbers = ['2025550142', '+1 (914) 555-0131', '9145550113', '555-01', '0145550101'];
   const { body } = await ask('POST', 'adminportal/carrierLookup', { phoneNumbers });
   const known = { phoneNumberType: '', carrier: '', numberInvalid: false, numberNotFound: false };

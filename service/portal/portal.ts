@@ -13,6 +13,7 @@ import { addAccountDetails } from './account.ts';
 import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
+import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
@@ -63,6 +64,7 @@ export async function openPortal(
   const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addGroupMessageMonitor(parts);
   addHome(parts);
   addAccountDetails(parts);
   addAccountUsers(parts);

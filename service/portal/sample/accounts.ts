@@ -7,6 +7,7 @@ import { notRegistered, registered } from '../../business/sample/registration.ts
 import { usualAccount } from '../../business/sample/office.ts';
 import { Directory } from '../directory.ts';
 import type { AccountFile } from '../records.ts';
+import { addGroupMessages } from './group-messages.ts';
 import { addPartners } from './partners.ts';
 
 const day = 86_400_000;
@@ -122,6 +123,7 @@ function others(now: number, partnerIds: readonly number[]) {
       (closedUTC ? business.deletedDashboards : business.dashboards).push({ ...known, description });
     }
   }
+  addGroupMessages(business, now);
   return { business, files };
 }
 
