@@ -4,8 +4,8 @@ import { samplePassword } from '../business/sample/office.ts';
 import { openService } from '../testing.ts';
 
 test('what staff change of a user shows at the next sign-in', async (t) => {
-  const { request, grant, logged, openPortal } = await openService(t, { portal: { port: 0 } });
-  const ask = await openPortal();
+  const { request, grant, logged, signInStaff } = await openService(t, { portal: { port: 0 } });
+  const ask = await signInStaff();
   const signIn = async (name: string, password = samplePassword) =>
     (await grant('password', { username: `${name}@harbor.example`, password })).body;
   const max = 'adminportal/accountusers/1/2';
@@ -34,8 +34,8 @@ test('what staff change of a user shows at the next sign-in', async (t) => {
 });
 
 test('a user is found by a search that is encoded twice, and only in the own account', async (t) => {
-  const { openPortal } = await openService(t, { portal: { port: 0 } });
-  const ask = await openPortal();
+  const { signInStaff } = await openService(t, { portal: { port: 0 } });
+  const ask = await signInStaff();
   const search = encodeURIComponent(encodeURIComponent('max f'));
   const { body } = await ask('GET', `adminportal/accountusers/1?search=${search}`);
   assert.deepEqual([body.total, body.users[0].email], [1, 'max@harbor.example']);
