@@ -17,6 +17,7 @@ const sections: Routes = [
     'Account Search',
     async () => (await import('./accounts/admin-accounts-module')).AdminAccountsModule,
   ),
+  section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
 ];
 
 export const routes: Routes = lateRoutes([

@@ -11,6 +11,7 @@ import { addSignIn } from '../session/sign-in.ts';
 import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
+import { addPartners } from './partners.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
@@ -58,6 +59,7 @@ export async function openPortal(
   const parts: PortalParts = { router, staff, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addPartners(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
   log(`\nStaff sign in there with the password ${samplePassword} as`);
