@@ -17,6 +17,11 @@ const sections: Routes = [
     'Account Search',
     async () => (await import('./accounts/admin-accounts-module')).AdminAccountsModule,
   ),
+  section(
+    'accounts/:accountId',
+    'Account',
+    async () => (await import('./account/admin-account-module')).AdminAccountModule,
+  ),
   section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
 ];
 

@@ -2,6 +2,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAccount } from './account/account.ts';
+import { EmailVerification } from './account/email-verification.ts';
 import { addLetters } from './account/letters.ts';
 import { addNumberSetup } from './account/number-setup.ts';
 import { addRegistration } from './account/registration.ts';
@@ -108,6 +109,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
     addresses,
     tokens,
     codes: new Codes(log),
+    emailVerification: new EmailVerification(address, log),
     identityProvider: new IdentityProvider(),
     faults,
     address,

@@ -1,3 +1,4 @@
+import type { EmailVerification } from './account/email-verification.ts';
 import type { Business } from './business/business.ts';
 import type { Faults } from './http/faults.ts';
 import type { Router } from './http/router.ts';
@@ -19,6 +20,7 @@ export interface Parts {
   addresses: MediaAddresses;
   tokens: Tokens;
   codes: Codes;
+  emailVerification: EmailVerification;
   identityProvider: IdentityProvider;
   faults: Faults;
   /** Where the client's page and the service are reached. */

@@ -13,10 +13,10 @@ export const AdminPartnersModule: Routes = [
     component: AdminPartnerPage,
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
-      { path: 'overview', title: 'Partner Overview', component: PartnerOverviewTab },
-      { path: 'contact', title: 'Partner Contact', component: PartnerContactTab },
-      { path: 'usage', title: 'Partner Usage', component: PartnerUsageTab },
-      { path: 'users', title: 'Partner Portal Users', component: PartnerUsersTab },
+      { path: 'overview', component: PartnerOverviewTab },
+      { path: 'contact', component: PartnerContactTab },
+      { path: 'usage', component: PartnerUsageTab },
+      { path: 'users', component: PartnerUsersTab },
     ],
   },
 ];

@@ -28,6 +28,8 @@ export interface Account {
   /** Users without a phone for the second factor get its codes by e-mail. */
   isMFAEmailEnabled: boolean;
   lockedReasonId?: number;
+  /** From then on nobody signs in to it. */
+  closedUTC?: string;
   enabledFeatures: string[];
   payments: AccountPayments;
   registration: Registration;

@@ -3,8 +3,8 @@ import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
 
-export function statusOf({ account, file }: AccountEntry): string {
-  if (file.closedUTC) return 'Closed';
+export function statusOf({ account }: AccountEntry): string {
+  if (account.closedUTC) return 'Closed';
   return account.lockedReasonId ? 'Locked' : 'Active';
 }
 

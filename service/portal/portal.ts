@@ -9,6 +9,7 @@ import type { Parts } from '../parts.ts';
 import { Codes } from '../session/codes.ts';
 import { addSignIn } from '../session/sign-in.ts';
 import { bearerOf, Tokens } from '../session/tokens.ts';
+import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
 import { addPartners } from './partners.ts';
@@ -60,6 +61,7 @@ export async function openPortal(
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
   addPartners(parts);
+  addAccountDetails(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
   log(`\nStaff sign in there with the password ${samplePassword} as`);

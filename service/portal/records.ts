@@ -6,14 +6,14 @@ export interface AccountFile {
   accountTypeId: number;
   partnerId?: number;
   signUpUTC: string;
-  /** Set once the account has been closed. */
-  closedUTC?: string;
   carrierId: number;
   twilioAccountSid: string;
   hubSpotCompanyId?: string;
   isSalesQualified: boolean;
   stopMessage: string;
   optedOutOfStopMessage: boolean;
+  /** Whoever had it may not sign up again. */
+  isBlocked?: boolean;
   /** Its numbers may text before the carriers know the business. */
   isRegistrationExempt: boolean;
   country: string;

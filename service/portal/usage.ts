@@ -43,7 +43,7 @@ function counted({ entry: { business }, dashboard }: TextingNumber, times: reado
 }
 
 /** For numbers whose texts nobody has: the same figures every time, which grow by the day, more in some months than in others. */
-function supposed({ entry: { file }, dashboard }: TextingNumber, times: readonly Time[]): Count[] {
+function supposed({ entry: { account }, dashboard }: TextingNumber, times: readonly Time[]): Count[] {
   const random = new Random(dashboard.id);
   const textsADay = 1 + 90 * random.next() ** 3;
   const sentShare = 0.5 + 0.25 * random.next();
@@ -52,7 +52,7 @@ function supposed({ entry: { file }, dashboard }: TextingNumber, times: readonly
   const textsUntil = (time: number) =>
     textsADay * (time / day + 25 * Math.sin(2 * Math.PI * (time / (365 * day) + season)));
   const begin = Date.parse(dashboard.dateCreatedUTC);
-  const end = Date.parse(dashboard.deletedUTC ?? file.closedUTC ?? '') || Infinity;
+  const end = Date.parse(dashboard.deletedUTC ?? account.closedUTC ?? '') || Infinity;
   return times.map(([from, to]) => {
     const [first, last] = [Math.max(from, begin), Math.min(to, end)];
     const texts = first < last ? textsUntil(last) - textsUntil(first) : 0;

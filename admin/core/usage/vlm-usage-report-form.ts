@@ -9,6 +9,10 @@ import { VlmMaxDate, VlmMinDate } from '@client/kit/inputs/validators/bound-vali
 import { VlmDate } from '@client/kit/inputs/validators/vlm-date';
 import { addDays, isValid, startOfToday, subMonths } from 'date-fns';
 
+function dayBeside(date: unknown, days: number): Date | null {
+  return date instanceof Date && isValid(date) ? addDays(date, days) : null;
+}
+
 /** Asks from which day to which a usage report is wanted, the last month at first. What the screen has to say about it stands inside. */
 @Component({
   selector: 'vlm-usage-report-form',
@@ -24,7 +28,7 @@ import { addDays, isValid, startOfToday, subMonths } from 'date-fns';
         name="start"
         emptyCaption="Start Date"
         [options]="options"
-        [maxDate]="dayBeside(end(), 1)"
+        [maxDate]="afterEnd()"
         [(ngModel)]="start"
       >
         <ng-template vlmErrorsSlot let-errors="errors">
@@ -42,7 +46,7 @@ import { addDays, isValid, startOfToday, subMonths } from 'date-fns';
         name="end"
         emptyCaption="End Date"
         [options]="options"
-        [minDate]="dayBeside(start(), -1)"
+        [minDate]="beforeStart()"
         [(ngModel)]="end"
       >
         <ng-template vlmErrorsSlot let-errors="errors">
@@ -70,12 +74,10 @@ export class VlmUsageReportForm {
   protected readonly end = signal<unknown>(startOfToday());
   protected readonly options = { dateFormat: 'mm/dd/yyyy', openSelectorTopOfInput: true };
 
+  // The rules of the fields leave the bound itself out, while a report may be of one day.
+  protected readonly afterEnd = computed(() => dayBeside(this.end(), 1));
+  protected readonly beforeStart = computed(() => dayBeside(this.start(), -1));
   private readonly range = computed(() => rangeOf(this.start(), this.end()));
-
-  /** The rules of the fields leave the bound itself out, while a report may be of one day. */
-  protected dayBeside(date: unknown, days: number): Date | null {
-    return date instanceof Date && isValid(date) ? addDays(date, days) : null;
-  }
 
   protected submit(): void {
     const range = this.range();

@@ -1,5 +1,6 @@
-import { Component, computed, inject, input, numberAttribute } from '@angular/core';
-import { RouterLink, RouterOutlet } from '@angular/router';
+import { Component, computed, effect, inject, input, numberAttribute } from '@angular/core';
+import { Router, RouterLink, RouterOutlet } from '@angular/router';
+import { PageTitleService } from '@client/core/navigation/page-title-service';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmAdminTabs } from '../../core/tabs/vlm-admin-tabs';
 import { AdminPartnersApiService } from '../api/admin-partners-api-service';
@@ -17,11 +18,33 @@ const tabs = [
   imports: [RouterLink, RouterOutlet, VlmAdminTabs],
   template: `
     <header>
-      <a routerLink="/admin/partners"><i class="far fa-arrow-left" aria-hidden="true"></i> Partners</a>
-      <h1>{{ overview.value()?.name ?? 'Partner ' + partnerId() }}</h1>
+      <a routerLink="/admin/partners"><i class="far fa-handshake" aria-hidden="true"></i>Partners</a>
+      <h1>{{ name() ?? 'Partner ' + partnerId() }}</h1>
     </header>
-    <vlm-admin-tabs label="Partner" [tabs]="tabs" [base]="base()" />
+    <vlm-admin-tabs label="Pages of the partner" [tabs]="tabs" [base]="base()" />
     <router-outlet />
+  `,
+  styles: `
+    header {
+      display: grid;
+      gap: var(--space-3);
+    }
+
+    a {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      justify-self: start;
+      text-decoration: none;
+
+      &:hover {
+        text-decoration: underline;
+      }
+    }
+
+    vlm-admin-tabs {
+      margin-top: calc(-1 * var(--space-3));
+    }
   `,
   host: { class: 'vlm-admin-page' },
 })
@@ -29,6 +52,8 @@ export class AdminPartnerPage {
   readonly partnerId = input.required({ transform: numberAttribute });
 
   private readonly adminPartnersApiService = inject(AdminPartnersApiService);
+  private readonly pageTitleService = inject(PageTitleService);
+  private readonly router = inject(Router);
 
   readonly overview = loadedRecord({
     owner: () => this.partnerId(),
@@ -37,4 +62,13 @@ export class AdminPartnerPage {
   });
   protected readonly tabs = tabs;
   protected readonly base = computed(() => `/admin/partners/${this.partnerId()}`);
+  protected readonly name = computed(() => this.overview.value()?.name);
+
+  constructor() {
+    // Each tab brings the route's title.
+    effect(() => {
+      this.router.lastSuccessfulNavigation();
+      this.pageTitleService.setPage(this.name() ?? 'Partner');
+    });
+  }
 }

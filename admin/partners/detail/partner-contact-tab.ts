@@ -8,9 +8,9 @@ import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import type { AdminPartnerOverview } from '../partner-records';
 import { AdminPartnerPage } from './admin-partner-page';
 
-const forms = [
-  { who: 'mainContact', title: 'Main Contact' },
-  { who: 'secondaryContact', title: 'Secondary Contact' },
+const people = [
+  { kind: 'main', name: 'Main Contact' },
+  { kind: 'secondary', name: 'Secondary Contact' },
 ] as const;
 
 /** Whom the partner can be reached by. The server stores no changes, so they last until the partner is loaded again. */
@@ -22,7 +22,7 @@ const forms = [
 })
 export class PartnerContactTab {
   protected readonly overview = inject(AdminPartnerPage).overview;
-  protected readonly forms = forms;
+  protected readonly people = people;
 
   protected change(partner: AdminPartnerOverview, field: keyof AdminPartnerOverview, value: string): void {
     this.overview.keep(partner.id, { ...partner, [field]: value });

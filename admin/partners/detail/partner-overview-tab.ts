@@ -11,9 +11,11 @@ import { AdminPartnerPage } from './admin-partner-page';
   imports: [FormsModule, LocalDatePipe, VlmBlackInput, VlmContentSpinner, VlmLoadFailed],
   template: `
     @let partner = overview.value();
-    <vlm-black-input readonly label="ID" [ngModel]="partner?.id" />
-    <vlm-black-input readonly label="Sign Up Date" [ngModel]="partner?.signUpDate | vlmLocalDate: 'MM/dd/yyyy'" />
-    <vlm-black-input readonly label="Status" [ngModel]="partner?.status" />
+    <div class="vlm-admin-fields">
+      <vlm-black-input readonly label="ID" [ngModel]="partner?.id" />
+      <vlm-black-input readonly label="Sign Up Date" [ngModel]="partner?.signUpDate | vlmLocalDate: 'MM/dd/yyyy'" />
+      <vlm-black-input readonly label="Status" [ngModel]="partner?.status" />
+    </div>
     @if (overview.hasFailed()) {
       <vlm-load-failed (onRetry)="overview.reload()">This partner could not be loaded.</vlm-load-failed>
     }

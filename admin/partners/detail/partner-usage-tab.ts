@@ -23,7 +23,7 @@ const accountNames: UsageNames<AdminPartnerUsageLine> = {
   imports: [VlmContentSpinner, VlmLoadFailed, VlmUsageCard, VlmUsageList, VlmUsageReportForm],
   template: `
     @if (usage.value()) {
-      <div class="vlm-usage-cards">
+      <div class="vlm-admin-tiles">
         @for (line of summary(); track line.accountName) {
           <vlm-usage-card [line]="line">
             <h2>{{ line.accountName }}</h2>

@@ -49,10 +49,10 @@ const usualFile: AccountFile = {
   optedOutOfStopMessage: false,
   isRegistrationExempt: false,
   country: 'US',
-  state: 'DC',
+  state: 'VA',
   city: 'Washington',
   streetAddress: '12 Harbor Street',
-  postalCode: '20001',
+  postalCode: '22747',
 };
 
 /** Accounts of which staff see the records, while nobody signs in to them; the same every time but for the dates. */
@@ -79,6 +79,7 @@ function others(now: number, partnerIds: readonly number[]) {
       isVerified: !isNew,
       isHIPAA: random.chance(0.05),
       ...(random.chance(isNew ? 0.3 : 0.02) ? { lockedReasonId: 1 + random.below(3) } : {}),
+      ...(isClosed ? { closedUTC: timeUTC(age * random.next()) } : {}),
       enabledFeatures: [],
       payments: noPayments,
       registration: isNew ? { ...notRegistered } : registered(companyName),
@@ -92,7 +93,6 @@ function others(now: number, partnerIds: readonly number[]) {
       ...(random.chance(0.3) ? { partnerId: random.of(partnerIds) } : {}),
       ...(random.chance(0.5) ? { hubSpotCompanyId: String(7_000_000 + id * 31) } : {}),
       signUpUTC: timeUTC(age),
-      ...(isClosed ? { closedUTC: timeUTC(age * random.next()) } : {}),
       isSalesQualified: !isNew,
     });
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;

@@ -1,0 +1,19 @@
+import type { Routes } from '@angular/router';
+import { UnsavedChangesGuard } from '@client/session/guards/unsaved-changes-guard';
+import { AdminAccountPage } from './admin-account-page';
+import { AdminAccountService } from './admin-account-service';
+import { AdminAccountContact } from './contact/admin-account-contact';
+import { AdminAccountOverviewTab } from './overview/admin-account-overview';
+
+export const AdminAccountModule: Routes = [
+  {
+    path: '',
+    component: AdminAccountPage,
+    providers: [AdminAccountService],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'overview' },
+      { path: 'overview', component: AdminAccountOverviewTab },
+      { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
+    ],
+  },
+];

@@ -1,0 +1,62 @@
+import { inject, Service } from '@angular/core';
+import { StringUtilService } from '@client/core/text/string-util-service';
+import { DateTimeService } from '@client/core/time/date-time-service';
+import type { AdminAccountContacts, AdminAccountOverview } from '../admin-account-records';
+import { contactFields } from '../admin-account-records';
+import type { AdminAccountContactsDto, AdminAccountOverviewDto, AdminAccountUpdateRequest } from './admin-account-dto';
+
+@Service()
+export class AdminAccountMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly stringUtilService = inject(StringUtilService);
+
+  mapAdminAccountOverview(dto: AdminAccountOverviewDto): AdminAccountOverview {
+    return {
+      ...dto,
+      ...this.mapContacts(dto, (phoneNumber) => this.formatPhoneNumber(phoneNumber)),
+      contactPhoneNumber: this.formatPhoneNumber(dto.contactPhoneNumber),
+      signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
+      subscriptionCancelledDate: this.dateTimeService.convertFromDateTimeDTO(dto.subscriptionCancelledDate ?? null),
+    };
+  }
+
+  mapAccountUpdateRequest(request: AdminAccountUpdateRequest): AdminAccountUpdateRequest {
+    return {
+      accountId: request.accountId,
+      accountTypeId: request.accountTypeId,
+      companyName: request.companyName,
+      stopMessage: request.stopMessage,
+      optedOutOfStopMessage: request.optedOutOfStopMessage,
+      accountLockedReasonId: request.accountLockedReasonId,
+      partnerId: request.partnerId,
+      isVerified: request.isVerified,
+      isSalesQualified: request.isSalesQualified,
+      highDashboardCountAllowed: request.highDashboardCountAllowed,
+      carrierId: request.carrierId,
+    };
+  }
+
+  /** The contacts alone, each number as its digits. */
+  mapContactsUpdateRequest(contacts: AdminAccountContacts): AdminAccountContactsDto {
+    return this.mapContacts(contacts, (phoneNumber) =>
+      this.stringUtilService.removeAllNonNumericCharacters(phoneNumber),
+    );
+  }
+
+  /** Ten digits in groups. Others stay as they are: a foreign number would lose a digit, and be saved without it. */
+  formatPhoneNumber(phoneNumber: string | null | undefined): string {
+    const digits = this.stringUtilService.removeAllNonNumericCharacters(phoneNumber);
+    return /^1?\d{10}$/.test(digits) ? this.stringUtilService.prettyFormatPhoneNumber(digits) : digits;
+  }
+
+  private mapContacts(
+    contacts: AdminAccountContacts,
+    mapNumber: (phoneNumber: string) => string,
+  ): AdminAccountContacts {
+    const values = contactFields.map((field) => {
+      const value = contacts[field] ?? '';
+      return [field, field.endsWith('PhoneNumber') ? mapNumber(value) : value];
+    });
+    return { accountId: contacts.accountId, ...Object.fromEntries(values) } as AdminAccountContacts;
+  }
+}
