@@ -11,14 +11,16 @@ import { AdminPartnersApiService } from './api/admin-partners-api-service';
   imports: [RouterLink, VlmContentSpinner, VlmLoadFailed],
   template: `
     <h1>Partners</h1>
-    <div class="vlm-admin-tiles" [attr.aria-busy]="partners.isLoading()">
-      @for (partner of partners.rows(); track partner.id) {
-        <a [routerLink]="['/admin/partners', partner.id]">
-          <b>{{ partner.name }}</b>
-          <small>ACTIVE ACCOUNTS</small>
-          <span>{{ partner.activeAccounts }}</span>
-        </a>
-      }
+    <div class="vlm-partners" [attr.aria-busy]="partners.isLoading()">
+      <div class="vlm-admin-tiles">
+        @for (partner of partners.rows(); track partner.id) {
+          <a [routerLink]="['/admin/partners', partner.id]">
+            <b>{{ partner.name }}</b>
+            <small>ACTIVE ACCOUNTS</small>
+            <span>{{ partner.activeAccounts }}</span>
+          </a>
+        }
+      </div>
       @if (partners.hasFailed()) {
         <vlm-load-failed (onRetry)="partners.reload()">The partners could not be loaded.</vlm-load-failed>
       }

@@ -22,7 +22,7 @@ const tabs = [
       <h1>{{ name() ?? 'Partner ' + partnerId() }}</h1>
     </header>
     <vlm-admin-tabs label="Pages of the partner" [tabs]="tabs" [base]="base()" />
-    <router-outlet />
+    <div><router-outlet /></div>
   `,
   styles: `
     header {
