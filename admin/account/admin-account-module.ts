@@ -3,6 +3,7 @@ import { UnsavedChangesGuard } from '@client/session/guards/unsaved-changes-guar
 import { AdminAccountPage } from './admin-account-page';
 import { AdminAccountService } from './admin-account-service';
 import { AdminAccountContact } from './contact/admin-account-contact';
+import { AdminAccountIntegrationsTab } from './integrations/admin-account-integrations-tab';
 import { AdminAccountOverviewTab } from './overview/admin-account-overview';
 
 export const AdminAccountModule: Routes = [
@@ -14,6 +15,7 @@ export const AdminAccountModule: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
       { path: 'overview', component: AdminAccountOverviewTab },
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
+      { path: 'integrations', component: AdminAccountIntegrationsTab },
     ],
   },
 ];

@@ -6,7 +6,7 @@ import type {
 } from '../../admin/partners/api/partners-dto.ts';
 import { statusOf } from './accounts.ts';
 import type { PortalParts } from './portal.ts';
-import { lifetimeUsage, numbersOf, usageByPeriod } from './usage.ts';
+import { dashboardsEver, usageLine, usageSummary } from './usage.ts';
 
 /** The organisations to which accounts belong, and what those accounts text. */
 export function addPartners({ router, directory }: PortalParts): void {
@@ -40,13 +40,13 @@ export function addPartners({ router, directory }: PortalParts): void {
 
   router.on('GET', 'webservices/adminportal/partnerusage/:id', ({ path }): AdminPartnerUsageDto => {
     const { id } = directory.partner(path.id);
-    const accounts = accountsOf(id).map((entry) => ({ entry, numbers: numbersOf(entry) }));
+    const accounts = accountsOf(id).map((entry) => ({ entry, dashboards: dashboardsEver(entry) }));
     return {
-      ...usageByPeriod(accounts.flatMap(({ numbers }) => numbers)),
-      accounts: accounts.map(({ entry: { account }, numbers }) => ({
+      ...usageSummary(accounts.flatMap(({ dashboards }) => dashboards)),
+      accounts: accounts.map(({ entry: { account }, dashboards }) => ({
         accountId: account.id,
         accountName: account.companyName,
-        ...lifetimeUsage(numbers),
+        ...usageLine(dashboards),
       })),
     };
   });

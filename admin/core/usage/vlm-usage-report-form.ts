@@ -13,7 +13,7 @@ function dayBeside(date: unknown, days: number): Date | null {
   return date instanceof Date && isValid(date) ? addDays(date, days) : null;
 }
 
-/** Asks from which day to which a usage report is wanted, the last month at first. What the screen has to say about it stands inside. */
+/** Asks for the days that a usage report is wanted of. What the screen has to say about it stands inside. */
 @Component({
   selector: 'vlm-usage-report-form',
   imports: [FormsModule, VlmBlackDatePicker, VlmButton2, VlmDate, VlmErrorsSlot, VlmMaxDate, VlmMinDate],
