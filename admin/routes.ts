@@ -24,6 +24,11 @@ const sections: Routes = [
   ),
   section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
   section(
+    'list-cleaning',
+    'List Cleaning',
+    async () => (await import('./list-cleaning/admin-list-cleaning-module')).AdminListCleaningModule,
+  ),
+  section(
     'group-messages',
     'Group Messages',
     async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,

@@ -10,11 +10,13 @@ import { Codes } from '../session/codes.ts';
 import { addSignIn } from '../session/sign-in.ts';
 import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
+import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
 import { addPartners } from './partners.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
+import { addListCleaning } from './list-cleaning.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
@@ -67,7 +69,9 @@ export async function openPortal(
   addPartners(parts);
   addGroupMessageMonitor(parts);
   addHome(parts);
+  addListCleaning(parts);
   addAccountDetails(parts);
+  addAccountUsers(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
   log(`\nStaff sign in there with the password ${samplePassword} as`);
