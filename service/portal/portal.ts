@@ -13,6 +13,7 @@ import { addAccountDetails } from './account.ts';
 import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
+import { addPartners } from './partners.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
 import { addListCleaning } from './list-cleaning.ts';
@@ -65,6 +66,7 @@ export async function openPortal(
   const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addPartners(parts);
   addGroupMessageMonitor(parts);
   addHome(parts);
   addListCleaning(parts);
