@@ -11,6 +11,7 @@ import { addSignIn } from '../session/sign-in.ts';
 import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
+import { addAppStatus } from './app-status.ts';
 import type { Directory } from './directory.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { sampleDirectory } from './sample/accounts.ts';
@@ -61,6 +62,7 @@ export async function openPortal(
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
   addGroupMessageMonitor(parts);
+  addAppStatus(parts);
   addAccountDetails(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
