@@ -1,4 +1,5 @@
 import type { AccountSettings } from '../account/account-settings.ts';
+import type { Connection } from '../integrations/providers.ts';
 import type {
   Account,
   Autoresponse,
@@ -35,6 +36,8 @@ export class Business {
   readonly deletedDashboards: Dashboard[] = [];
   /** By the account's id; see `accountSettings`. */
   readonly accountSettings = new Map<number, AccountSettings>();
+  /** The outside systems that accounts have connected. */
+  readonly integrations: Connection[] = [];
   readonly contacts = new Map<number, Contact>();
   readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();
@@ -86,9 +89,9 @@ export class Business {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }
 
-  /** The dashboards that a user may open. */
-  dashboardsOf(user: User): Dashboard[] {
-    return this.dashboards.filter(
+  /** The dashboards that a user may open, or could once. */
+  dashboardsOf(user: User, among: readonly Dashboard[] = this.dashboards): Dashboard[] {
+    return among.filter(
       ({ id, accountId }) =>
         accountId === user.accountId &&
         (user.isAdministrator || user.managerOf.includes(id) || user.csrOf.includes(id)),
