@@ -53,9 +53,11 @@ describe('AdminUsersPage', () => {
     await press('Update User');
     await vi.waitFor(() => expect(text()).toContain('Please select a permission level'));
     expect(await openRequests()).toEqual([]);
+    await press('Select');
     // The filter of the page has the same entry.
     const levels = [...document.querySelectorAll<HTMLElement>('[role="dialog"] .vlm-menu-item')];
     levels.find((level) => level.textContent?.trim() === 'Support')!.click();
+    await vi.waitFor(() => expect(text()).toContain('Permission Level Support'));
     await press('Update User');
     const update = await request('staffusers/8');
     expect([update.request.method, update.request.params.toString(), update.request.body]).toEqual([
