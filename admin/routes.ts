@@ -38,6 +38,11 @@ const sections: Routes = [
     'System Health',
     async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
   ),
+  section(
+    'app-status',
+    'System Status',
+    async () => (await import('./system-status/admin-app-status-module')).AdminAppStatusModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

@@ -12,6 +12,7 @@ import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
 import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
+import { addAppStatus } from './app-status.ts';
 import type { Directory } from './directory.ts';
 import { addPartners } from './partners.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
@@ -68,6 +69,7 @@ export async function openPortal(
   addAccountSearch(parts);
   addPartners(parts);
   addGroupMessageMonitor(parts);
+  addAppStatus(parts);
   addHome(parts);
   addListCleaning(parts);
   addAccountDetails(parts);
