@@ -22,6 +22,7 @@ const sections: Routes = [
     'Account',
     async () => (await import('./account/admin-account-module')).AdminAccountModule,
   ),
+  section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
   section(
     'list-cleaning',
     'List Cleaning',

@@ -14,6 +14,7 @@ import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
 import { addAppStatus } from './app-status.ts';
 import type { Directory } from './directory.ts';
+import { addPartners } from './partners.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
 import { addListCleaning } from './list-cleaning.ts';
@@ -66,6 +67,7 @@ export async function openPortal(
   const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addPartners(parts);
   addGroupMessageMonitor(parts);
   addAppStatus(parts);
   addHome(parts);
