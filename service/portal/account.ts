@@ -11,7 +11,7 @@ import { flag, number, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
-import { monthStart, usageOf } from './usage.ts';
+import { dashboardsEver, monthStart, usageLine } from './usage.ts';
 
 const lockReasons: AccountLockReasonDto[] = [
   { id: 1, reason: 'Traffic filters' },
@@ -24,11 +24,6 @@ const addressChecks = { country: text, state: text, city: text, streetAddress: t
 /** One account: what staff see of it, its settings, and what ends it. What they change shows at its users' client. */
 export function addAccountDetails({ router, directory, client }: PortalParts): void {
   const { hub, tokens, emailVerification } = client;
-
-  function textsThisMonth(entry: AccountEntry): number {
-    const usages = directory.dashboardsOf(entry).map((each) => usageOf(entry, each, monthStart(), Date.now()));
-    return usages.reduce((total, { sent, received }) => total + sent + received, 0);
-  }
 
   function overviewOf(entry: AccountEntry): AdminAccountOverviewDto {
     const { account, file, business } = entry;
@@ -56,7 +51,7 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
       ...accountSettings(business, account.id).contacts,
       users: users.length,
       dashboards: directory.dashboardsOf(entry).length,
-      currentUsage: textsThisMonth(entry),
+      currentUsage: usageLine(dashboardsEver(entry), monthStart()).total,
       tenDLC: isRegistered(account.registration) ? 1 : 0,
       isVerified: account.isVerified,
       isSalesQualified: file.isSalesQualified,
