@@ -7,6 +7,7 @@ import { AdminAccountIntegrationsTab } from './integrations/admin-account-integr
 import { listOrRecord } from './list-or-record';
 import { AdminAccountOverviewTab } from './overview/admin-account-overview';
 import { AdminAccountUsersTab } from './users/admin-account-users';
+import { AdminAccountUsageTab } from './usage/admin-account-usage';
 
 export const AdminAccountModule: Routes = [
   {
@@ -17,6 +18,7 @@ export const AdminAccountModule: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
       { path: 'overview', component: AdminAccountOverviewTab },
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
+      { path: 'usage', component: AdminAccountUsageTab },
       { path: 'integrations', component: AdminAccountIntegrationsTab },
       { matcher: listOrRecord('users', 'userId'), component: AdminAccountUsersTab },
     ],
