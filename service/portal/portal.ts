@@ -20,6 +20,7 @@ import { addHome } from './home.ts';
 import { addListCleaning } from './list-cleaning.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
+import { addStaffUsers } from './users.ts';
 
 /** What the requests of the staff portal work with. */
 export interface PortalParts {
@@ -72,6 +73,7 @@ export async function openPortal(
   addAppStatus(parts);
   addHome(parts);
   addListCleaning(parts);
+  addStaffUsers(parts);
   addAccountDetails(parts);
   addAccountUsers(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
