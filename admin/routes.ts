@@ -23,6 +23,11 @@ const sections: Routes = [
     async () => (await import('./account/admin-account-module')).AdminAccountModule,
   ),
   section(
+    'list-cleaning',
+    'List Cleaning',
+    async () => (await import('./list-cleaning/admin-list-cleaning-module')).AdminListCleaningModule,
+  ),
+  section(
     'group-messages',
     'Group Messages',
     async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,

@@ -16,6 +16,7 @@ import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
+import { addListCleaning } from './list-cleaning.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
@@ -67,6 +68,7 @@ export async function openPortal(
   addAccountSearch(parts);
   addGroupMessageMonitor(parts);
   addHome(parts);
+  addListCleaning(parts);
   addAccountDetails(parts);
   addAccountUsers(parts);
   addAccountDashboards(parts);
