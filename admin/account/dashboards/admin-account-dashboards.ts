@@ -55,7 +55,7 @@ export class AdminAccountDashboardsTab {
 
   /** A number is found in any spelling. */
   protected search(text: string): void {
-    const digits = this.stringUtilService.removeAllNonNumericCharacters(text).replace(/^1(?=\d{10}$)/, '');
+    const digits = this.stringUtilService.removeAllNonNumericCharacters(text.replace(/^\s*\+1|^1(?=\d{10}$)/, ''));
     this.searchDashboards.ask({ search: /^[\d\s()+.-]+$/.test(text) && digits ? digits : text });
   }
 
