@@ -22,6 +22,7 @@ const sections: Routes = [
     'Account',
     async () => (await import('./account/admin-account-module')).AdminAccountModule,
   ),
+  section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
   section(
     'list-cleaning',
     'List Cleaning',
@@ -36,6 +37,11 @@ const sections: Routes = [
     'system-health',
     'System Health',
     async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
+  ),
+  section(
+    'app-status',
+    'System Status',
+    async () => (await import('./system-status/admin-app-status-module')).AdminAppStatusModule,
   ),
 ];
 
