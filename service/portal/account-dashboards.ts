@@ -13,7 +13,7 @@ import { dashboard as newDashboard } from '../business/sample/office.ts';
 import { flag, number, oneOf, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
-import { usageOf } from './usage.ts';
+import { dashboardsEver, usageLine } from './usage.ts';
 
 /** What only staff set for a dashboard. */
 type DashboardFile = Pick<
@@ -70,8 +70,8 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
   /** A number belongs to one dashboard at most, as texts find their way by it. */
   function numberFrom(typed: string, owner?: Dashboard): string {
     const phoneNumber = tenDigits(typed) ?? refuse('This is not a telephone number of ten digits.');
-    const isTaken = directory.accounts.some((entry) =>
-      directory.dashboardsOf(entry).some((each) => each !== owner && each.phoneNumber === phoneNumber),
+    const isTaken = [...directory.dashboards()].some(
+      ({ dashboard }) => dashboard !== owner && !dashboard.deletedUTC && dashboard.phoneNumber === phoneNumber,
     );
     return isTaken ? refuse('This number belongs to another dashboard.') : phoneNumber;
   }
@@ -88,19 +88,16 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
     dashboard.hosting.statusId = statusId;
   }
 
-  router.on('GET', 'webservices/adminportal/accountdashboards/:id', ({ path }): AdminAccountDashboardDto[] => {
-    const { account, business } = directory.account(path.id);
-    return [...business.dashboards, ...business.deletedDashboards]
-      .filter(({ accountId }) => accountId === account.id)
-      .map(dashboardDto);
-  });
+  router.on('GET', 'webservices/adminportal/accountdashboards/:id', ({ path }): AdminAccountDashboardDto[] =>
+    dashboardsEver(directory.account(path.id)).map(({ dashboard }) => dashboardDto(dashboard)),
+  );
 
   router.on(
     'GET',
     'webservices/adminportal/accountdashboards/:id/:dashboardId',
     ({ path }): AdminAccountDashboardDetailsDto => {
       const { dashboard, entry } = dashboardOf(path);
-      const { sent, received, delivered } = usageOf(entry, dashboard, 0, Date.now());
+      const usage = usageLine([{ entry, dashboard }]);
       return {
         ...dashboardDto(dashboard),
         ...usualFile,
@@ -108,10 +105,8 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
         phoneNumberStatusId: numberStatusId(dashboard),
         isP2pEnabled: dashboard.isHighVolume,
         stopMessage: dashboard.stopMessage,
-        total: sent + received,
-        sent,
-        received,
-        deliveryRate: sent && delivered / sent,
+        ...usage,
+        deliveryRate: usage.deliveryRate / 100,
         users: entry.business.users
           .filter((user) => entry.business.dashboardsOf(user, [dashboard]).length > 0)
           .map((user) => ({
