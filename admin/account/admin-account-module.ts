@@ -3,6 +3,7 @@ import { UnsavedChangesGuard } from '@client/session/guards/unsaved-changes-guar
 import { AdminAccountPage } from './admin-account-page';
 import { AdminAccountService } from './admin-account-service';
 import { AdminAccountContact } from './contact/admin-account-contact';
+import { AdminAccountDashboardsTab } from './dashboards/admin-account-dashboards';
 import { AdminAccountIntegrationsTab } from './integrations/admin-account-integrations-tab';
 import { listOrRecord } from './list-or-record';
 import { AdminAccountOverviewTab } from './overview/admin-account-overview';
@@ -20,6 +21,7 @@ export const AdminAccountModule: Routes = [
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
       { path: 'usage', component: AdminAccountUsageTab },
       { path: 'integrations', component: AdminAccountIntegrationsTab },
+      { matcher: listOrRecord('dashboards', 'dashboardId'), component: AdminAccountDashboardsTab },
       { matcher: listOrRecord('users', 'userId'), component: AdminAccountUsersTab },
     ],
   },
