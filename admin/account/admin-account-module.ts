@@ -13,6 +13,11 @@ export const AdminAccountModule: Routes = [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
       { path: 'overview', component: AdminAccountOverviewTab },
+      {
+        path: 'tenDlc',
+        loadComponent: async () =>
+          (await import('./tendlc/admin-carrier-registration-tab')).AdminCarrierRegistrationTab,
+      },
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
     ],
   },
