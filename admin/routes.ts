@@ -22,6 +22,16 @@ const sections: Routes = [
     'Account',
     async () => (await import('./account/admin-account-module')).AdminAccountModule,
   ),
+  section(
+    'group-messages',
+    'Group Messages',
+    async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,
+  ),
+  section(
+    'system-health',
+    'System Health',
+    async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

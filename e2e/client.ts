@@ -16,6 +16,8 @@ export interface Client {
   page: Page;
   /** Opens another page as somebody else, in a browser session of its own. */
   openAs(user: SampleUser, path?: string): Promise<Page>;
+  /** Opens the staff portal, where somebody signs in with the password alone. */
+  openPortal(userName?: string): Promise<Page>;
   /** What the service's log said last, such as a code that it would have texted. */
   logged(): string;
 }
@@ -59,7 +61,8 @@ export async function openClient(t: TestContext, user?: SampleUser, path?: strin
   // First, since a service left running would keep the test from ending where there is no browser.
   // No user presses the next button before the last one has shown anything: a frame has to pass in between.
   const browser = await launchBrowser({ slowMo: 50 });
-  const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
+  const portal = { port: 0, pages: 'out/admin' };
+  const service = await startService({ port: 0, pages: 'out/web', portal, log: (line) => lines.push(line) });
   const errors: Error[] = [];
   t.after(async () => {
     await browser.close();
@@ -80,7 +83,17 @@ export async function openClient(t: TestContext, user?: SampleUser, path?: strin
     return page;
   }
 
+  async function openPortal(userName = 'sam@velmora.example'): Promise<Page> {
+    const page = await openPage();
+    await page.goto(service.portalAddress!);
+    await page.getByLabel('Email').fill(userName);
+    await page.keyboard.press('Enter');
+    await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+    await page.keyboard.press('Enter');
+    return page;
+  }
+
   const page = user ? await openAs(user, path) : await openPage();
   if (!user) await page.goto(service.address);
-  return { service, page, openAs, logged: () => lines.at(-1) ?? '' };
+  return { service, page, openAs, openPortal, logged: () => lines.at(-1) ?? '' };
 }

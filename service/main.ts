@@ -23,6 +23,7 @@ import { Texts } from './messaging/texts.ts';
 import { addCampaigns } from './campaigns/campaigns.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
+import { GroupTexts } from './group-messages/group-texts.ts';
 import { addLookups } from './lookups.ts';
 import { addIntegrations } from './integrations/integrations.ts';
 import { addMessaging } from './messaging/messages.ts';
@@ -100,12 +101,14 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addDentalPlan(business);
   const hub = new Hub();
   const addresses = new MediaAddresses(address);
+  const texts = new Texts(business, hub, addresses);
   const parts: Parts = {
     router,
     business,
     hub,
     locks: new Map(),
-    texts: new Texts(business, hub, addresses),
+    texts,
+    groupTexts: new GroupTexts({ business, hub, texts, addresses }),
     addresses,
     tokens,
     codes: new Codes(log),

@@ -1,5 +1,6 @@
 import type { EmailVerification } from './account/email-verification.ts';
 import type { Business } from './business/business.ts';
+import type { GroupTexts } from './group-messages/group-texts.ts';
 import type { Faults } from './http/faults.ts';
 import type { Router } from './http/router.ts';
 import type { Hub, Locks } from './hub/hub.ts';
@@ -16,6 +17,7 @@ export interface Parts {
   hub: Hub;
   locks: Locks;
   texts: Texts;
+  groupTexts: GroupTexts;
   /** Of stored files. */
   addresses: MediaAddresses;
   tokens: Tokens;

@@ -3,6 +3,7 @@ import { UnsavedChangesGuard } from '@client/session/guards/unsaved-changes-guar
 import { AdminAccountPage } from './admin-account-page';
 import { AdminAccountService } from './admin-account-service';
 import { AdminAccountContact } from './contact/admin-account-contact';
+import { AdminAccountIntegrationsTab } from './integrations/admin-account-integrations-tab';
 import { AdminAccountOverviewTab } from './overview/admin-account-overview';
 
 export const AdminAccountModule: Routes = [
@@ -19,6 +20,7 @@ export const AdminAccountModule: Routes = [
           (await import('./tendlc/admin-carrier-registration-tab')).AdminCarrierRegistrationTab,
       },
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
+      { path: 'integrations', component: AdminAccountIntegrationsTab },
     ],
   },
 ];

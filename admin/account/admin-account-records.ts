@@ -48,6 +48,12 @@ export function areContactsEqual(a: AdminAccountContacts, b: AdminAccountContact
   return b !== undefined && (['accountId', ...contactFields] as const).every((field) => a[field] === b[field]);
 }
 
+/** An outside system that the account has connected. */
+export interface AdminAccountIntegration {
+  name: string;
+  startDate: Date | null;
+}
+
 // The ids below are the server's.
 
 export const accountTypes = [

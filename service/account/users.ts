@@ -5,7 +5,7 @@ import type { Dashboard, User } from '../business/records.ts';
 import { samplePassword, user as newUser } from '../business/sample/office.ts';
 import { oneOf, read, text } from '../http/checks.ts';
 import { csvFile } from '../http/csv.ts';
-import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { decodedTwice, numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 
@@ -25,15 +25,6 @@ const userDto = (user: User, dashboard: Dashboard): LocationUserDto => ({
   roleId: roleOf(user, dashboard),
 });
 
-/** The client encodes a search once more than a query needs. */
-function decodedTwice(search: string): string {
-  try {
-    return decodeURIComponent(search);
-  } catch {
-    return search;
-  }
-}
-
 /** Who may use a dashboard, for its managers. */
 export function addUsers({ router, business, tokens, log }: Parts): void {
   const usersOf = (dashboard: Dashboard) => business.usersOf(dashboard.id).map((user) => userDto(user, dashboard));
@@ -43,7 +34,7 @@ export function addUsers({ router, business, tokens, log }: Parts): void {
   );
   router.on('GET', 'webservices/users/paged/dashboard/:id', ({ user, path, query }): PageDto<LocationUserDto> => {
     const dashboard = managedDashboardFor(business, user, path.id);
-    const matches = searchFor(decodedTwice(query.get('search') ?? ''));
+    const matches = searchFor(decodedTwice(query.get('search')));
     const found = usersOf(dashboard).filter(({ firstName, lastName, userName }) =>
       matches(`${firstName} ${lastName}`, userName),
     );

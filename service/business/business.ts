@@ -1,4 +1,5 @@
 import type { AccountSettings } from '../account/account-settings.ts';
+import type { Connection } from '../integrations/providers.ts';
 import type {
   Account,
   Autoresponse,
@@ -35,6 +36,8 @@ export class Business {
   readonly deletedDashboards: Dashboard[] = [];
   /** By the account's id; see `accountSettings`. */
   readonly accountSettings = new Map<number, AccountSettings>();
+  /** The outside systems that accounts have connected. */
+  readonly integrations: Connection[] = [];
   readonly contacts = new Map<number, Contact>();
   readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();

@@ -1,6 +1,7 @@
 import type {
   AdminAccountAddress,
   AdminAccountContactsDto,
+  AdminAccountIntegrationsDto,
   AdminAccountOverviewDto,
 } from '../../admin/account/api/admin-account-dto.ts';
 import type { AccountLockReasonDto, AdminPartnerLookupDto } from '../../admin/core/api/admin-dto.ts';
@@ -10,6 +11,7 @@ import { flag, number, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
+import { monthStart, usageOf } from './usage.ts';
 
 const lockReasons: AccountLockReasonDto[] = [
   { id: 1, reason: 'Traffic filters' },
@@ -22,6 +24,11 @@ const addressChecks = { country: text, state: text, city: text, streetAddress: t
 /** One account: what staff see of it, its settings, and what ends it. What they change shows at its users' client. */
 export function addAccountDetails({ router, directory, client }: PortalParts): void {
   const { hub, tokens, emailVerification } = client;
+
+  function textsThisMonth(entry: AccountEntry): number {
+    const usages = directory.dashboardsOf(entry).map((each) => usageOf(entry, each, monthStart(), Date.now()));
+    return usages.reduce((total, { sent, received }) => total + sent + received, 0);
+  }
 
   function overviewOf(entry: AccountEntry): AdminAccountOverviewDto {
     const { account, file, business } = entry;
@@ -49,7 +56,7 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
       ...accountSettings(business, account.id).contacts,
       users: users.length,
       dashboards: directory.dashboardsOf(entry).length,
-      currentUsage: 0,
+      currentUsage: textsThisMonth(entry),
       tenDLC: isRegistered(account.registration) ? 1 : 0,
       isVerified: account.isVerified,
       isSalesQualified: file.isSalesQualified,
@@ -100,6 +107,14 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
     if (lockedReasonId === account.lockedReasonId) return;
     account.lockedReasonId = lockedReasonId;
     for (const user of directory.usersOf(entry)) hub.sendToUser(user, 'accountLocked', lockedReasonId ?? null);
+  });
+
+  router.on('GET', 'webservices/adminportal/account/:id/integrations', ({ path }): AdminAccountIntegrationsDto => {
+    const { account, business } = directory.account(path.id);
+    const connected = business.integrations.filter(({ accountId }) => accountId === account.id);
+    return {
+      integrations: connected.map(({ provider, connectedUTC }) => ({ name: provider.name, startDate: connectedUTC })),
+    };
   });
 
   router.on('PUT', 'webservices/adminportal/account/:id/tendlc-exempt', ({ path, body }) => {

@@ -13,6 +13,8 @@ import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
 import { addAccountRegistration } from './registration.ts';
+import { addGroupMessageMonitor } from './group-messages.ts';
+import { addHome } from './home.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
@@ -21,6 +23,8 @@ export interface PortalParts {
   /** The portal's own requests, under tokens of its own. */
   router: Router;
   staff: Business;
+  /** Those of the staff. */
+  tokens: Tokens;
   directory: Directory;
   /** The side of the service that businesses use: what staff change has to show there. */
   client: Parts;
@@ -57,9 +61,11 @@ export async function openPortal(
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, '127.0.0.1', resolve));
 
   const staff = staffOffice();
-  const parts: PortalParts = { router, staff, directory: sampleDirectory(client.business), client, log };
+  const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addGroupMessageMonitor(parts);
+  addHome(parts);
   addAccountDetails(parts);
   addAccountRegistration(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;

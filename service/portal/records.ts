@@ -12,6 +12,8 @@ export interface AccountFile {
   isSalesQualified: boolean;
   stopMessage: string;
   optedOutOfStopMessage: boolean;
+  /** What each of its dashboards sends and receives a day, where the texts themselves are not kept. */
+  textsADay?: number;
   /** Whoever had it may not sign up again. */
   isBlocked?: boolean;
   /** Its numbers may text before the carriers know the business. */

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { User } from '../business/records.ts';
 import { read, text } from '../http/checks.ts';
+import { decodedTwice } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 
@@ -8,15 +9,6 @@ const hour = 3_600_000;
 
 export function isStrong(password: string): boolean {
   return password.length >= 8 && /[a-z]/i.test(password) && /\d/.test(password) && /[^a-z\d]/i.test(password);
-}
-
-/** The client encodes the address once more than a query needs. */
-function decodedTwice(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }
 
 /** A forgotten password: the link to set a new one stands in the service's log. */
@@ -27,7 +19,7 @@ export function addPasswords({ router, business, tokens, address, log }: Parts):
     'POST',
     'webservices/auth/forgot-password',
     ({ query }) => {
-      const user = business.userByName(decodedTwice(query.get('email') ?? ''));
+      const user = business.userByName(decodedTwice(query.get('email')));
       if (!user) return { result: false };
       const token = randomBytes(24).toString('base64url');
       resets.set(token, { user, expires: Date.now() + hour });

@@ -77,3 +77,7 @@ export interface AdminHipaaConversionRequest {
   /** The auth token of the account at Twilio. */
   twilioSecret: string;
 }
+
+export interface AdminAccountIntegrationsDto {
+  integrations: { name: string; startDate: string }[];
+}

@@ -1,9 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
-import type { AdminAccountContacts, AdminAccountOverview } from '../admin-account-records';
+import type { AdminAccountContacts, AdminAccountIntegration, AdminAccountOverview } from '../admin-account-records';
 import { contactFields } from '../admin-account-records';
-import type { AdminAccountContactsDto, AdminAccountOverviewDto, AdminAccountUpdateRequest } from './admin-account-dto';
+import type {
+  AdminAccountContactsDto,
+  AdminAccountIntegrationsDto,
+  AdminAccountOverviewDto,
+  AdminAccountUpdateRequest,
+} from './admin-account-dto';
 
 @Service()
 export class AdminAccountMapService {
@@ -18,6 +23,13 @@ export class AdminAccountMapService {
       signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
       subscriptionCancelledDate: this.dateTimeService.convertFromDateTimeDTO(dto.subscriptionCancelledDate ?? null),
     };
+  }
+
+  mapAdminAccountIntegrations({ integrations }: AdminAccountIntegrationsDto): AdminAccountIntegration[] {
+    return integrations.map(({ name, startDate }) => ({
+      name,
+      startDate: this.dateTimeService.convertFromUtcDateTimeDTO(startDate),
+    }));
   }
 
   mapAccountUpdateRequest(request: AdminAccountUpdateRequest): AdminAccountUpdateRequest {

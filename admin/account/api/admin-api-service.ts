@@ -1,8 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '@client/core/api/auth-api-service';
-import type { AdminAccountContacts, AdminAccountOverview } from '../admin-account-records';
+import type { AdminAccountContacts, AdminAccountIntegration, AdminAccountOverview } from '../admin-account-records';
 import type {
   AdminAccountAddress,
+  AdminAccountIntegrationsDto,
   AdminAccountOverviewDto,
   AdminAccountUpdateRequest,
   AdminHipaaConversionRequest,
@@ -20,6 +21,11 @@ export class AdminApiService {
   async getAccountOverview(accountId: number): Promise<AdminAccountOverview> {
     const answer = await this.authApiService.get<AdminAccountOverviewDto>([ACCOUNT, accountId]);
     return this.adminAccountMapService.mapAdminAccountOverview(answer);
+  }
+
+  async getAccountIntegrations(accountId: number): Promise<AdminAccountIntegration[]> {
+    const answer = await this.authApiService.get<AdminAccountIntegrationsDto>([ACCOUNT, accountId, 'integrations']);
+    return this.adminAccountMapService.mapAdminAccountIntegrations(answer);
   }
 
   updateAccount(request: AdminAccountUpdateRequest): Promise<void> {

@@ -7,6 +7,7 @@ import { notRegistered, registered } from '../../business/sample/registration.ts
 import { usualAccount } from '../../business/sample/office.ts';
 import { Directory } from '../directory.ts';
 import type { AccountFile } from '../records.ts';
+import { addGroupMessages } from './group-messages.ts';
 import { addPartners } from './partners.ts';
 
 const day = 86_400_000;
@@ -37,6 +38,7 @@ const places = [
   { state: 'CO', city: 'Denver', postalCode: '80202' },
   { state: 'OH', city: 'Columbus', postalCode: '43215' },
 ];
+const platforms = ['Clio', 'HubSpot', 'Mailchimp', 'MINDBODY', 'Pipedrive', 'QuickBooks', 'Square', 'Zoho CRM'];
 const accountCount = 5000;
 
 const usualFile: AccountFile = {
@@ -94,7 +96,15 @@ function others(now: number, partnerIds: readonly number[]) {
       ...(random.chance(0.5) ? { hubSpotCompanyId: String(7_000_000 + id * 31) } : {}),
       signUpUTC: timeUTC(age),
       isSalesQualified: !isNew,
+      textsADay: 4 + ((i * 29) % 90),
     });
+    for (const name of platforms) {
+      if (!random.chance(0.12)) continue;
+      const dates = { connectedUTC: timeUTC(age * random.next()) };
+      const provider = { platform: name, name };
+      business.integrations.push({ provider, accountId: id, ...dates, isForAll: true, locationIds: [] });
+    }
+    const { closedUTC } = business.accounts.at(-1)!;
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;
     for (let count = 1 + random.below(3); count > 0; count--) {
       const [firstName, lastName] = [random.of(firstNames), random.of(lastNames)];
@@ -107,11 +117,13 @@ function others(now: number, partnerIds: readonly number[]) {
       const phoneNumber = `${200 + (numbers % 800)}55501${String(Math.floor(numbers / 800)).padStart(2, '0')}`;
       numbers++;
       const dates = { dateCreatedUTC: timeUTC(age * random.next()) };
-      const known = { ...somewhere, ...dates, id: id * 10 + count, accountId: id, phoneNumber };
+      const end = closedUTC ? { deletedUTC: closedUTC } : {};
+      const known = { ...somewhere, ...dates, ...end, id: id * 10 + count, accountId: id, phoneNumber };
       const description = count === 1 ? companyName : `${companyName} ${['', '', 'South', 'East'][count]}`;
-      (isClosed ? business.deletedDashboards : business.dashboards).push({ ...known, description });
+      (closedUTC ? business.deletedDashboards : business.dashboards).push({ ...known, description });
     }
   }
+  addGroupMessages(business, now);
   return { business, files };
 }
 
