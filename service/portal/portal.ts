@@ -12,9 +12,9 @@ import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
 import { addAccountSearch } from './accounts.ts';
 import type { Directory } from './directory.ts';
-import { addAccountRegistration } from './registration.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
+import { addAccountRegistration } from './registration.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 
