@@ -22,6 +22,12 @@ const sections: Routes = [
     'Account',
     async () => (await import('./account/admin-account-module')).AdminAccountModule,
   ),
+  section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
+  section(
+    'list-cleaning',
+    'List Cleaning',
+    async () => (await import('./list-cleaning/admin-list-cleaning-module')).AdminListCleaningModule,
+  ),
   section(
     'group-messages',
     'Group Messages',
@@ -31,6 +37,11 @@ const sections: Routes = [
     'system-health',
     'System Health',
     async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
+  ),
+  section(
+    'app-status',
+    'System Status',
+    async () => (await import('./system-status/admin-app-status-module')).AdminAppStatusModule,
   ),
 ];
 

@@ -52,6 +52,16 @@ export async function signIn(page: Page, address: string, user: SampleUser, path
   if (path) await page.goto(address + path);
 }
 
+/** Signs in to the staff portal, as far as the password leads. */
+export async function signInStaff(page: Page, address: string, userName = 'sam@velmora.example'): Promise<void> {
+  await page.goto(address);
+  await page.getByLabel('Email').fill(userName);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/home|login/);
+}
+
 /**
  * Opens the built browser client on a service of its own, where a user is signed in, or at the login page when none is
  * named. An error in a page fails the test.
@@ -83,13 +93,9 @@ export async function openClient(t: TestContext, user?: SampleUser, path?: strin
     return page;
   }
 
-  async function openPortal(userName = 'sam@velmora.example'): Promise<Page> {
+  async function openPortal(userName?: string): Promise<Page> {
     const page = await openPage();
-    await page.goto(service.portalAddress!);
-    await page.getByLabel('Email').fill(userName);
-    await page.keyboard.press('Enter');
-    await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-    await page.keyboard.press('Enter');
+    await signInStaff(page, service.portalAddress!, userName);
     return page;
   }
 

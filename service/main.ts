@@ -41,6 +41,7 @@ import { addUnread } from './unread.ts';
 import { MediaAddresses } from './media-addresses.ts';
 import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
+import { PasswordResets } from './session/password-resets.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
 import { addProfile } from './session/profile.ts';
@@ -113,6 +114,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
     tokens,
     codes: new Codes(log),
     emailVerification: new EmailVerification(address, log),
+    passwordResets: new PasswordResets(address, log),
     identityProvider: new IdentityProvider(),
     faults,
     address,

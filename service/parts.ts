@@ -8,6 +8,7 @@ import type { MediaAddresses } from './media-addresses.ts';
 import type { Texts } from './messaging/texts.ts';
 import type { Codes } from './session/codes.ts';
 import type { IdentityProvider } from './session/identity-provider.ts';
+import type { PasswordResets } from './session/password-resets.ts';
 import type { Tokens } from './session/tokens.ts';
 
 /** All that the service has; each resource takes what it needs. */
@@ -23,6 +24,7 @@ export interface Parts {
   tokens: Tokens;
   codes: Codes;
   emailVerification: EmailVerification;
+  passwordResets: PasswordResets;
   identityProvider: IdentityProvider;
   faults: Faults;
   /** Where the client's page and the service are reached. */

@@ -4,7 +4,9 @@ import { AdminAccountPage } from './admin-account-page';
 import { AdminAccountService } from './admin-account-service';
 import { AdminAccountContact } from './contact/admin-account-contact';
 import { AdminAccountIntegrationsTab } from './integrations/admin-account-integrations-tab';
+import { listOrRecord } from './list-or-record';
 import { AdminAccountOverviewTab } from './overview/admin-account-overview';
+import { AdminAccountUsersTab } from './users/admin-account-users';
 
 export const AdminAccountModule: Routes = [
   {
@@ -14,13 +16,14 @@ export const AdminAccountModule: Routes = [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
       { path: 'overview', component: AdminAccountOverviewTab },
+      { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
       {
         path: 'tenDlc',
         loadComponent: async () =>
           (await import('./tendlc/admin-carrier-registration-tab')).AdminCarrierRegistrationTab,
       },
-      { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
       { path: 'integrations', component: AdminAccountIntegrationsTab },
+      { matcher: listOrRecord('users', 'userId'), component: AdminAccountUsersTab },
     ],
   },
 ];

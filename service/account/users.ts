@@ -17,6 +17,8 @@ function roleOf(user: User, dashboard: Dashboard): keyof typeof roleNames {
   return user.managerOf.includes(dashboard.id) ? manager : rep;
 }
 
+export const roleNameOf = (user: User, dashboard: Dashboard): string => roleNames[roleOf(user, dashboard)];
+
 const userDto = (user: User, dashboard: Dashboard): LocationUserDto => ({
   id: user.id,
   firstName: user.firstName,

@@ -89,9 +89,9 @@ export class Business {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }
 
-  /** The dashboards that a user may open. */
-  dashboardsOf(user: User): Dashboard[] {
-    return this.dashboards.filter(
+  /** The dashboards that a user may open, or could once. */
+  dashboardsOf(user: User, among: readonly Dashboard[] = this.dashboards): Dashboard[] {
+    return among.filter(
       ({ id, accountId }) =>
         accountId === user.accountId &&
         (user.isAdministrator || user.managerOf.includes(id) || user.csrOf.includes(id)),

@@ -32,6 +32,10 @@ export class Directory {
     return business.users.filter(({ accountId }) => accountId === account.id);
   }
 
+  userByName(name: string): User | undefined {
+    return this.find((business) => business.userByName(name));
+  }
+
   /** Those that are in use. */
   dashboardsOf({ account, business }: AccountEntry): Dashboard[] {
     return business.dashboards.filter(({ accountId }) => accountId === account.id);

@@ -1,3 +1,5 @@
+import type { UsageLineDto, UsageSummaryDto } from '../../admin/core/usage/usage-dto.ts';
+import { Random } from '../business/sample/random.ts';
 import type { Dashboard } from '../business/records.ts';
 import type { AccountEntry } from './records.ts';
 
@@ -23,8 +25,10 @@ export function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number,
     const start = Math.max(from, Date.parse(dashboard.dateCreatedUTC));
     const end = Math.min(to, Date.parse(dashboard.deletedUTC ?? account.closedUTC ?? '') || Date.now());
     const texts = (file.textsADay * Math.max(end - start, 0)) / day;
-    const sent = Math.round(texts * 0.6);
-    return { sent, received: Math.round(texts * 0.4), delivered: Math.round(sent * 0.97) };
+    // The same each time, so that all figures of a dashboard go together.
+    const random = new Random(dashboard.id);
+    const sent = Math.round(texts * (0.5 + 0.3 * random.next()));
+    return { sent, received: Math.round(texts) - sent, delivered: Math.round(sent * (0.9 + 0.1 * random.next())) };
   }
   const usage = { sent: 0, received: 0, delivered: 0 };
   for (const { id } of business.contactsOf(dashboard.id)) {
@@ -37,4 +41,41 @@ export function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number,
     }
   }
   return usage;
+}
+
+/** A dashboard, also one that was given up, with its account. */
+export interface OwnedDashboard {
+  entry: AccountEntry;
+  dashboard: Dashboard;
+}
+
+/** All that the account ever had. */
+export function dashboardsEver(entry: AccountEntry): OwnedDashboard[] {
+  const { account, business } = entry;
+  return [...business.dashboards, ...business.deletedDashboards]
+    .filter(({ accountId }) => accountId === account.id)
+    .map((dashboard) => ({ entry, dashboard }));
+}
+
+/** What some dashboards texted, all of them together; with a number of months, on average in one of them. */
+export function usageLine(dashboards: readonly OwnedDashboard[], from = 0, to = Infinity, months = 1): UsageLineDto {
+  const usages = dashboards.map(({ entry, dashboard }) => usageOf(entry, dashboard, from, to));
+  const sum = (what: keyof Usage) => usages.reduce((total, usage) => total + usage[what], 0);
+  const [sent, received] = [Math.round(sum('sent') / months), Math.round(sum('received') / months)];
+  return {
+    total: sent + received,
+    sent,
+    received,
+    deliveryRate: sum('sent') && (100 * sum('delivered')) / sum('sent'),
+  };
+}
+
+/** Everybody is billed by the months of the calendar. */
+export function usageSummary(dashboards: readonly OwnedDashboard[]): UsageSummaryDto {
+  return {
+    currentPeriod: usageLine(dashboards, monthStart()),
+    lastBillingPeriod: usageLine(dashboards, monthStart(1), monthStart()),
+    sixMonthAvg: usageLine(dashboards, monthStart(6), monthStart(), 6),
+    lifetime: usageLine(dashboards),
+  };
 }

@@ -108,9 +108,9 @@ export class AdminCarrierRegistrationTab {
   }
 
   protected async deleteCampaign({ campaignId, useCase }: AdminTenDlcCampaign): Promise<void> {
-    const account = this.account();
-    if (!account) return;
-    const { accountId, companyName } = account;
+    const accountId = this.adminAccountService.accountId();
+    if (accountId === undefined) return;
+    const companyName = this.account()?.companyName ?? 'this account';
     const isConfirmed = await this.standardDialog2Service.confirmDangerAction({
       header: 'Delete Campaign',
       text: `Carriers will no longer deliver what ${companyName} texts under “${useCase}”. This can't be undone.`,
