@@ -38,6 +38,7 @@ const sections: Routes = [
     'System Health',
     async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
   ),
+  section('users', 'Users', async () => (await import('./users/admin-users-module')).AdminUsersModule),
   section(
     'app-status',
     'System Status',

@@ -3,10 +3,12 @@ import { UnsavedChangesGuard } from '@client/session/guards/unsaved-changes-guar
 import { AdminAccountPage } from './admin-account-page';
 import { AdminAccountService } from './admin-account-service';
 import { AdminAccountContact } from './contact/admin-account-contact';
+import { AdminAccountDashboardsTab } from './dashboards/admin-account-dashboards';
 import { AdminAccountIntegrationsTab } from './integrations/admin-account-integrations-tab';
 import { listOrRecord } from './list-or-record';
 import { AdminAccountOverviewTab } from './overview/admin-account-overview';
 import { AdminAccountUsersTab } from './users/admin-account-users';
+import { AdminAccountUsageTab } from './usage/admin-account-usage';
 
 export const AdminAccountModule: Routes = [
   {
@@ -22,7 +24,9 @@ export const AdminAccountModule: Routes = [
         loadComponent: async () =>
           (await import('./tendlc/admin-carrier-registration-tab')).AdminCarrierRegistrationTab,
       },
+      { path: 'usage', component: AdminAccountUsageTab },
       { path: 'integrations', component: AdminAccountIntegrationsTab },
+      { matcher: listOrRecord('dashboards', 'dashboardId'), component: AdminAccountDashboardsTab },
       { matcher: listOrRecord('users', 'userId'), component: AdminAccountUsersTab },
     ],
   },

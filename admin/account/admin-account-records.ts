@@ -1,3 +1,4 @@
+import type { UsageLine } from '../core/usage/usage-line';
 import type { AdminAccountContactsDto, AdminAccountOverviewDto } from './api/admin-account-dto';
 
 type DateNames = 'signUpDate' | 'subscriptionCancelledDate';
@@ -46,6 +47,21 @@ export const contactFields = (['main', 'billing', 'technical'] as const).flatMap
 /** Whether nothing differs, not even the spelling of a number. */
 export function areContactsEqual(a: AdminAccountContacts, b: AdminAccountContacts | undefined): boolean {
   return b !== undefined && (['accountId', ...contactFields] as const).every((field) => a[field] === b[field]);
+}
+
+/** What the account texted in a time, or one of its dashboards ever. */
+export interface AdminAccountUsageLine extends UsageLine {
+  description: string;
+  dashboardId?: number;
+  phoneNumber?: string;
+}
+
+export interface AdminAccountUsage {
+  currentPeriod: AdminAccountUsageLine;
+  lastBillingPeriod: AdminAccountUsageLine;
+  sixMonthAvg: AdminAccountUsageLine;
+  lifetime: AdminAccountUsageLine;
+  dashboards: AdminAccountUsageLine[];
 }
 
 /** An outside system that the account has connected. */

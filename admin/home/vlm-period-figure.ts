@@ -41,18 +41,6 @@ import type { AdminPeriodValue } from '../core/admin-records';
       font-size: var(--text-sm);
       font-weight: 400;
     }
-
-    b {
-      font-size: var(--text-xl);
-    }
-
-    .pos {
-      color: var(--success);
-    }
-
-    .neg {
-      color: var(--danger);
-    }
   `,
 })
 export class VlmPeriodFigure {

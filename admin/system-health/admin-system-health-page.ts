@@ -10,19 +10,20 @@ import { AdminSystemHealthApiService } from './api/admin-system-health-api-servi
   imports: [NumberPipe, VlmGroupMessageList],
   template: `
     <h1>System Health</h1>
-    <dl>
+    <dl class="vlm-admin-figures">
       @for (figure of figures(); track figure.name) {
         <div>
           <dt>{{ figure.name }}</dt>
-          <dd [class.neg]="figure.isTrouble && figure.count" [class.pos]="figure.isTrouble && figure.count === 0">
-            {{ figure.count | vlmNumber: '1.0-0' }}
+          <dd>
+            <b [class.neg]="figure.isTrouble && figure.count" [class.pos]="figure.isTrouble && figure.count === 0">{{
+              (figure.count | vlmNumber: '1.0-0') || '–'
+            }}</b>
           </dd>
         </div>
       }
     </dl>
     <vlm-group-message-list [list]="messages" />
   `,
-  styleUrl: './admin-system-health-page.scss',
   host: { class: 'vlm-admin-page' },
 })
 export class AdminSystemHealthPage {

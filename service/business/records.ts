@@ -117,6 +117,8 @@ export interface Dashboard {
 export interface NumberHosting {
   orderId: number;
   status: OnboardingStatus;
+  /** What the service's staff have set, who tell more steps apart. */
+  statusId?: number;
   signerEmail: string;
   /** Gets a text when the number is ready. */
   notifyPhoneNumber: string;

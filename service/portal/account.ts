@@ -3,15 +3,20 @@ import type {
   AdminAccountContactsDto,
   AdminAccountIntegrationsDto,
   AdminAccountOverviewDto,
+  AdminAccountUsageDto,
 } from '../../admin/account/api/admin-account-dto.ts';
 import type { AccountLockReasonDto, AdminPartnerLookupDto } from '../../admin/core/api/admin-dto.ts';
 import { accountSettings } from '../account/account-settings.ts';
 import { isRegistered } from '../account/readiness.ts';
+import { formatted } from '../business/phone-number.ts';
 import { flag, number, optional, read, text } from '../http/checks.ts';
+import { csvFile } from '../http/csv.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
-import { monthStart, usageOf } from './usage.ts';
+import { dashboardsEver, monthStart, usageLine, usageSummary } from './usage.ts';
+
+const day = 86_400_000;
 
 const lockReasons: AccountLockReasonDto[] = [
   { id: 1, reason: 'Traffic filters' },
@@ -24,11 +29,6 @@ const addressChecks = { country: text, state: text, city: text, streetAddress: t
 /** One account: what staff see of it, its settings, and what ends it. What they change shows at its users' client. */
 export function addAccountDetails({ router, directory, client }: PortalParts): void {
   const { hub, tokens, emailVerification } = client;
-
-  function textsThisMonth(entry: AccountEntry): number {
-    const usages = directory.dashboardsOf(entry).map((each) => usageOf(entry, each, monthStart(), Date.now()));
-    return usages.reduce((total, { sent, received }) => total + sent + received, 0);
-  }
 
   function overviewOf(entry: AccountEntry): AdminAccountOverviewDto {
     const { account, file, business } = entry;
@@ -56,7 +56,7 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
       ...accountSettings(business, account.id).contacts,
       users: users.length,
       dashboards: directory.dashboardsOf(entry).length,
-      currentUsage: textsThisMonth(entry),
+      currentUsage: usageLine(dashboardsEver(entry), monthStart()).total,
       tenDLC: isRegistered(account.registration) ? 1 : 0,
       isVerified: account.isVerified,
       isSalesQualified: file.isSalesQualified,
@@ -107,6 +107,32 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
     if (lockedReasonId === account.lockedReasonId) return;
     account.lockedReasonId = lockedReasonId;
     for (const user of directory.usersOf(entry)) hub.sendToUser(user, 'accountLocked', lockedReasonId ?? null);
+  });
+
+  router.on('GET', 'webservices/adminportal/account/:id/usage', ({ path }): AdminAccountUsageDto => {
+    const dashboards = dashboardsEver(directory.account(path.id));
+    return {
+      ...usageSummary(dashboards),
+      dashboards: dashboards.map((owned) => ({
+        dashboardId: owned.dashboard.id,
+        phoneNumber: owned.dashboard.phoneNumber,
+        description: owned.dashboard.description,
+        ...usageLine([owned]),
+      })),
+    };
+  });
+  router.on('GET', 'webservices/accountusage/report', ({ query }) => {
+    const entry = directory.account(query.get('accountId'));
+    // Both days count.
+    const from = Date.parse(query.get('startDate') ?? '') || 0;
+    const to = Date.parse(query.get('endDate') ?? '') + day || Infinity;
+    const rows = dashboardsEver(entry).map((owned) => {
+      const { total, sent, received, deliveryRate } = usageLine([owned], from, to);
+      const figures = [total, sent, received, Math.round(deliveryRate)].map(String);
+      return [owned.dashboard.description, formatted(owned.dashboard.phoneNumber), ...figures];
+    });
+    const head = ['Dashboard', 'Phone Number', 'Total', 'Sent', 'Received', 'Delivery Rate (%)'];
+    return csvFile(`usage-${entry.account.id}.csv`, [head, ...rows]);
   });
 
   router.on('GET', 'webservices/adminportal/account/:id/integrations', ({ path }): AdminAccountIntegrationsDto => {

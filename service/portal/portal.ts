@@ -10,6 +10,7 @@ import { Codes } from '../session/codes.ts';
 import { addSignIn } from '../session/sign-in.ts';
 import { bearerOf, Tokens } from '../session/tokens.ts';
 import { addAccountDetails } from './account.ts';
+import { addAccountDashboards } from './account-dashboards.ts';
 import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
 import { addAppStatus } from './app-status.ts';
@@ -21,6 +22,7 @@ import { addListCleaning } from './list-cleaning.ts';
 import { addAccountRegistration } from './registration.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
+import { addStaffUsers } from './users.ts';
 
 /** What the requests of the staff portal work with. */
 export interface PortalParts {
@@ -73,9 +75,11 @@ export async function openPortal(
   addAppStatus(parts);
   addHome(parts);
   addListCleaning(parts);
+  addStaffUsers(parts);
   addAccountDetails(parts);
   addAccountRegistration(parts);
   addAccountUsers(parts);
+  addAccountDashboards(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
   log(`\nStaff sign in there with the password ${samplePassword} as`);

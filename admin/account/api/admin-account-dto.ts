@@ -1,3 +1,5 @@
+import type { UsageLineDto, UsageSummaryDto } from '../../core/usage/usage-dto';
+
 /** An account as staff see it. */
 export interface AdminAccountOverviewDto extends AdminAccountContactsDto, AdminAccountAddress {
   accountTypeId?: number;
@@ -76,6 +78,16 @@ export interface AdminHipaaConversionRequest {
   twilioAccountSid: string;
   /** The auth token of the account at Twilio. */
   twilioSecret: string;
+}
+
+export interface AdminAccountUsageDto extends UsageSummaryDto {
+  dashboards: AdminDashboardUsageDto[];
+}
+
+export interface AdminDashboardUsageDto extends UsageLineDto {
+  dashboardId: number;
+  phoneNumber: string;
+  description: string;
 }
 
 export interface AdminAccountIntegrationsDto {

@@ -1,11 +1,18 @@
 import { inject, Service } from '@angular/core';
 import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
-import type { AdminAccountContacts, AdminAccountIntegration, AdminAccountOverview } from '../admin-account-records';
+import { usagePeriods } from '../../core/usage/usage-line';
+import type {
+  AdminAccountContacts,
+  AdminAccountIntegration,
+  AdminAccountOverview,
+  AdminAccountUsage,
+} from '../admin-account-records';
 import { contactFields } from '../admin-account-records';
 import type {
   AdminAccountContactsDto,
   AdminAccountIntegrationsDto,
+  AdminAccountUsageDto,
   AdminAccountOverviewDto,
   AdminAccountUpdateRequest,
 } from './admin-account-dto';
@@ -22,6 +29,20 @@ export class AdminAccountMapService {
       contactPhoneNumber: this.formatPhoneNumber(dto.contactPhoneNumber),
       signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
       subscriptionCancelledDate: this.dateTimeService.convertFromDateTimeDTO(dto.subscriptionCancelledDate ?? null),
+    };
+  }
+
+  mapAdminAccountUsage(dto: AdminAccountUsageDto): AdminAccountUsage {
+    const period = (name: keyof typeof usagePeriods) => ({ ...dto[name], description: usagePeriods[name] });
+    return {
+      currentPeriod: period('currentPeriod'),
+      lastBillingPeriod: period('lastBillingPeriod'),
+      sixMonthAvg: period('sixMonthAvg'),
+      lifetime: period('lifetime'),
+      dashboards: (dto.dashboards ?? []).map((line) => ({
+        ...line,
+        phoneNumber: this.formatPhoneNumber(line.phoneNumber),
+      })),
     };
   }
 

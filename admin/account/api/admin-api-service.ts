@@ -1,11 +1,17 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '@client/core/api/auth-api-service';
-import type { AdminAccountContacts, AdminAccountIntegration, AdminAccountOverview } from '../admin-account-records';
+import type {
+  AdminAccountContacts,
+  AdminAccountIntegration,
+  AdminAccountOverview,
+  AdminAccountUsage,
+} from '../admin-account-records';
 import type {
   AdminAccountAddress,
   AdminAccountIntegrationsDto,
   AdminAccountOverviewDto,
   AdminAccountUpdateRequest,
+  AdminAccountUsageDto,
   AdminHipaaConversionRequest,
 } from './admin-account-dto';
 import { AdminAccountMapService } from './admin-account-map-service';
@@ -21,6 +27,11 @@ export class AdminApiService {
   async getAccountOverview(accountId: number): Promise<AdminAccountOverview> {
     const answer = await this.authApiService.get<AdminAccountOverviewDto>([ACCOUNT, accountId]);
     return this.adminAccountMapService.mapAdminAccountOverview(answer);
+  }
+
+  async getAccountUsage(accountId: number): Promise<AdminAccountUsage> {
+    const answer = await this.authApiService.get<AdminAccountUsageDto>([ACCOUNT, accountId, 'usage']);
+    return this.adminAccountMapService.mapAdminAccountUsage(answer);
   }
 
   async getAccountIntegrations(accountId: number): Promise<AdminAccountIntegration[]> {

@@ -55,6 +55,7 @@ export class AdminCarrierRegistrationTab {
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly notSubmittedId = notSubmittedId;
+  protected readonly brandDetailsId = 'admin-tendlc-brand';
   protected readonly account = this.adminAccountService.accountOverview;
   protected readonly deleting = attempt();
   protected readonly brands = wholeList({
@@ -65,6 +66,10 @@ export class AdminCarrierRegistrationTab {
 
   protected updateExempt(isExempt: boolean): void {
     this.adminAccountService.changeTenDlcExempt(isExempt);
+  }
+
+  protected closeBrandDetails(): void {
+    this.dialogService.closeDialog(this.brandDetailsId);
   }
 
   /** Opens a brand, or a new one. */

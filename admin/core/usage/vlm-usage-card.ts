@@ -28,6 +28,10 @@ import type { UsageLine } from './usage-line';
     </dl>
   `,
   styles: `
+    :host {
+      width: 100%;
+    }
+
     :host dl {
       display: grid;
       grid-template-columns: 1fr 1fr;

@@ -31,17 +31,17 @@ type Sample = [daysAgo: number, title: string, description: string, level: AppSt
 const samples: Sample[] = [
   [0.07, 'Some group messages do not start', 'They stay at nothing sent.', warning, ['Group Messages']],
   [0.3, 'Invoices from QuickBooks come late', 'New ones arrive up to two hours late.', warning, ['QuickBooks']],
-  [9, 'No texts to toll-free numbers', 'One carrier refused them.', critical, ['Toll-free numbers']],
-  [23, 'Reports take long to load', 'Those over more than a month ran into a limit.', warning, ['Reports']],
-  [41, 'Pictures are missing', 'New pictures were stored but not shown.', warning, ['Attachments', 'Conversations']],
-  [58, 'Square does not connect', 'Its sign-in page answered with an error.', critical, ['Square']],
-  [77, 'Conversations do not open', 'The client stopped at the sign-in.', critical, ['Conversations', 'Contacts']],
-  [96, 'Late texts from hosted numbers', 'Texts came with some minutes’ delay.', warning, ['Hosted office numbers']],
-  [120, 'Payments cannot be requested', 'The links led to an empty page.', critical, ['Payments']],
-  [151, 'Reviews are not updated', 'New reviews did not appear for a day.', warning, ['Reviews']],
-  [188, 'Contacts from HubSpot twice', 'Each change added the contact once more.', warning, ['HubSpot', 'Contacts']],
-  [230, 'Short codes unreachable', 'Texts to short codes were not delivered.', critical, ['Short codes']],
-  [275, 'MindBody reminders stop', 'Class reminders were not sent in the morning.', warning, ['MindBody']],
+  [9.2, 'No texts to toll-free numbers', 'One carrier refused them.', critical, ['Toll-free numbers']],
+  [23.4, 'Reports take long to load', 'Those over more than a month ran into a limit.', warning, ['Reports']],
+  [41.3, 'Pictures are missing', 'New pictures were stored but not shown.', warning, ['Attachments', 'Conversations']],
+  [58.1, 'Square does not connect', 'Its sign-in page answered with an error.', critical, ['Square']],
+  [77.35, 'Conversations do not open', 'The client stopped at the sign-in.', critical, ['Conversations', 'Contacts']],
+  [96.15, 'Late texts from hosted numbers', 'Texts came with some minutes’ delay.', warning, ['Hosted office numbers']],
+  [120.25, 'Payments cannot be requested', 'The links led to an empty page.', critical, ['Payments']],
+  [151.4, 'Reviews are not updated', 'New reviews did not appear for a day.', warning, ['Reviews']],
+  [188.05, 'Contacts from HubSpot twice', 'Each change added the contact once more.', warning, ['HubSpot', 'Contacts']],
+  [230.3, 'Short codes unreachable', 'Texts to short codes were not delivered.', critical, ['Short codes']],
+  [275.45, 'MindBody reminders stop', 'Class reminders were not sent in the morning.', warning, ['MindBody']],
 ];
 const activeCount = 2;
 

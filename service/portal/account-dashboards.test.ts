@@ -1,0 +1,33 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { openService } from '../testing.ts';
+
+test('a dashboard that staff add is there for its administrators, and what they change of it shows', async (t) => {
+  const { request, signIn, signInStaff } = await openService(t, { portal: { port: 0 } });
+  const [ada, cleo, ask] = [await signIn('ada'), await signIn('cleo'), await signInStaff()];
+  const dashboards = 'adminportal/accountdashboards/1';
+  const wanted = { phoneNumber: '(202) 555-0177', phoneNumberTypeId: 1, p2PEnabled: true, stopMessage: 'Stop2End' };
+  const seenBy = async (token: string, id: number) => {
+    const { body } = await request('GET', 'webservices/user/permissions', undefined, token);
+    return body.phoneNumbers.find((each: { id: number }) => each.id === id);
+  };
+
+  for (const wrong of [{ phoneNumber: '202-555-0142' }, { phoneNumber: '12' }, { dashboard: ' ' }]) {
+    const { status } = await ask('POST', dashboards, { dashboard: 'West', ...wanted, ...wrong });
+    assert.equal(status, 400, JSON.stringify(wrong));
+  }
+  const { id } = (await ask('POST', dashboards, { dashboard: 'West', ...wanted })).body;
+  const usual = { description: 'West', phoneNumber: '2025550177', isHostingCompleted: true, isHighVolume: true };
+  assert.partialDeepStrictEqual(await seenBy(ada, id), usual);
+  assert.equal(await seenBy(cleo, id), undefined);
+
+  const changes = { description: 'Far West', phoneNumberStatusId: 7, stopMessage: 'Remove2End' };
+  const rest = { resolveConversationByApiMessage: true, authViaMerchantId: 'm1' };
+  await ask('PUT', `${dashboards}/${id}`, { ...wanted, ...changes, ...rest });
+  const expected = { description: 'Far West', phoneNumberStatusId: 7, isHostingCompleted: false };
+  assert.partialDeepStrictEqual(await seenBy(ada, id), expected);
+  const { body: footer } = await request('GET', `webservices/lookup/stop-message?locationId=${id}`, undefined, ada);
+  assert.equal(footer, 'Remove2End');
+  assert.partialDeepStrictEqual((await ask('GET', `${dashboards}/${id}`)).body, { ...changes, ...rest });
+  assert.equal((await ask('GET', `adminportal/accountdashboards/2/${id}`)).status, 404);
+});
