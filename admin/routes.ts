@@ -17,6 +17,33 @@ const sections: Routes = [
     'Account Search',
     async () => (await import('./accounts/admin-accounts-module')).AdminAccountsModule,
   ),
+  section(
+    'accounts/:accountId',
+    'Account',
+    async () => (await import('./account/admin-account-module')).AdminAccountModule,
+  ),
+  section('partners', 'Partners', async () => (await import('./partners/admin-partners-module')).AdminPartnersModule),
+  section(
+    'list-cleaning',
+    'List Cleaning',
+    async () => (await import('./list-cleaning/admin-list-cleaning-module')).AdminListCleaningModule,
+  ),
+  section(
+    'group-messages',
+    'Group Messages',
+    async () => (await import('./group-messages/admin-group-messages-module')).AdminGroupMessagesModule,
+  ),
+  section(
+    'system-health',
+    'System Health',
+    async () => (await import('./system-health/admin-system-health-module')).AdminSystemHealthModule,
+  ),
+  section('users', 'Users', async () => (await import('./users/admin-users-module')).AdminUsersModule),
+  section(
+    'app-status',
+    'System Status',
+    async () => (await import('./system-status/admin-app-status-module')).AdminAppStatusModule,
+  ),
 ];
 
 export const routes: Routes = lateRoutes([

@@ -16,6 +16,8 @@ export interface Client {
   page: Page;
   /** Opens another page as somebody else, in a browser session of its own. */
   openAs(user: SampleUser, path?: string): Promise<Page>;
+  /** Opens the staff portal, where somebody signs in with the password alone. */
+  openPortal(userName?: string): Promise<Page>;
   /** What the service's log said last, such as a code that it would have texted. */
   logged(): string;
 }
@@ -50,6 +52,16 @@ export async function signIn(page: Page, address: string, user: SampleUser, path
   if (path) await page.goto(address + path);
 }
 
+/** Signs in to the staff portal, as far as the password leads. */
+export async function signInStaff(page: Page, address: string, userName = 'sam@velmora.example'): Promise<void> {
+  await page.goto(address);
+  await page.getByLabel('Email').fill(userName);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/home|login/);
+}
+
 /**
  * Opens the built browser client on a service of its own, where a user is signed in, or at the login page when none is
  * named. An error in a page fails the test.
@@ -59,7 +71,8 @@ export async function openClient(t: TestContext, user?: SampleUser, path?: strin
   // First, since a service left running would keep the test from ending where there is no browser.
   // No user presses the next button before the last one has shown anything: a frame has to pass in between.
   const browser = await launchBrowser({ slowMo: 50 });
-  const service = await startService({ port: 0, pages: 'out/web', log: (line) => lines.push(line) });
+  const portal = { port: 0, pages: 'out/admin' };
+  const service = await startService({ port: 0, pages: 'out/web', portal, log: (line) => lines.push(line) });
   const errors: Error[] = [];
   t.after(async () => {
     await browser.close();
@@ -80,7 +93,13 @@ export async function openClient(t: TestContext, user?: SampleUser, path?: strin
     return page;
   }
 
+  async function openPortal(userName?: string): Promise<Page> {
+    const page = await openPage();
+    await signInStaff(page, service.portalAddress!, userName);
+    return page;
+  }
+
   const page = user ? await openAs(user, path) : await openPage();
   if (!user) await page.goto(service.address);
-  return { service, page, openAs, logged: () => lines.at(-1) ?? '' };
+  return { service, page, openAs, openPortal, logged: () => lines.at(-1) ?? '' };
 }

@@ -4,19 +4,21 @@ import type { Page } from 'playwright-core';
 import { scriptSize } from '../scripts/script-size.ts';
 import { openClient } from './client.ts';
 
-test('the sign-in page and the queue need little JavaScript', async (t) => {
+test('the sign-in pages and the queue need little JavaScript', async (t) => {
   const { page, openAs, service } = await openClient(t);
   const { address } = service;
-  const load = async (at: Page, path: string, element: string) => {
+  const load = async (at: Page, url: string, element: string) => {
     // What the page still loads does not count, and could not be read once it is left.
     await at.goto('about:blank');
     const size = scriptSize(at);
-    await at.goto(address + path);
+    await at.goto(url);
     await at.locator(element).first().waitFor();
     return size();
   };
-  const signIn = await load(page, '/app/login', 'vlm-md-input');
+  const signIn = await load(page, address + '/app/login', 'vlm-md-input');
   assert.ok(signIn <= 170, `The sign-in page loads ${signIn} kB.`);
-  const queue = await load(await openAs('ada'), '/app/queue', 'vlm-queue-card');
+  const staff = await load(page, service.portalAddress + '/admin/login', 'vlm-md-input');
+  assert.ok(staff <= 150, `The staff portal's sign-in page loads ${staff} kB.`);
+  const queue = await load(await openAs('ada'), address + '/app/queue', 'vlm-queue-card');
   assert.ok(queue <= 300, `The queue loads ${queue} kB.`);
 });

@@ -3,6 +3,7 @@ import { launchBrowser, signIn } from '../e2e/client.ts';
 import { startService } from '../service/main.ts';
 import { measureClick, measureOpening, measureScrolling, measureTyping } from './bench-conversation.ts';
 import type { Session } from './bench-start.ts';
+import { measurePortal } from './bench-portal.ts';
 import { measureSizes, measureStarts, runs, slowdown, slowDown } from './bench-start.ts';
 import { build } from './build.ts';
 
@@ -76,7 +77,8 @@ async function measureSwitches(page: Page): Promise<void> {
 }
 
 for (const program of ['web', 'desktop', 'admin'] as const) await build(program);
-const service = await startService({ port: 0, pages: 'out/web', log: () => undefined });
+const portal = { port: 0, pages: 'out/admin' };
+const service = await startService({ port: 0, pages: 'out/web', portal, log: () => undefined });
 const browser = await launchBrowser();
 const session = await openSession(browser, service.address);
 console.log('\nWhat a start loads:');
@@ -94,5 +96,6 @@ await measureOpening(page, `${service.address}/app/thread/1001`, 'a short conver
 await measureOpening(page, laboratory, 'a conversation of 5,000 messages');
 await measureScrolling(page);
 await measureTyping(page);
+await measurePortal(browser, service.portalAddress!);
 await browser.close();
 await service.close();

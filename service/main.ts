@@ -2,6 +2,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { addAccount } from './account/account.ts';
+import { EmailVerification } from './account/email-verification.ts';
 import { addLetters } from './account/letters.ts';
 import { addNumberSetup } from './account/number-setup.ts';
 import { addRegistration } from './account/registration.ts';
@@ -22,6 +23,7 @@ import { Texts } from './messaging/texts.ts';
 import { addCampaigns } from './campaigns/campaigns.ts';
 import { addContacts } from './contacts/contacts.ts';
 import { addGroupMessages } from './group-messages/group-messages.ts';
+import { GroupTexts } from './group-messages/group-texts.ts';
 import { addLookups } from './lookups.ts';
 import { addIntegrations } from './integrations/integrations.ts';
 import { addMessaging } from './messaging/messages.ts';
@@ -39,6 +41,7 @@ import { addUnread } from './unread.ts';
 import { MediaAddresses } from './media-addresses.ts';
 import { Codes } from './session/codes.ts';
 import { addIdentityProvider, IdentityProvider } from './session/identity-provider.ts';
+import { PasswordResets } from './session/password-resets.ts';
 import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
 import { addProfile } from './session/profile.ts';
@@ -99,15 +102,19 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   addDentalPlan(business);
   const hub = new Hub();
   const addresses = new MediaAddresses(address);
+  const texts = new Texts(business, hub, addresses);
   const parts: Parts = {
     router,
     business,
     hub,
     locks: new Map(),
-    texts: new Texts(business, hub, addresses),
+    texts,
+    groupTexts: new GroupTexts({ business, hub, texts, addresses }),
     addresses,
     tokens,
     codes: new Codes(log),
+    emailVerification: new EmailVerification(address, log),
+    passwordResets: new PasswordResets(address, log),
     identityProvider: new IdentityProvider(),
     faults,
     address,

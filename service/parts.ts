@@ -1,4 +1,6 @@
+import type { EmailVerification } from './account/email-verification.ts';
 import type { Business } from './business/business.ts';
+import type { GroupTexts } from './group-messages/group-texts.ts';
 import type { Faults } from './http/faults.ts';
 import type { Router } from './http/router.ts';
 import type { Hub, Locks } from './hub/hub.ts';
@@ -6,6 +8,7 @@ import type { MediaAddresses } from './media-addresses.ts';
 import type { Texts } from './messaging/texts.ts';
 import type { Codes } from './session/codes.ts';
 import type { IdentityProvider } from './session/identity-provider.ts';
+import type { PasswordResets } from './session/password-resets.ts';
 import type { Tokens } from './session/tokens.ts';
 
 /** All that the service has; each resource takes what it needs. */
@@ -15,10 +18,13 @@ export interface Parts {
   hub: Hub;
   locks: Locks;
   texts: Texts;
+  groupTexts: GroupTexts;
   /** Of stored files. */
   addresses: MediaAddresses;
   tokens: Tokens;
   codes: Codes;
+  emailVerification: EmailVerification;
+  passwordResets: PasswordResets;
   identityProvider: IdentityProvider;
   faults: Faults;
   /** Where the client's page and the service are reached. */

@@ -19,9 +19,9 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
   const service = await startService({ port: 0, log: (line) => lines.push(line), ...options });
   t.after(() => service.close());
 
-  async function request(method: string, path: string, content?: object, token?: string): Promise<Answer> {
+  async function send(url: string, method: string, content?: object, token?: string): Promise<Answer> {
     const isForm = content instanceof URLSearchParams || content instanceof FormData;
-    const response = await fetch(`${service.address}/${path}`, {
+    const response = await fetch(url, {
       method,
       redirect: 'manual',
       headers: {
@@ -35,6 +35,8 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
     return { status: response.status, body: isJson ? JSON.parse(text) : text };
   }
 
+  const request = (method: string, path: string, content?: object, token?: string) =>
+    send(`${service.address}/${path}`, method, content, token);
   const grant = (type: string, fields: Record<string, string>) =>
     request('POST', 'api/token', new URLSearchParams({ grant_type: type, ...fields }));
 
@@ -47,6 +49,13 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
     signIn: async (name: string): Promise<string> => {
       const { body } = await grant('password', { username: `${name}@harbor.example`, password: samplePassword });
       return body.access_token as string;
+    },
+    /** Signs in to the staff portal, which the options have to open, and gives its requests. */
+    signInStaff: async (name = 'sam') => {
+      const signIn = { grant_type: 'password', username: `${name}@velmora.example`, password: samplePassword };
+      const { body } = await send(`${service.portalAddress}/api/token`, 'POST', new URLSearchParams(signIn));
+      return (method: string, path: string, content?: object) =>
+        send(`${service.portalAddress}/webservices/${path}`, method, content, body.access_token);
     },
   };
 }

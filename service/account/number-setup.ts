@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type {
   HostedPhoneNumber,
   HostingEligibility,
@@ -34,7 +33,7 @@ const carrierOf = (phoneNumber: string) => (countryOf(phoneNumber) === 'CA' ? 1 
 
 /** From a new account to its first number: the address is verified, a number bought or an office number taken on. */
 export function addNumberSetup(parts: Parts): void {
-  const { router, business, hub, address, log } = parts;
+  const { router, business, hub, emailVerification } = parts;
   const tell = hostingTeller(parts);
   const byNumber = (phoneNumber: string) => business.dashboards.find((each) => each.phoneNumber === phoneNumber);
 
@@ -66,22 +65,17 @@ export function addNumberSetup(parts: Parts): void {
   }
   const answer = ({ id, phoneNumber }: Dashboard): HostedPhoneNumber => ({ locationId: id, phoneNumber });
 
-  const codes = new Map<number, string>();
-  for (const { id, isEmailVerified, companyName } of business.accounts) {
-    if (isEmailVerified) continue;
-    codes.set(id, randomUUID());
-    const link = `${address}/app/sms-hosting/${id}/${codes.get(id)}?emailVerification=true`;
-    // After the lines that tell what appears here.
-    later(0, () => log(`${companyName} verifies its email address at ${link}`));
-  }
+  // After the lines that tell what appears here.
+  later(0, () => {
+    for (const account of business.accounts) if (!account.isEmailVerified) emailVerification.send(account);
+  });
   router.on(
     'POST',
     'webservices/Authentication/VerifyEmail',
     ({ body }) => {
       const { accountId, code } = read(body, { accountId: number, code: text });
-      const result = codes.has(accountId) && codes.get(accountId) === code;
+      const result = emailVerification.take(accountId, code);
       if (result) {
-        codes.delete(accountId);
         business.accounts.find(({ id }) => id === accountId)!.isEmailVerified = true;
         hub.send(`account_${accountId}`, 'accountEmailVerifiedChanged', true);
       }

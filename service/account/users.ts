@@ -5,7 +5,7 @@ import type { Dashboard, User } from '../business/records.ts';
 import { samplePassword, user as newUser } from '../business/sample/office.ts';
 import { oneOf, read, text } from '../http/checks.ts';
 import { csvFile } from '../http/csv.ts';
-import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { decodedTwice, numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 
@@ -17,6 +17,8 @@ function roleOf(user: User, dashboard: Dashboard): keyof typeof roleNames {
   return user.managerOf.includes(dashboard.id) ? manager : rep;
 }
 
+export const roleNameOf = (user: User, dashboard: Dashboard): string => roleNames[roleOf(user, dashboard)];
+
 const userDto = (user: User, dashboard: Dashboard): LocationUserDto => ({
   id: user.id,
   firstName: user.firstName,
@@ -24,15 +26,6 @@ const userDto = (user: User, dashboard: Dashboard): LocationUserDto => ({
   userName: user.userName,
   roleId: roleOf(user, dashboard),
 });
-
-/** The client encodes a search once more than a query needs. */
-function decodedTwice(search: string): string {
-  try {
-    return decodeURIComponent(search);
-  } catch {
-    return search;
-  }
-}
 
 /** Who may use a dashboard, for its managers. */
 export function addUsers({ router, business, tokens, log }: Parts): void {
@@ -43,7 +36,7 @@ export function addUsers({ router, business, tokens, log }: Parts): void {
   );
   router.on('GET', 'webservices/users/paged/dashboard/:id', ({ user, path, query }): PageDto<LocationUserDto> => {
     const dashboard = managedDashboardFor(business, user, path.id);
-    const matches = searchFor(decodedTwice(query.get('search') ?? ''));
+    const matches = searchFor(decodedTwice(query.get('search')));
     const found = usersOf(dashboard).filter(({ firstName, lastName, userName }) =>
       matches(`${firstName} ${lastName}`, userName),
     );

@@ -1,4 +1,5 @@
 import type { AccountSettings } from '../account/account-settings.ts';
+import type { Connection } from '../integrations/providers.ts';
 import type {
   Account,
   Autoresponse,
@@ -35,6 +36,8 @@ export class Business {
   readonly deletedDashboards: Dashboard[] = [];
   /** By the account's id; see `accountSettings`. */
   readonly accountSettings = new Map<number, AccountSettings>();
+  /** The outside systems that accounts have connected. */
+  readonly integrations: Connection[] = [];
   readonly contacts = new Map<number, Contact>();
   readonly contactsByCustomer = new Map<number, Contact>();
   readonly files = new Map<string, StoredFile>();
@@ -86,9 +89,9 @@ export class Business {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }
 
-  /** The dashboards that a user may open. */
-  dashboardsOf(user: User): Dashboard[] {
-    return this.dashboards.filter(
+  /** The dashboards that a user may open, or could once. */
+  dashboardsOf(user: User, among: readonly Dashboard[] = this.dashboards): Dashboard[] {
+    return among.filter(
       ({ id, accountId }) =>
         accountId === user.accountId &&
         (user.isAdministrator || user.managerOf.includes(id) || user.csrOf.includes(id)),
@@ -158,6 +161,8 @@ export class Business {
     if (thread) thread.push(message);
     else this.threads.set(contact.id, [message]);
     this.messages.set(message.id, message);
+    if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
+    if (message.isOffQueue) return;
     let queue = this.queues.get(contact.locationId);
     if (!queue) this.queues.set(contact.locationId, (queue = { latest: new Set(), received: new Set() }));
     queue.latest.delete(contact);
@@ -165,7 +170,6 @@ export class Business {
     if (message.direction === 'R') queue.received.delete(contact);
     // Whoever has never written stands where the first text was sent.
     queue.received.add(contact);
-    if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
   }
 
   /** Takes texts of the past up, between those that are there; the conversations come to stand where they belong. */

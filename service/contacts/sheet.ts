@@ -27,21 +27,29 @@ export function numbersIn(text: string): string[] {
   return [...new Set(Array.from(text.matchAll(numbers), ([number]) => tenDigits(number)!))];
 }
 
+export function widthOf(table: string[][]): number {
+  return table.reduce((widest, { length }) => Math.max(widest, length), 0);
+}
+
+/** The column with the most telephone numbers. */
+export function phoneColumnOf(table: string[][]): number {
+  const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => tenDigits(cells[i])).length);
+  const most = Math.max(0, ...counts);
+  if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
+  return counts.indexOf(most);
+}
+
 /** Takes the column with the most telephone numbers for the contacts' own, and describes the others, to be chosen from. */
 export function linesOf(
   table: string[][],
   headers: string[] | undefined,
 ): { columns: UploadedDetailedImportColumnDto[]; lines: Line[] } {
-  const width = table.reduce((widest, { length }) => Math.max(widest, length), 0);
-  const counts = Array.from({ length: width }, (_, i) => table.filter((cells) => tenDigits(cells[i])).length);
-  const most = Math.max(0, ...counts);
-  if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
-  const phoneIndex = counts.indexOf(most);
+  const phoneIndex = phoneColumnOf(table);
   const lines = table.flatMap((cells) => {
     const phoneNumber = tenDigits(cells[phoneIndex]);
     return phoneNumber ? [{ phoneNumber, cells }] : [];
   });
-  const columns = counts.map((_, index) => ({
+  const columns = Array.from({ length: widthOf(table) }, (_, index) => ({
     index,
     header: headers?.[index] || `Column ${index + 1}`,
     value: table.find((cells) => cells[index])?.[index] ?? '',

@@ -11,7 +11,6 @@ import { contactDto, isEligible } from '../lookups.ts';
 import { attachmentsOf } from '../messaging/attached-media.ts';
 import type { Parts } from '../parts.ts';
 import { briefOf, scheduledBriefOf } from './briefs.ts';
-import { GroupTexts } from './group-texts.ts';
 import { mergeFieldsOf } from './merge-sheet.ts';
 import { addResults } from './results.ts';
 import { addSendingRequests } from './sending-requests.ts';
@@ -19,8 +18,7 @@ import { addSheets } from './sheets.ts';
 
 /** Texts for many: their lists, what they hold, and taking them back. */
 export function addGroupMessages(parts: Parts): void {
-  const { router, business, addresses } = parts;
-  const groupTexts = new GroupTexts(parts);
+  const { router, business, addresses, groupTexts } = parts;
   const messageOf = finder(business, business.groupMessages, 'group message');
   const scheduledOf = finder(business, business.scheduledGroupMessages, 'scheduled group message');
 
@@ -104,7 +102,7 @@ export function addGroupMessages(parts: Parts): void {
     return recipients.map(({ phoneNumber }) => personWith(locationId, phoneNumber));
   });
 
-  addSendingRequests(parts, groupTexts);
+  addSendingRequests(parts);
   addSheets(parts);
   // Last, as its path of one message would take those of others.
   addResults(parts);

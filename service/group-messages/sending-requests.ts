@@ -14,7 +14,6 @@ import { mediaCheck, storedMedia } from '../messaging/attached-media.ts';
 import { firstTime, scheduleChecks, scheduleIn } from '../messaging/schedule.ts';
 import type { Parts } from '../parts.ts';
 import { audienceOf } from './audience.ts';
-import type { GroupTexts } from './group-texts.ts';
 
 const fieldId: Check<number | string> = (value, name) => (typeof value === 'number' ? value : text(value, name));
 
@@ -34,7 +33,7 @@ const contentChecks = {
 const numbersOf = (typed: string[]) => typed.flatMap((number) => textableNumber(number) ?? []);
 
 /** The requests by which messages for many are written, and changed as long as they wait. */
-export function addSendingRequests({ router, business, addresses }: Parts, groupTexts: GroupTexts): void {
+export function addSendingRequests({ router, business, addresses, groupTexts }: Parts): void {
   const groupOf = finder(business, business.groups, 'group');
   const scheduledOf = finder(business, business.scheduledGroupMessages, 'scheduled group message');
   /** What came under each identifier. */

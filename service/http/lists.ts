@@ -10,6 +10,15 @@ export function numberIn(fields: URLSearchParams, name: string, otherwise?: numb
   throw new HttpError(400, `"${name}" must be a whole number from ${least}.`);
 }
 
+/** What the client has encoded once more than a query needs, as it does with some searches. */
+export function decodedTwice(text: string | null | undefined): string {
+  try {
+    return decodeURIComponent(text ?? '');
+  } catch {
+    return text ?? '';
+  }
+}
+
 /** Whether one of some texts holds what was typed, in small or capital letters; a telephone number in any spelling. */
 export function searchFor(typed: string | null | undefined): (...texts: string[]) => boolean {
   const wanted = (typed ?? '').trim().toLowerCase();

@@ -22,6 +22,7 @@ export interface Provider {
 export interface Connection {
   provider: Provider;
   accountId: number;
+  connectedUTC: string;
   isForAll: boolean;
   locationIds: number[];
   /** Since then the provider refuses its access. */
@@ -38,13 +39,14 @@ export const chosenDashboards = ({ isForAll, locationIds }: Connection) => ({
 export class Providers {
   private readonly parts: Parts;
   private readonly known: Provider[] = [];
-  private readonly connections: Connection[] = [];
+  private readonly connections: Connection[];
   private readonly listeners: [Provider, (accountId: number) => void][] = [];
   /** By the code in the address at which a provider asks. */
   private readonly asked = new Map<string, { provider: Provider; user: User }>();
 
   constructor(parts: Parts) {
     this.parts = parts;
+    this.connections = parts.business.integrations;
     this.addPage();
     const tell = ({ locationId, displayName, phoneNumber }: Contact, verb: string, { text }: Message) => {
       for (const { provider } of this.of(locationId)) {
@@ -98,7 +100,10 @@ export class Providers {
 
   connect({ accountId }: User, provider: Provider): Connection {
     let connection = this.connections.find((each) => each.accountId === accountId && each.provider === provider);
-    if (!connection) this.connections.push((connection = { provider, accountId, isForAll: false, locationIds: [] }));
+    if (!connection) {
+      connection = { provider, accountId, connectedUTC: new Date().toISOString(), isForAll: false, locationIds: [] };
+      this.connections.push(connection);
+    }
     delete connection.refusedUTC;
     return connection;
   }

@@ -3,8 +3,8 @@ import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
 
-export function statusOf({ account, file }: AccountEntry): string {
-  if (file.closedUTC) return 'Closed';
+export function statusOf({ account }: AccountEntry): string {
+  if (account.closedUTC) return 'Closed';
   return account.lockedReasonId ? 'Locked' : 'Active';
 }
 
@@ -28,7 +28,7 @@ export function addAccountSearch({ router, directory }: PortalParts): void {
     valueOf: (record: { userName: string; phoneNumber: string }) => T,
   ) {
     const values = new Map<number, T[]>();
-    for (const business of new Set(directory.accounts.map((entry) => entry.business))) {
+    for (const business of directory.businesses) {
       for (const record of business[kind]) {
         const list = values.get(record.accountId);
         const value = valueOf(record as never);

@@ -10,6 +10,7 @@ function notFound(what: string): never {
 /** Everything that the service's staff can look up: the sample business, and thousands of accounts beside it. */
 export class Directory {
   readonly partners: Partner[] = [];
+  readonly businesses: Business[] = [];
   private readonly entries = new Map<number, AccountEntry>();
 
   get accounts(): AccountEntry[] {
@@ -17,6 +18,7 @@ export class Directory {
   }
 
   add(business: Business, fileOf: (accountId: number) => AccountFile): void {
+    this.businesses.push(business);
     for (const account of business.accounts) {
       this.entries.set(account.id, { account, file: fileOf(account.id), business });
     }
@@ -30,9 +32,22 @@ export class Directory {
     return business.users.filter(({ accountId }) => accountId === account.id);
   }
 
+  userByName(name: string): User | undefined {
+    return this.find((business) => business.userByName(name));
+  }
+
   /** Those that are in use. */
   dashboardsOf({ account, business }: AccountEntry): Dashboard[] {
     return business.dashboards.filter(({ accountId }) => accountId === account.id);
+  }
+
+  /** Those of all accounts, no longer used ones among them. */
+  *dashboards(): Generator<{ dashboard: Dashboard; entry: AccountEntry }> {
+    for (const { dashboards, deletedDashboards } of this.businesses) {
+      for (const dashboard of [...dashboards, ...deletedDashboards]) {
+        yield { dashboard, entry: this.account(dashboard.accountId) };
+      }
+    }
   }
 
   user(id: unknown): { user: User; entry: AccountEntry } {
@@ -53,7 +68,7 @@ export class Directory {
   }
 
   private find<T>(look: (business: Business) => T | undefined): T | undefined {
-    for (const business of new Set(this.accounts.map((entry) => entry.business))) {
+    for (const business of this.businesses) {
       const found = look(business);
       if (found) return found;
     }

@@ -9,16 +9,28 @@ import type { Parts } from '../parts.ts';
 import { Codes } from '../session/codes.ts';
 import { addSignIn } from '../session/sign-in.ts';
 import { bearerOf, Tokens } from '../session/tokens.ts';
+import { addAccountDetails } from './account.ts';
+import { addAccountDashboards } from './account-dashboards.ts';
+import { addAccountUsers } from './account-users.ts';
 import { addAccountSearch } from './accounts.ts';
+import { addAppStatus } from './app-status.ts';
 import type { Directory } from './directory.ts';
+import { addPartners } from './partners.ts';
+import { addGroupMessageMonitor } from './group-messages.ts';
+import { addHome } from './home.ts';
+import { addListCleaning } from './list-cleaning.ts';
+import { addAccountRegistration } from './registration.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
+import { addStaffUsers } from './users.ts';
 
 /** What the requests of the staff portal work with. */
 export interface PortalParts {
   /** The portal's own requests, under tokens of its own. */
   router: Router;
   staff: Business;
+  /** Those of the staff. */
+  tokens: Tokens;
   directory: Directory;
   /** The side of the service that businesses use: what staff change has to show there. */
   client: Parts;
@@ -55,9 +67,19 @@ export async function openPortal(
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, '127.0.0.1', resolve));
 
   const staff = staffOffice();
-  const parts: PortalParts = { router, staff, directory: sampleDirectory(client.business), client, log };
+  const parts: PortalParts = { router, staff, tokens, directory: sampleDirectory(client.business), client, log };
   addSignIn({ ...client, router, business: staff, tokens, codes: new Codes(log) });
   addAccountSearch(parts);
+  addPartners(parts);
+  addGroupMessageMonitor(parts);
+  addAppStatus(parts);
+  addHome(parts);
+  addListCleaning(parts);
+  addStaffUsers(parts);
+  addAccountDetails(parts);
+  addAccountRegistration(parts);
+  addAccountUsers(parts);
+  addAccountDashboards(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;
   if (pages || address) log(`\nThe staff portal is open at ${address ?? own}`);
   log(`\nStaff sign in there with the password ${samplePassword} as`);

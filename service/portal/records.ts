@@ -6,14 +6,16 @@ export interface AccountFile {
   accountTypeId: number;
   partnerId?: number;
   signUpUTC: string;
-  /** Set once the account has been closed. */
-  closedUTC?: string;
   carrierId: number;
   twilioAccountSid: string;
   hubSpotCompanyId?: string;
   isSalesQualified: boolean;
   stopMessage: string;
   optedOutOfStopMessage: boolean;
+  /** What each of its dashboards sends and receives a day, where the texts themselves are not kept. */
+  textsADay?: number;
+  /** Whoever had it may not sign up again. */
+  isBlocked?: boolean;
   /** Its numbers may text before the carriers know the business. */
   isRegistrationExempt: boolean;
   country: string;

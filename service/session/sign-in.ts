@@ -12,11 +12,15 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
   /** When each user was last sent a code to set up a phone. */
   const enrolments = new Map<User, number>();
 
+  const checkAccount = (user: User) => {
+    if (business.account(user).closedUTC) throw new HttpError(401, 'This account has been closed.');
+  };
   const userOf = (name: unknown, password: unknown): User => {
     const user = business.userByName(name);
     if (!user || !signInMethods(business, user).includes('password') || user.password !== password) {
       throw new HttpError(401, 'Wrong user name or password.');
     }
+    checkAccount(user);
     return user;
   };
 
@@ -103,6 +107,7 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
           if (!user || !signInMethods(business, user).includes(provider) || email !== user.userName) {
             throw new HttpError(401, 'This account may not sign in.');
           }
+          checkAccount(user);
           return tokens.issue(user);
         });
       },

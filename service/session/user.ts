@@ -1,23 +1,12 @@
-import type { OnboardingStatus } from '../../client/account/onboarding/sms-hosting-records.ts';
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
 import { needsSecondFactor } from '../account/account-settings.ts';
+import { numberStatusId } from '../account/number-status.ts';
 import { canText, isRegistrationDue, isRejected, isSubmitted } from '../account/readiness.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
 import type { Parts } from '../parts.ts';
-
-/** By how far the hosting is. */
-const numberStatuses: Record<OnboardingStatus, number> = {
-  notStarted: 0,
-  loaSubmitted: 5,
-  loaSigned: 6,
-  carrierProcessing: 6,
-  failed: 10,
-  completed: 8,
-  hosted: 8,
-};
 
 function locationOf(business: Business, user: User, dashboard: Dashboard): LocationDto {
   const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted, carrier } = dashboard;
@@ -30,7 +19,7 @@ function locationOf(business: Business, user: User, dashboard: Dashboard): Locat
     hasManagerPermissions: user.isAdministrator || user.managerOf.includes(id),
     hasCSRPermissions: user.csrOf.includes(id),
     isHostingCompleted: canText(business, dashboard),
-    phoneNumberStatusId: numberStatuses[dashboard.hosting?.status ?? 'hosted'],
+    phoneNumberStatusId: numberStatusId(dashboard),
     phoneNumberType: isSmsHosted ? 2 : 1,
     carrierId: carrier,
     authViaEnabled,

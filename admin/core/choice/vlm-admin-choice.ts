@@ -19,7 +19,7 @@ export interface Choice {
     <vlm-dropdown-menu-black
       [aria-label]="label()"
       [class.vlm-unset]="!selected()"
-      [caption]="selected()?.name ?? placeholder()"
+      [caption]="caption() ?? selected()?.name ?? placeholder()"
       (onApply)="choose.emit($any($event))"
     >
       <ng-template vlmItemsSlot>
@@ -59,6 +59,8 @@ export class VlmAdminChoice<T extends Choice> {
   readonly hideLabel = input(false, { transform: booleanAttribute });
   readonly items = input.required<readonly T[]>();
   readonly selectedId = input<T['id'] | null>();
+  /** In place of the chosen entry's name. */
+  readonly caption = input<string>();
   readonly placeholder = input('');
   readonly choose = output<T>();
 

@@ -17,6 +17,8 @@ export interface Deployment {
     zapierDirectory: string;
     /** Where websites load the chat window from. */
     chatWidget: string;
+    /** HubSpot's web application, where staff find the companies. */
+    hubspot: string;
   };
   /** Addresses of outside scripts, by what they do; those of `tags` and `guidance` name the property in `id`. */
   scripts: {
@@ -78,6 +80,7 @@ export const deployment: Deployment = {
     browserExtension: 'https://extension.velmora.example',
     zapierDirectory: 'https://zapier.com/apps',
     chatWidget: 'https://chat.velmora.example',
+    hubspot: 'https://app.hubspot.com',
     ...given?.links,
   },
   identityProviders: {
@@ -112,7 +115,7 @@ export const deployment: Deployment = {
     appInsightsKey: '',
     loginUrl: `${url}/app/login`,
     iosBundleId: 'com.velmora.app',
-    hubspotPortalId: '',
+    hubspotPortalId: isLocal ? '1000001' : '',
     googleOAuthClientSecret: '',
     ...given?.environment,
   },

@@ -8,6 +8,8 @@ export interface WholeListOptions<T, O> extends Pick<PagedListOptions<T, O, unde
   load: (owner: O) => Promise<readonly T[]>;
   /** The order and page size at first: as the server sends them, on one page, unless said otherwise. */
   start?: Partial<PagedListOptions<T, O, undefined>['start']>;
+  /** How two texts are ordered, where that is not by the alphabet. */
+  compareTexts?: (a: string, b: string) => number;
   /** The texts of a row that the search looks into. */
   searched?: (row: T) => readonly (string | null | undefined)[];
 }
@@ -19,7 +21,7 @@ export interface WholeList<T> extends PagedList<T> {
 
 /** A list that the server sends whole: for its page the same as one that the server searches, sorts and pages. */
 export function wholeList<T extends object, O>(options: WholeListOptions<T, O>): WholeList<T> {
-  const { owner, failure, load, searched = () => [] } = options;
+  const { owner, failure, load, compareTexts = texts.compare, searched = () => [] } = options;
   const start = { field: '', sort: 'asc', pageSize: Infinity, ...options.start } as const;
   const all = pagedList<T, O>({
     owner,
@@ -40,7 +42,7 @@ export function wholeList<T extends object, O>(options: WholeListOptions<T, O>):
       ? all.rows().filter((row) => searched(row).some((part) => part?.toLowerCase().includes(text)))
       : all.rows();
   });
-  const sorted = computed(() => sortRows(found(), asked().field as keyof T, asked().sort));
+  const sorted = computed(() => sortRows(found(), asked().field as keyof T, asked().sort, compareTexts));
   const query = computed(() => ({ ...asked(), page: Math.min(asked().page, lastPage(found().length, asked())) }));
   return {
     ...all,
@@ -60,14 +62,19 @@ export function wholeList<T extends object, O>(options: WholeListOptions<T, O>):
 const texts = new Intl.Collator('en-US', { numeric: true });
 
 /** Rows of equal value keep their order, whichever the direction; those without a value come last. */
-function sortRows<T>(rows: readonly T[], field: keyof T, direction: ListQuery['sort']): readonly T[] {
+function sortRows<T>(
+  rows: readonly T[],
+  field: keyof T,
+  direction: ListQuery['sort'],
+  compareTexts: (a: string, b: string) => number,
+): readonly T[] {
   if (!field) return rows;
   const sign = direction === 'asc' ? 1 : -1;
   const keyed = rows.map((row) => ({ row, ...sortKey(row[field]) }));
-  keyed.sort((a, b) => a.rank - b.rank || sign * compare(a.key, b.key));
+  keyed.sort((a, b) => a.rank - b.rank || sign * compare(a.key, b.key, compareTexts));
   return keyed.map(({ row }) => row);
 }
 
-function compare(a: string | number, b: string | number): number {
-  return typeof a === 'string' ? texts.compare(a, String(b)) : a - Number(b);
+function compare(a: string | number, b: string | number, compareTexts: (a: string, b: string) => number): number {
+  return typeof a === 'string' ? compareTexts(a, String(b)) : a - Number(b);
 }

@@ -7,6 +7,7 @@ import { notRegistered, registered } from '../../business/sample/registration.ts
 import { usualAccount } from '../../business/sample/office.ts';
 import { Directory } from '../directory.ts';
 import type { AccountFile } from '../records.ts';
+import { addGroupMessages } from './group-messages.ts';
 import { addPartners } from './partners.ts';
 
 const day = 86_400_000;
@@ -37,6 +38,7 @@ const places = [
   { state: 'CO', city: 'Denver', postalCode: '80202' },
   { state: 'OH', city: 'Columbus', postalCode: '43215' },
 ];
+const platforms = ['Clio', 'HubSpot', 'Mailchimp', 'MINDBODY', 'Pipedrive', 'QuickBooks', 'Square', 'Zoho CRM'];
 const accountCount = 5000;
 
 const usualFile: AccountFile = {
@@ -49,10 +51,10 @@ const usualFile: AccountFile = {
   optedOutOfStopMessage: false,
   isRegistrationExempt: false,
   country: 'US',
-  state: 'DC',
+  state: 'VA',
   city: 'Washington',
   streetAddress: '12 Harbor Street',
-  postalCode: '20001',
+  postalCode: '22747',
 };
 
 /** Accounts of which staff see the records, while nobody signs in to them; the same every time but for the dates. */
@@ -79,9 +81,10 @@ function others(now: number, partnerIds: readonly number[]) {
       isVerified: !isNew,
       isHIPAA: random.chance(0.05),
       ...(random.chance(isNew ? 0.3 : 0.02) ? { lockedReasonId: 1 + random.below(3) } : {}),
+      ...(isClosed ? { closedUTC: timeUTC(age * random.next()) } : {}),
       enabledFeatures: [],
       payments: noPayments,
-      registration: isNew ? { ...notRegistered } : registered(companyName),
+      registration: isNew ? { ...notRegistered } : registered(companyName, id),
     });
     files.set(id, {
       ...usualFile,
@@ -92,9 +95,18 @@ function others(now: number, partnerIds: readonly number[]) {
       ...(random.chance(0.3) ? { partnerId: random.of(partnerIds) } : {}),
       ...(random.chance(0.5) ? { hubSpotCompanyId: String(7_000_000 + id * 31) } : {}),
       signUpUTC: timeUTC(age),
-      ...(isClosed ? { closedUTC: timeUTC(age * random.next()) } : {}),
       isSalesQualified: !isNew,
+      textsADay: 4 + ((i * 29) % 90),
     });
+    const { closedUTC } = business.accounts.at(-1)!;
+    const endAge = closedUTC ? (now - Date.parse(closedUTC)) / day : 0;
+    const whileOpen = () => timeUTC(endAge + (age - endAge) * random.next());
+    for (const name of platforms) {
+      if (!random.chance(0.12)) continue;
+      const dates = { connectedUTC: whileOpen() };
+      const provider = { platform: name, name };
+      business.integrations.push({ provider, accountId: id, ...dates, isForAll: true, locationIds: [] });
+    }
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;
     for (let count = 1 + random.below(3); count > 0; count--) {
       const [firstName, lastName] = [random.of(firstNames), random.of(lastNames)];
@@ -106,12 +118,14 @@ function others(now: number, partnerIds: readonly number[]) {
       // Numbers that belong to nobody.
       const phoneNumber = `${200 + (numbers % 800)}55501${String(Math.floor(numbers / 800)).padStart(2, '0')}`;
       numbers++;
-      const dates = { dateCreatedUTC: timeUTC(age * random.next()) };
-      const known = { ...somewhere, ...dates, id: id * 10 + count, accountId: id, phoneNumber };
+      const dates = { dateCreatedUTC: whileOpen() };
+      const end = closedUTC ? { deletedUTC: closedUTC } : {};
+      const known = { ...somewhere, ...dates, ...end, id: id * 10 + count, accountId: id, phoneNumber };
       const description = count === 1 ? companyName : `${companyName} ${['', '', 'South', 'East'][count]}`;
-      (isClosed ? business.deletedDashboards : business.dashboards).push({ ...known, description });
+      (closedUTC ? business.deletedDashboards : business.dashboards).push({ ...known, description });
     }
   }
+  addGroupMessages(business, now);
   return { business, files };
 }
 

@@ -1,3 +1,4 @@
+import type { OnInit } from '@angular/core';
 import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
 import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
 
@@ -35,7 +36,7 @@ const IMAGES = '/vlm-assets/images/admin/';
   `,
   styleUrl: './vlm-black-search.scss',
 })
-export class VlmBlackSearch extends ValueAccessorBase<string> {
+export class VlmBlackSearch extends ValueAccessorBase<string> implements OnInit {
   readonly placeholder = input<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
   /** What its list searches for, where that may change without the box, as after a search that failed. */
@@ -46,6 +47,11 @@ export class VlmBlackSearch extends ValueAccessorBase<string> {
   /** The applied search. */
   readonly searchText = linkedSignal(() => this.applied() ?? '');
   protected readonly images = IMAGES;
+
+  /** A list that has kept its search may get a new box. */
+  ngOnInit(): void {
+    this.innerValue ??= this.searchText();
+  }
 
   apply(): void {
     const text = this.innerValue ?? '';

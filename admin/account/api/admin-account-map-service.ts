@@ -1,0 +1,95 @@
+import { inject, Service } from '@angular/core';
+import { StringUtilService } from '@client/core/text/string-util-service';
+import { DateTimeService } from '@client/core/time/date-time-service';
+import { usagePeriods } from '../../core/usage/usage-line';
+import type {
+  AdminAccountContacts,
+  AdminAccountIntegration,
+  AdminAccountOverview,
+  AdminAccountUsage,
+} from '../admin-account-records';
+import { contactFields } from '../admin-account-records';
+import type {
+  AdminAccountContactsDto,
+  AdminAccountIntegrationsDto,
+  AdminAccountUsageDto,
+  AdminAccountOverviewDto,
+  AdminAccountUpdateRequest,
+} from './admin-account-dto';
+
+@Service()
+export class AdminAccountMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly stringUtilService = inject(StringUtilService);
+
+  mapAdminAccountOverview(dto: AdminAccountOverviewDto): AdminAccountOverview {
+    return {
+      ...dto,
+      ...this.mapContacts(dto, (phoneNumber) => this.formatPhoneNumber(phoneNumber)),
+      contactPhoneNumber: this.formatPhoneNumber(dto.contactPhoneNumber),
+      signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
+      subscriptionCancelledDate: this.dateTimeService.convertFromDateTimeDTO(dto.subscriptionCancelledDate ?? null),
+    };
+  }
+
+  mapAdminAccountUsage(dto: AdminAccountUsageDto): AdminAccountUsage {
+    const period = (name: keyof typeof usagePeriods) => ({ ...dto[name], description: usagePeriods[name] });
+    return {
+      currentPeriod: period('currentPeriod'),
+      lastBillingPeriod: period('lastBillingPeriod'),
+      sixMonthAvg: period('sixMonthAvg'),
+      lifetime: period('lifetime'),
+      dashboards: (dto.dashboards ?? []).map((line) => ({
+        ...line,
+        phoneNumber: this.formatPhoneNumber(line.phoneNumber),
+      })),
+    };
+  }
+
+  mapAdminAccountIntegrations({ integrations }: AdminAccountIntegrationsDto): AdminAccountIntegration[] {
+    return integrations.map(({ name, startDate }) => ({
+      name,
+      startDate: this.dateTimeService.convertFromUtcDateTimeDTO(startDate),
+    }));
+  }
+
+  mapAccountUpdateRequest(request: AdminAccountUpdateRequest): AdminAccountUpdateRequest {
+    return {
+      accountId: request.accountId,
+      accountTypeId: request.accountTypeId,
+      companyName: request.companyName,
+      stopMessage: request.stopMessage,
+      optedOutOfStopMessage: request.optedOutOfStopMessage,
+      accountLockedReasonId: request.accountLockedReasonId,
+      partnerId: request.partnerId,
+      isVerified: request.isVerified,
+      isSalesQualified: request.isSalesQualified,
+      highDashboardCountAllowed: request.highDashboardCountAllowed,
+      carrierId: request.carrierId,
+    };
+  }
+
+  /** The contacts alone, each number as its digits. */
+  mapContactsUpdateRequest(contacts: AdminAccountContacts): AdminAccountContactsDto {
+    return this.mapContacts(contacts, (phoneNumber) =>
+      this.stringUtilService.removeAllNonNumericCharacters(phoneNumber),
+    );
+  }
+
+  /** Ten digits in groups. Others stay as they are: a foreign number would lose a digit, and be saved without it. */
+  formatPhoneNumber(phoneNumber: string | null | undefined): string {
+    const digits = this.stringUtilService.removeAllNonNumericCharacters(phoneNumber);
+    return /^1?\d{10}$/.test(digits) ? this.stringUtilService.prettyFormatPhoneNumber(digits) : digits;
+  }
+
+  private mapContacts(
+    contacts: AdminAccountContacts,
+    mapNumber: (phoneNumber: string) => string,
+  ): AdminAccountContacts {
+    const values = contactFields.map((field) => {
+      const value = contacts[field] ?? '';
+      return [field, field.endsWith('PhoneNumber') ? mapNumber(value) : value];
+    });
+    return { accountId: contacts.accountId, ...Object.fromEntries(values) } as AdminAccountContacts;
+  }
+}

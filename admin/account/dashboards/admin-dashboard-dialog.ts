@@ -1,0 +1,78 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { DialogBase } from '@client/kit/dialogs/dialog-base';
+import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
+import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
+import { VlmPhone } from '@client/kit/inputs/validators/edit-validators';
+import { attempt } from '@client/kit/requests/attempt';
+import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
+import { carriers, phoneNumberStatuses, phoneNumberTypes, showModes, stopMessages } from '../admin-account-records';
+import type { AdminDashboardForm } from './admin-account-dashboard';
+import { AdminAccountDashboardsApiService } from './api/admin-account-dashboards-api-service';
+
+interface DashboardData {
+  accountId: number;
+  /** None adds a dashboard. */
+  dashboardId?: number;
+  form: AdminDashboardForm;
+}
+
+/** Adds a dashboard to an account, or changes one; answers its id once it is stored. */
+@Component({
+  selector: 'vlm-admin-dashboard-dialog',
+  imports: [
+    FormsModule,
+    VlmAdminChoice,
+    VlmBlackInput,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmPhone,
+  ],
+  templateUrl: './admin-dashboard-dialog.html',
+  providers: [DialogLocalService],
+})
+export class AdminDashboardDialogComponent extends DialogBase<DashboardData, number> {
+  static readonly modalIdentifier = 'AdminDashboardDialogComponent_MODAL';
+
+  private readonly adminAccountDashboardsApiService = inject(AdminAccountDashboardsApiService);
+  private readonly ngForm = viewChild.required(NgForm);
+
+  protected readonly carriers = carriers;
+  protected readonly phoneNumberStatuses = phoneNumberStatuses;
+  protected readonly phoneNumberTypes = phoneNumberTypes;
+  protected readonly showModes = showModes;
+  protected readonly stopMessages = stopMessages;
+  protected readonly p2pModes = [
+    { id: true, name: 'Yes' },
+    { id: false, name: 'No' },
+  ];
+  protected readonly resolveModes = [
+    { id: true, name: 'Resolve' },
+    { id: false, name: 'Do Not Resolve' },
+  ];
+
+  protected readonly isNew = this.getData().dashboardId === undefined;
+  protected readonly form = { ...this.getData().form };
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    if (this.ngForm().invalid) return;
+    const { accountId, dashboardId } = this.getData();
+    if (dashboardId === undefined) {
+      const add = () => this.adminAccountDashboardsApiService.createDashboard(accountId, this.form);
+      const added = await this.saving.run('There was error adding dashboard.', add);
+      if (added) this.answer(added.id);
+    } else {
+      const save = () => this.adminAccountDashboardsApiService.updateDashboard(accountId, dashboardId, this.form);
+      if (await this.saving.run('There was error updating dashboard.', save)) this.answer(dashboardId);
+    }
+  }
+}

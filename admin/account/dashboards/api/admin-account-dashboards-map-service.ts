@@ -1,0 +1,63 @@
+import { inject, Service } from '@angular/core';
+import { DateTimeService } from '@client/core/time/date-time-service';
+import { phoneNumberTypes } from '../../admin-account-records';
+import { AdminAccountMapService } from '../../api/admin-account-map-service';
+import type {
+  AdminAccountDashboard,
+  AdminAccountDashboardDetails,
+  AdminDashboardForm,
+} from '../admin-account-dashboard';
+import type {
+  AdminAccountDashboardDetailsDto,
+  AdminAccountDashboardDto,
+  CreateDashboardRequest,
+  UpdateDashboardRequest,
+} from './admin-account-dashboards-dto';
+
+@Service()
+export class AdminAccountDashboardsMapService {
+  private readonly adminAccountMapService = inject(AdminAccountMapService);
+  private readonly dateTimeService = inject(DateTimeService);
+
+  mapAdminAccountDashboard(dto: AdminAccountDashboardDto): AdminAccountDashboard {
+    return {
+      ...dto,
+      ...this.mapNumberAndDates(dto),
+      phoneNumberTypeDesc: phoneNumberTypes.find(({ id }) => id === dto.phoneNumberType)?.name,
+    };
+  }
+
+  mapAdminAccountDashboardDetails(dto: AdminAccountDashboardDetailsDto): AdminAccountDashboardDetails {
+    return { ...dto, ...this.mapNumberAndDates(dto), deliveryRate: Math.round(dto.deliveryRate * 100) };
+  }
+
+  mapCreateDashboardReq(accountId: number, form: AdminDashboardForm): CreateDashboardRequest {
+    return { accountId, dashboard: form.description, ...this.mapSettings(form) };
+  }
+
+  mapUpdateDashboardReq(id: number, form: AdminDashboardForm): UpdateDashboardRequest {
+    const { description, resolveConversationByApiMessage, authViaMerchantId } = form;
+    return { id, description, ...this.mapSettings(form), resolveConversationByApiMessage, authViaMerchantId };
+  }
+
+  private mapSettings(form: AdminDashboardForm) {
+    return {
+      phoneNumber: form.phoneNumber,
+      phoneNumberStatusId: form.phoneNumberStatusId,
+      carrierId: form.carrierId,
+      phoneNumberTypeId: form.phoneNumberTypeId,
+      p2PEnabled: form.p2PEnabled,
+      apiMessagesInQueue: form.apiMessagesInQueue,
+      groupMessagesInQueue: form.groupMessagesInQueue,
+      stopMessage: form.stopMessage,
+    };
+  }
+
+  private mapNumberAndDates(dto: Pick<AdminAccountDashboardDto, 'phoneNumber' | 'dateCreated' | 'dateDeleted'>) {
+    return {
+      formattedPhoneNumber: this.adminAccountMapService.formatPhoneNumber(dto.phoneNumber),
+      dateCreated: this.dateTimeService.convertFromDateTimeDTO(dto.dateCreated),
+      dateDeleted: this.dateTimeService.convertFromDateTimeDTO(dto.dateDeleted),
+    };
+  }
+}

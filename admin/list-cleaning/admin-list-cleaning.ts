@@ -1,0 +1,17 @@
+import type { AdminListCleaningDto } from './api/admin-list-cleaning-dto';
+
+export type ListCleaningStatus = 'Created' | 'In progress' | 'Complete' | 'Unknown';
+
+/** The cleaning of one list of telephone numbers. */
+export interface AdminListCleaning extends Omit<AdminListCleaningDto, 'createdAtUtc' | 'completeAtUtc' | 'status'> {
+  createdAtUtc: Date;
+  /** None while it goes on. */
+  completeAtUtc: Date | null;
+  status: ListCleaningStatus;
+}
+
+export interface AdminListCleaningPage {
+  /** On all pages. */
+  count: number;
+  collection: AdminListCleaning[];
+}

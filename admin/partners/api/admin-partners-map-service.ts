@@ -1,0 +1,48 @@
+import { inject, Service } from '@angular/core';
+import { StringUtilService } from '@client/core/text/string-util-service';
+import { DateTimeService } from '@client/core/time/date-time-service';
+import { usagePeriods } from '../../core/usage/usage-line';
+import type { AdminPartner, AdminPartnerOverview, AdminPartnerUsage, AdminPartnerUsers } from '../partner-records';
+import type {
+  AdminPartnerDto,
+  AdminPartnerOverviewDto,
+  AdminPartnerUsageDto,
+  AdminPartnerUsersDto,
+} from './partners-dto';
+
+@Service()
+export class AdminPartnersMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+  private readonly stringUtilService = inject(StringUtilService);
+
+  mapAdminPartners(partners: AdminPartnerDto[]): AdminPartner[] {
+    return partners.map(({ id, name, activeAccounts }) => ({ id, name, activeAccounts }));
+  }
+
+  mapAdminPartnerOverview(dto: AdminPartnerOverviewDto): AdminPartnerOverview {
+    return {
+      ...dto,
+      signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
+      mainContactPhoneNumber: this.stringUtilService.prettyFormatPhoneNumber(dto.mainContactPhoneNumber),
+      secondaryContactPhoneNumber: this.stringUtilService.prettyFormatPhoneNumber(dto.secondaryContactPhoneNumber),
+    };
+  }
+
+  mapAdminPartnerUsage({ currentPeriod, sixMonthAvg, lifetime, accounts }: AdminPartnerUsageDto): AdminPartnerUsage {
+    return {
+      currentPeriod: { ...currentPeriod, accountName: usagePeriods.currentPeriod },
+      sixMonthAvg: { ...sixMonthAvg, accountName: usagePeriods.sixMonthAvg },
+      lifetime: { ...lifetime, accountName: usagePeriods.lifetime },
+      accounts,
+    };
+  }
+
+  mapAdminPartnerUsers({ users }: AdminPartnerUsersDto): AdminPartnerUsers {
+    return {
+      users: users.map((user) => ({
+        ...user,
+        dateCreated: this.dateTimeService.convertFromUtcDateTimeDTO(user.dateCreated),
+      })),
+    };
+  }
+}

@@ -1,0 +1,101 @@
+import { inject, Service } from '@angular/core';
+import { DateTimeService } from '@client/core/time/date-time-service';
+import type {
+  AppComponent,
+  AppComponentStatus,
+  AppIncident,
+  AppIncidents,
+  AppIncidentUpdate,
+  AppStatusDetails,
+} from '../app-status';
+import { AppIncidentStatus, AppStatusLevel } from '../app-status';
+import type {
+  AppComponentDto,
+  AppComponentStatusDto,
+  AppIncidentDto,
+  AppIncidentsDto,
+  AppIncidentUpdateDto,
+  AppStatusDetailsDto,
+} from './admin-app-status-dto';
+
+@Service()
+export class AdminAppStatusMapService {
+  private readonly dateTimeService = inject(DateTimeService);
+
+  mapAppComponents(items: AppComponentDto[]): AppComponent[] {
+    return items.map((item) => this.mapAppComponent(item));
+  }
+
+  mapAppComponent({ id, name, area }: AppComponentDto): AppComponent {
+    return { id, name, area };
+  }
+
+  mapAppComponentStatus({ appComponent, statuses }: AppComponentStatusDto): AppComponentStatus {
+    const hasCritical = statuses.includes(AppStatusLevel.Critical);
+    const hasWarning = statuses.includes(AppStatusLevel.Warning);
+    return {
+      appComponent: this.mapAppComponent(appComponent),
+      hasCritical,
+      hasWarning,
+      hasResolved: !hasCritical && !hasWarning,
+    };
+  }
+
+  mapAppIncidentUpdate({ id, text, timestamp }: AppIncidentUpdateDto): AppIncidentUpdate {
+    return { id, text, timestamp: this.dateTimeService.convertFromUtcDateTimeDTO(timestamp) };
+  }
+
+  mapAppIncidents({ totalCount, incidents }: AppIncidentsDto): AppIncidents {
+    return { totalCount, incidents: incidents.map((incident) => this.mapAppIncident(incident)) };
+  }
+
+  mapAppIncident(dto: AppIncidentDto): AppIncident {
+    return {
+      id: dto.id,
+      title: dto.title,
+      description: dto.description,
+      date: this.dateTimeService.convertFromUtcDateTimeDTO(dto.date),
+      status: AppIncidentStatus.fromId(dto.status),
+      components: dto.components.map((component) => this.mapAppComponentStatus(component)),
+      updates: dto.updates
+        .map((update) => this.mapAppIncidentUpdate(update))
+        .sort((a, b) => a.timestamp.getTime() - b.timestamp.getTime()),
+    };
+  }
+
+  mapAppStatusDetails(dto: AppStatusDetailsDto): AppStatusDetails {
+    return {
+      componentStatuses: dto.componentStatuses.map((status) => this.mapAppComponentStatus(status)),
+      activeIncidents: dto.activeIncidents.map((incident) => this.mapAppIncident(incident)),
+      hasCriticals: dto.hasCriticals,
+      hasWarnings: dto.hasWarnings,
+    };
+  }
+
+  mapAppComponentDto({ id, name, area }: AppComponent): AppComponentDto {
+    return { id, name, area };
+  }
+
+  mapAppComponentStatusDto({ appComponent, hasCritical, hasWarning }: AppComponentStatus): AppComponentStatusDto {
+    return {
+      appComponent: this.mapAppComponentDto(appComponent),
+      statuses: [...(hasCritical ? [AppStatusLevel.Critical] : []), ...(hasWarning ? [AppStatusLevel.Warning] : [])],
+    };
+  }
+
+  mapAppIncidentUpdateDto({ id, text, timestamp }: AppIncidentUpdate): AppIncidentUpdateDto {
+    return { id, text, timestamp: this.dateTimeService.convertToDtoDateTimeString(timestamp) };
+  }
+
+  mapAppIncidentDto({ id, title, description, date, status, components, updates }: AppIncident): AppIncidentDto {
+    return {
+      id,
+      title,
+      description,
+      date: this.dateTimeService.convertToDtoDateTimeString(date),
+      status: status?.id ?? null,
+      components: components.map((component) => this.mapAppComponentStatusDto(component)),
+      updates: updates.map((update) => this.mapAppIncidentUpdateDto(update)),
+    };
+  }
+}

@@ -1,0 +1,108 @@
+import { Component, computed, inject, signal, viewChildren } from '@angular/core';
+import { FormsModule, NgModel } from '@angular/forms';
+import { LocalDatePipe } from '@client/core/text/pipes/local-date-pipe';
+import { DialogBase } from '@client/kit/dialogs/dialog-base';
+import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
+import { VlmBlackAreaInput } from '@client/kit/inputs/black/vlm-black-area-input';
+import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
+import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
+import { VlmBlackDatePicker } from '@client/kit/inputs/pickers/date/vlm-black-date-picker';
+import { attempt } from '@client/kit/requests/attempt';
+import { loadedRecord } from '@client/kit/requests/loaded-record';
+import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
+import { AdminAppStatusApiService } from '../api/admin-app-status-api-service';
+import type { AppComponentStatus, AppIncident, AppIncidentUpdate } from '../app-status';
+import { AppIncidentStatus, areas, componentsOf } from '../app-status';
+import { VlmAffectedArea } from './vlm-affected-area';
+
+export interface IncidentDialogData {
+  title: string;
+  /** None for a new incident. */
+  incidentId?: number;
+  /** How the components are now, with which a new incident begins. */
+  componentStatuses: readonly AppComponentStatus[];
+}
+
+/** Records an incident, or how it goes on. Nothing is stored before it is saved; answers the stored incident. */
+@Component({
+  selector: 'vlm-app-incident-dialog',
+  imports: [
+    FormsModule,
+    LocalDatePipe,
+    VlmAdminChoice,
+    VlmAffectedArea,
+    VlmBlackAreaInput,
+    VlmBlackDatePicker,
+    VlmBlackInput,
+    VlmContentSpinner,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmErrorsSlot,
+    VlmLoadFailed,
+  ],
+  templateUrl: './app-incident-dialog.html',
+  styleUrl: './app-incident-dialog.scss',
+  providers: [DialogLocalService],
+})
+export class AppIncidentDialog extends DialogBase<IncidentDialogData, AppIncident> {
+  static readonly modalIdentifier = 'AppIncidentDialog_MODAL';
+
+  private readonly adminAppStatusApiService = inject(AdminAppStatusApiService);
+
+  protected readonly data = this.getData();
+  protected readonly statuses = AppIncidentStatus.statuses;
+  protected readonly loaded = loadedRecord({
+    owner: () => this.data.incidentId,
+    load: (id) => this.adminAppStatusApiService.getAppIncident(id),
+    failure: 'There was error load incident.',
+  });
+  private readonly newIncident: AppIncident = {
+    id: 0,
+    title: '',
+    description: '',
+    date: new Date(),
+    status: AppIncidentStatus.critical,
+    components: this.data.componentStatuses.map((status) => ({ ...status })),
+    updates: [],
+  };
+  /** A record of the dialog's own, which the fields change. */
+  protected readonly incident = computed(() => (this.data.incidentId ? this.loaded.value() : this.newIncident));
+  protected readonly areas = computed(() =>
+    areas.map(({ id, name }) => ({ name, components: componentsOf(id, this.incident()?.components ?? []) })),
+  );
+  protected readonly updateText = signal('');
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+  private readonly fields = viewChildren(NgModel);
+
+  protected get isValid(): boolean {
+    return this.fields().every(({ invalid }) => !invalid);
+  }
+
+  /** Called with Enter and when the box loses the focus, so that what was typed is never left out. */
+  protected addUpdate({ updates }: AppIncident): void {
+    const text = this.updateText().trim();
+    this.updateText.set('');
+    if (text) updates.push({ id: 0, text, timestamp: new Date() });
+  }
+
+  protected removeUpdate(incident: AppIncident, update: AppIncidentUpdate): void {
+    incident.updates = incident.updates.filter((other) => other !== update);
+  }
+
+  protected async submit(): Promise<void> {
+    const incident = this.incident();
+    this.isSubmitted.set(true);
+    if (!incident || !this.isValid) return;
+    const stored = await this.saving.run('There was error upsert incident.', () =>
+      this.adminAppStatusApiService.upsertAppIncident(incident),
+    );
+    if (stored) this.answer(stored);
+  }
+}

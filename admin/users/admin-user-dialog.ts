@@ -1,0 +1,94 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
+import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
+import { DialogBase } from '@client/kit/dialogs/dialog-base';
+import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
+import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
+import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
+import { VlmEmail } from '@client/kit/inputs/validators/edit-validators';
+import { attempt } from '@client/kit/requests/attempt';
+import { VlmAdminChoice } from '../core/choice/vlm-admin-choice';
+import type { AdminUser } from './admin-user';
+import { permissionLevels } from './admin-user';
+import { AdminUsersApiService } from './api/admin-users-api-service';
+
+/** Adds a user of the portal, or changes the permission level of one, or deletes one. Answers whether it has. */
+@Component({
+  selector: 'vlm-admin-user-dialog',
+  imports: [
+    FormsModule,
+    VlmAdminChoice,
+    VlmBlackInput,
+    VlmButton2,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmEmail,
+    VlmErrorsSlot,
+  ],
+  templateUrl: './admin-user-dialog.html',
+  styleUrl: './admin-user-dialog.scss',
+  providers: [DialogLocalService],
+})
+export class AdminUserDialogComponent extends DialogBase<AdminUser | undefined, true> {
+  static readonly modalIdentifier = 'AdminUserDialogComponent_MODAL';
+
+  private readonly adminUsersApiService = inject(AdminUsersApiService);
+  private readonly standardDialog2Service = inject(StandardDialog2Service);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly form = viewChild(NgForm);
+
+  protected readonly user = this.getData();
+  protected readonly levels = permissionLevels;
+  protected readonly request = {
+    firstName: this.user?.firstName ?? '',
+    lastName: this.user?.lastName ?? '',
+    userName: this.user?.userName ?? '',
+  };
+  protected readonly roleName = signal(
+    permissionLevels.find(({ id, name }) => [id, name].includes(this.user?.role ?? ''))?.id ?? '',
+  );
+  protected readonly isSubmitted = signal(false);
+  protected readonly isLevelMissing = computed(() => this.isSubmitted() && !this.roleName());
+  protected readonly working = attempt();
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    const roleName = this.roleName();
+    if (this.form()?.invalid || !roleName) return;
+    const { user, request } = this;
+    const isDone = await this.working.run(`There was error ${user ? 'updating' : 'creating'} user.`, () =>
+      user
+        ? this.adminUsersApiService.updateAdminUser(user.id, roleName)
+        : this.adminUsersApiService.createAdminUser({ ...request, roleName }),
+    );
+    if (isDone) this.finish(user ? 'updated' : 'created');
+  }
+
+  protected async deleteUser({ id }: AdminUser): Promise<void> {
+    const isMeant = await this.standardDialog2Service.confirmAction(
+      {
+        header: 'Delete User',
+        text: 'This will permanently delete this user.',
+        confirmText: 'Delete User',
+        cancelText: 'Cancel',
+      },
+      'vlm-confirm-action__red-header',
+    );
+    if (!isMeant) return;
+    const isDone = await this.working.run('There was error deleting user.', () =>
+      this.adminUsersApiService.deleteAdminUser(id),
+    );
+    if (isDone) this.finish('deleted');
+  }
+
+  private finish(what: string): void {
+    this.vlmNotificationService.showSuccess(`User has been ${what} successfully.`);
+    this.answer(true);
+  }
+}

@@ -1,0 +1,101 @@
+import type {
+  AppComponentDto,
+  AppComponentStatusDto,
+  AppIncidentDto,
+  AppIncidentsDto,
+  AppStatusDetailsDto,
+} from '../../admin/system-status/api/admin-app-status-dto.ts';
+import type { AppStatusLevel } from '../../admin/system-status/app-status.ts';
+import { listOf, number, oneOf, optional, read, record, text, time } from '../http/checks.ts';
+import { numberIn, pageOf, sorted } from '../http/lists.ts';
+import { HttpError } from '../http/router.ts';
+import type { PortalParts } from './portal.ts';
+import { components, critical, resolved, sampleIncidents, warning } from './sample/incidents.ts';
+
+const root = 'webservices/adminportal/appstatus';
+
+const incidentChecks = {
+  id: optional(number, 0),
+  title: text,
+  description: text,
+  date: time,
+  status: oneOf(resolved, warning, critical),
+  components: listOf(record({ appComponent: record({ id: number }), statuses: listOf(oneOf(warning, critical)) })),
+  updates: listOf(record({ id: optional(number, 0), text, timestamp: time })),
+};
+
+function componentOf(id: number): AppComponentDto {
+  const component = components.find((each) => each.id === id);
+  if (!component) throw new HttpError(400, 'There is no such component.');
+  return component;
+}
+
+const inUTC = (text: string) => new Date(text).toISOString();
+
+/** The log of incidents. How the components are follows from those that still go on. */
+export function addAppStatus({ router }: PortalParts): void {
+  const incidents = new Map(sampleIncidents(Date.now()).map((incident) => [incident.id, incident]));
+  let lastId = 1000;
+
+  const active = () => [...incidents.values()].filter(({ status }) => status !== resolved);
+
+  function statusOf(appComponent: AppComponentDto): AppComponentStatusDto {
+    const levels = active().flatMap((incident) =>
+      incident.components
+        .filter((each) => each.appComponent.id === appComponent.id)
+        .flatMap(({ statuses }) => statuses),
+    );
+    return { appComponent, statuses: [critical, warning].filter((level) => levels.includes(level)) };
+  }
+
+  router.on('GET', `${root}/components`, () => components);
+
+  router.on('GET', `${root}/details`, (): AppStatusDetailsDto => {
+    const componentStatuses = components.map(statusOf);
+    const activeIncidents = active();
+    const has = (level: AppStatusLevel) =>
+      activeIncidents.some(({ status }) => status === level) ||
+      componentStatuses.some(({ statuses }) => statuses.includes(level));
+    return { componentStatuses, activeIncidents, hasCriticals: has(critical), hasWarnings: has(warning) };
+  });
+
+  router.on('GET', `${root}/incidents`, ({ query }): AppIncidentsDto => {
+    const statuses = (query.get('statuses') ?? '').split(',').filter(Boolean).map(Number);
+    const [start, end] = [query.get('start'), query.get('end')].map((time) => time && Date.parse(time));
+    const found = [...incidents.values()].filter(({ date, status }) => {
+      const began = Date.parse(date);
+      return (!statuses.length || statuses.includes(status!)) && (!start || began >= start) && (!end || began <= end);
+    });
+    const order = sorted(found, query.get('orderBy') ?? 'date', query.get('isOrderDesc') === 'true');
+    const { items, totalCount } = pageOf(order, numberIn(query, 'page', 0), numberIn(query, 'pageSize', 10));
+    return { incidents: items, totalCount };
+  });
+
+  router.on('GET', `${root}/incident/:id`, ({ path }): AppIncidentDto => {
+    const incident = incidents.get(Number(path.id));
+    if (!incident) throw new HttpError(404, 'There is no such incident.');
+    return incident;
+  });
+
+  router.on('PUT', `${root}/incident`, ({ body }): AppIncidentDto => {
+    const wanted = read(body, incidentChecks);
+    if (wanted.id && !incidents.has(wanted.id)) throw new HttpError(404, 'There is no such incident.');
+    if (!wanted.title.trim()) throw new HttpError(400, 'An incident needs a title.');
+    const incident = {
+      ...wanted,
+      id: wanted.id || ++lastId,
+      date: inUTC(wanted.date),
+      components: wanted.components.map(({ appComponent, statuses }) => ({
+        appComponent: componentOf(appComponent.id),
+        statuses,
+      })),
+      updates: wanted.updates.map(({ id, text, timestamp }) => ({
+        id: id || ++lastId,
+        text,
+        timestamp: inUTC(timestamp),
+      })),
+    };
+    incidents.set(incident.id, incident);
+    return incident;
+  });
+}
