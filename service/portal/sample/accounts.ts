@@ -84,7 +84,7 @@ function others(now: number, partnerIds: readonly number[]) {
       ...(isClosed ? { closedUTC: timeUTC(age * random.next()) } : {}),
       enabledFeatures: [],
       payments: noPayments,
-      registration: isNew ? { ...notRegistered } : registered(companyName),
+      registration: isNew ? { ...notRegistered } : registered(companyName, id),
     });
     files.set(id, {
       ...usualFile,
