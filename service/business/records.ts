@@ -102,6 +102,8 @@ export interface Dashboard {
   authViaEnabled: boolean;
   reviews: ReviewSettings;
   stopMessage: string;
+  /** Only what contacts answer to a group message brings them into the queue. */
+  hidesGroupTexts?: boolean;
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
   carrier: HostingProvider;
@@ -176,6 +178,8 @@ export interface Message {
   isLocationRequest?: boolean;
   /** Where the contact is, as the answer to such a request. */
   position?: { latitude: number; longitude: number };
+  /** The queue takes no notice of it. */
+  isOffQueue?: boolean;
   /** Who has taken the content away. */
   redaction?: { userId: number; timeUTC: string };
 }

@@ -3,7 +3,7 @@ import { listOf, read, text } from '../http/checks.ts';
 import { statusOf } from './accounts.ts';
 import { carrierLookup } from './carriers.ts';
 import type { PortalParts } from './portal.ts';
-import { monthStart, usageOf } from './usage.ts';
+import { monthStart, usageLine } from './usage.ts';
 
 const day = 86_400_000;
 const year = 365 * day;
@@ -16,15 +16,11 @@ export function addHome({ router, directory }: PortalParts): void {
     return [times.length, times.filter((time) => Date.parse(time) >= weekAgo).length];
   }
 
-  /** All texts of a time, beside those of the time before. */
-  function usage(from: number, to: number, fromBefore: number, toBefore: number): AdminPeriodValueDto {
-    let [value, previousValue] = [0, 0];
-    for (const { dashboard, entry } of directory.dashboards()) {
-      const [now, before] = [usageOf(entry, dashboard, from, to), usageOf(entry, dashboard, fromBefore, toBefore)];
-      value += now.sent + now.received;
-      previousValue += before.sent + before.received;
-    }
-    return { value, previousValue };
+  /** All texts since a time, beside those of a time before. */
+  function usage(since: number, fromBefore: number, toBefore: number): AdminPeriodValueDto {
+    const dashboards = [...directory.dashboards()];
+    const previousValue = usageLine(dashboards, fromBefore, toBefore).total;
+    return { value: usageLine(dashboards, since).total, previousValue };
   }
 
   /** How many there are, beside how many there were a year ago. */
@@ -56,15 +52,14 @@ export function addHome({ router, directory }: PortalParts): void {
   });
 
   router.on('GET', 'webservices/adminportal/usage/monthToDate', () => {
-    const now = Date.now();
     const [thisMonth, lastMonth] = [monthStart(), monthStart(1)];
     // The last month may have been shorter.
-    return usage(thisMonth, now, lastMonth, Math.min(lastMonth + (now - thisMonth), thisMonth));
+    return usage(thisMonth, lastMonth, Math.min(lastMonth + (Date.now() - thisMonth), thisMonth));
   });
   for (const [name, length] of Object.entries({ rolling30day: 30 * day, annual: year })) {
     router.on('GET', `webservices/adminportal/usage/${name}`, () => {
-      const now = Date.now();
-      return usage(now - length, now, now - 2 * length, now - length);
+      const start = Date.now() - length;
+      return usage(start, start - length, start);
     });
   }
   router.on('GET', 'webservices/adminportal/partners/count', () =>

@@ -18,8 +18,8 @@ export function monthStart(monthsAgo = 0): number {
   return Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo);
 }
 
-/** What a dashboard has sent and received from one time, in milliseconds, until just before another. */
-export function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number, to: number): Usage {
+/** What a dashboard has sent and received from one time on, in milliseconds, until just before another or until now. */
+export function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number, to = Infinity): Usage {
   const { account, business, file } = entry;
   if (file.textsADay) {
     const start = Math.max(from, Date.parse(dashboard.dateCreatedUTC));
