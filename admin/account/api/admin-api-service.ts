@@ -40,8 +40,7 @@ export class AdminApiService {
   }
 
   updateAccount(request: AdminAccountUpdateRequest): Promise<void> {
-    const body = this.adminAccountMapService.mapAccountUpdateRequest(request);
-    return this.authApiService.put([ACCOUNT, request.accountId], body);
+    return this.authApiService.put([ACCOUNT, request.accountId], request);
   }
 
   updateContacts(contacts: AdminAccountContacts): Promise<void> {

@@ -77,8 +77,9 @@ export class AdminAccountOverviewTab {
   };
 
   protected readonly account = this.adminAccountService.accountOverview;
+  private readonly storedName = computed(() => this.account()?.companyName ?? '');
   /** As it is being typed. */
-  protected readonly companyName = linkedSignal(() => this.account()?.companyName ?? '');
+  protected readonly companyName = linkedSignal(() => this.storedName());
   protected readonly tiles = computed(() => {
     const account = this.account();
     return [
@@ -109,7 +110,7 @@ export class AdminAccountOverviewTab {
 
   protected saveCompanyName(): void {
     const companyName = this.companyName().trim();
-    if (companyName && companyName !== this.account()?.companyName) this.adminAccountService.change({ companyName });
+    if (companyName && companyName !== this.storedName()) this.adminAccountService.change({ companyName });
   }
 
   /** The switch moves once the account is locked or unlocked. */
@@ -119,8 +120,10 @@ export class AdminAccountOverviewTab {
     lockSwitch.control.setValue(isLocked(account), { emitViewToModelChange: false });
     if (isLocked(account)) {
       const isLookedAt = LOCK_REASONS_THAT_SET_SALES_QUALIFIED_ON_UNLOCK.includes(account.accountLockedReasonId ?? 0);
-      const isSalesQualified = account.isSalesQualified || isLookedAt;
-      this.adminAccountService.change({ accountLockedReasonId: undefined, isSalesQualified });
+      this.adminAccountService.change({
+        accountLockedReasonId: undefined,
+        ...(isLookedAt ? { isSalesQualified: true } : {}),
+      });
       return;
     }
     const accountLockedReasonId = await this.dialogService.ask(
