@@ -59,14 +59,15 @@ describe('AdminAccountService', () => {
     for (const companyName of ['A', 'AB', 'ABC']) service.change({ companyName });
     await answer(1);
     const first = await request('PUT', 1);
-    // An answer from before the change must not take it back.
     service.reloadAccount();
-    http.expectNone(({ method }) => method === 'GET');
+    const early = await request('GET', 1);
     first.flush(null);
     await answer(1, { companyName: 'A' });
     const last = await request('PUT', 1);
     expect(last.request.body).toMatchObject({ companyName: 'ABC', accountTypeId: 77 });
     last.flush(null);
+    // An answer from before the change does not take it back.
+    early.flush(account(1));
     await answer(1, { companyName: 'ABC' });
     expect(service.accountOverview()?.companyName).toBe('ABC');
   });

@@ -53,7 +53,7 @@ export class AdminAccountService {
     return change;
   });
   private readonly kinds = [this.details, this.address, this.tenDlcExempt, this.mfaEmail];
-  /** Counts what staff have changed, so that no answer from before takes it back. */
+  /** Counts what has been stored, so that no answer from before takes it back. */
   private changes = 0;
 
   /** As it stands on the screen: while something is saved, ahead of what is stored. */
@@ -101,9 +101,15 @@ export class AdminAccountService {
     return this.lockReasons;
   }
 
+  /** Takes over what has just been stored of an account. */
+  keepStored(id: number, change: Change): void {
+    this.changes++;
+    const account = this.stored.value();
+    if (account) this.stored.keep(id, { ...account, ...change });
+  }
+
   private async load(id: number): Promise<AdminAccountOverview> {
     for (;;) {
-      await Promise.all(this.kinds.map(({ settled }) => settled(id)));
       const { changes } = this;
       const account = await this.adminApiService.getAccountOverview(id);
       if (changes === this.changes || id !== this.accountId()) return account;
@@ -117,11 +123,7 @@ export class AdminAccountService {
       if (id === this.accountId()) unsaved.set({});
     };
     const saves = saveLatest<number, Change>({
-      send: async (id, change) => {
-        const now = await send(id, change);
-        const account = this.stored.value();
-        if (account) this.stored.keep(id, { ...account, ...now });
-      },
+      send: async (id, change) => this.keepStored(id, await send(id, change)),
       failure,
       saved: forget,
       failed: (id) => {
@@ -131,11 +133,9 @@ export class AdminAccountService {
     });
     return {
       unsaved,
-      settled: saves.settled,
       save: (change: Change) => {
         const account = this.stored.value();
         if (!account) return;
-        this.changes++;
         unsaved.update((before) => ({ ...before, ...change }));
         saves.save(account.accountId, unsaved());
       },
