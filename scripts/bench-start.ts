@@ -34,6 +34,20 @@ interface Start {
   session?: Session;
 }
 
+/**
+ * Tells how long after the page's start an element is painted. It is looked for in each frame: a look from outside comes
+ * up to half a second late, and takes time of its own.
+ */
+const paintTime = (element: string) => `new Promise((resolve) => {
+  const look = () => {
+    if (!document.querySelector('${element}')) return requestAnimationFrame(look);
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => resolve(performance.now());
+    port2.postMessage(undefined);
+  };
+  requestAnimationFrame(look);
+})`;
+
 /** Opens a page with nothing in the cache: the time until it is on screen. */
 async function measureStart(
   { browser, address, element, session }: Start,
@@ -43,10 +57,8 @@ async function measureStart(
   for (let run = 0; run < runs; run++) {
     const page = await browser.newPage({ storageState: session });
     await prepare(page);
-    const start = performance.now();
-    await page.goto(address);
-    await page.locator(element).first().waitFor();
-    times.push(performance.now() - start);
+    await page.goto(address, { waitUntil: 'commit' });
+    times.push(await page.evaluate<number>(paintTime(element)));
     await page.close();
   }
   return median(times);

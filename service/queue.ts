@@ -24,7 +24,7 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
   const userById = (id?: number) => business.users.find((user) => user.id === id);
 
   function rowOf(contact: Contact, reader: User): QueueMessageDto {
-    const message = business.thread(contact.id).at(-1)!;
+    const message = business.thread(contact.id).findLast(({ isOffQueue }) => !isOffQueue)!;
     return {
       messageId: message.id,
       messageDirection: message.direction,

@@ -19,6 +19,11 @@ export const AdminAccountModule: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
       { path: 'overview', component: AdminAccountOverviewTab },
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
+      {
+        path: 'tenDlc',
+        loadComponent: async () =>
+          (await import('./tendlc/admin-carrier-registration-tab')).AdminCarrierRegistrationTab,
+      },
       { path: 'usage', component: AdminAccountUsageTab },
       { path: 'integrations', component: AdminAccountIntegrationsTab },
       { matcher: listOrRecord('dashboards', 'dashboardId'), component: AdminAccountDashboardsTab },

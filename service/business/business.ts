@@ -161,6 +161,8 @@ export class Business {
     if (thread) thread.push(message);
     else this.threads.set(contact.id, [message]);
     this.messages.set(message.id, message);
+    if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
+    if (message.isOffQueue) return;
     let queue = this.queues.get(contact.locationId);
     if (!queue) this.queues.set(contact.locationId, (queue = { latest: new Set(), received: new Set() }));
     queue.latest.delete(contact);
@@ -168,7 +170,6 @@ export class Business {
     if (message.direction === 'R') queue.received.delete(contact);
     // Whoever has never written stands where the first text was sent.
     queue.received.add(contact);
-    if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
   }
 
   /** Takes texts of the past up, between those that are there; the conversations come to stand where they belong. */

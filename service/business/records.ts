@@ -1,6 +1,6 @@
 import type { HostingProvider, OnboardingStatus } from '../../client/account/onboarding/sms-hosting-records.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/account/tendlc/api/tendlc-dto.ts';
-import type { TenDlcStage } from '../../client/account/tendlc/tendlc-records.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { TenDlcStage } from '../../client/account/tendlc/tendlc-state.ts';
 import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
 import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';
 import type { AutoresponderSettingsDto } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
@@ -33,14 +33,25 @@ export interface Account {
   enabledFeatures: string[];
   payments: AccountPayments;
   registration: Registration;
+  /** Of further companies, which staff have added. */
+  otherRegistrations?: Registration[];
 }
 
-/** How far the carriers are with the company, and with what it texts for. */
-export interface Registration {
-  company: BrandRegistrationDto;
-  companyStage: TenDlcStage;
+/** How far the carriers are with what a company texts for. */
+export interface UseCaseRegistration {
   useCase: UseCaseDetailsDto;
   useCaseStage: TenDlcStage;
+  /** When it came to the carriers; for those of old accounts nobody knows. */
+  useCaseUTC?: string;
+}
+
+/** How far they are with a company, and with the use case that its users set up. */
+export interface Registration extends UseCaseRegistration {
+  company: BrandRegistrationDto;
+  companyStage: TenDlcStage;
+  companyUTC?: string;
+  /** Further ones, which staff have added. */
+  otherUseCases?: UseCaseRegistration[];
 }
 
 /** What an account has agreed with the payment provider. */
@@ -91,6 +102,8 @@ export interface Dashboard {
   authViaEnabled: boolean;
   reviews: ReviewSettings;
   stopMessage: string;
+  /** Only what contacts answer to a group message brings them into the queue. */
+  hidesGroupTexts?: boolean;
   /** Hosted numbers take calls elsewhere. */
   isSmsHosted?: boolean;
   carrier: HostingProvider;
@@ -165,6 +178,8 @@ export interface Message {
   isLocationRequest?: boolean;
   /** Where the contact is, as the answer to such a request. */
   position?: { latitude: number; longitude: number };
+  /** The queue takes no notice of it. */
+  isOffQueue?: boolean;
   /** Who has taken the content away. */
   redaction?: { userId: number; timeUTC: string };
 }

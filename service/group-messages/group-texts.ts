@@ -127,10 +127,9 @@ export class GroupTexts {
       return;
     }
     const user = this.business.users.find(({ id }) => id === message.userId);
-    const { id } = this.texts.send(contact, user, {
-      ...draft,
-      isLocationRequest: draft.text.includes('[LocationRequest]'),
-    });
+    const isOffQueue = this.business.dashboards.find(({ id }) => id === message.locationId)?.hidesGroupTexts;
+    const isLocationRequest = draft.text.includes('[LocationRequest]');
+    const { id } = this.texts.send(contact, user, { ...draft, isLocationRequest }, { isOffQueue });
     recipient.messageId = id;
     this.letAnswer(message.locationId, id);
   }

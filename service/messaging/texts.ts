@@ -88,7 +88,7 @@ export class Texts {
     contact: Contact,
     user: User | undefined,
     draft: Draft,
-    known: Partial<Pick<Message, 'id' | 'uniqueIdentifier'>> = {},
+    known: Partial<Pick<Message, 'id' | 'uniqueIdentifier' | 'isOffQueue'>> = {},
   ): Message {
     if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const content = this.contentOf(contact, user, draft);
@@ -194,7 +194,7 @@ export class Texts {
     // A file that has been sent cannot be taken back any more.
     for (const id of message.media ?? []) delete this.business.files.get(id)?.draftOf;
     this.business.addMessage(message);
-    this.tell('newMessage', message);
+    if (!message.isOffQueue) this.tell('newMessage', message);
     return message;
   }
 

@@ -31,3 +31,38 @@ test('a dashboard that staff add is there for its administrators, and what they 
   assert.partialDeepStrictEqual((await ask('GET', `${dashboards}/${id}`)).body, { ...changes, ...rest });
   assert.equal((await ask('GET', `adminportal/accountdashboards/2/${id}`)).status, 404);
 });
+
+test('where staff hide group messages, only an answer brings a conversation into the queue', async (t) => {
+  const { request, signIn, signInStaff } = await openService(t, { portal: { port: 0 } });
+  const [ada, ask] = [await signIn('ada'), await signInStaff()];
+  const client = async (method: string, path: string, body?: object) =>
+    (await request(method, `webservices/${path}`, body, ada)).body;
+  const kids = 'adminportal/accountdashboards/1/103';
+  const { phoneNumberType, isP2pEnabled, ...details } = (await ask('GET', kids)).body;
+  const settings = { phoneNumberTypeId: phoneNumberType, p2PEnabled: isP2pEnabled, groupMessagesInQueue: false };
+  assert.equal((await ask('PUT', kids, { ...details, ...settings })).status, 204);
+
+  const phoneNumber = '9075550001';
+  await client('POST', 'group-messages', {
+    LocationId: 103,
+    Message: 'Zebra',
+    GroupIds: [],
+    GroupMessageItems: [{ PhoneNumber: phoneNumber }],
+    ExcludedPhoneNumbers: [],
+    GroupMessageMergeFields: [],
+    ToEligibleContacts: false,
+    IsRecurring: false,
+  });
+  const isSent = async () => {
+    const { GroupMessageBriefs } = await client('GET', 'group-messages?locationId=103');
+    return (await client('GET', `group-messages/${GroupMessageBriefs[0].Id}`)).CompletedDate;
+  };
+  while (!(await isSent())) await new Promise((resolve) => setTimeout(resolve, 50));
+  const rows = async () => (await client('GET', `queue?phoneNumberId=103&search=${phoneNumber}`)).items;
+  assert.deepEqual(await rows(), []);
+  await request('POST', 'simulate/text', { from: phoneNumber, to: '303-555-0144', text: 'Yes' });
+  assert.deepEqual(
+    (await rows()).map(({ message }: { message: string }) => message),
+    ['Yes'],
+  );
+});

@@ -18,12 +18,11 @@ import { dashboardsEver, usageLine } from './usage.ts';
 /** What only staff set for a dashboard. */
 type DashboardFile = Pick<
   AdminAccountDashboardDetailsDto,
-  'apiMessagesInQueue' | 'groupMessagesInQueue' | 'resolveConversationByApiMessage' | 'authViaMerchantId'
+  'apiMessagesInQueue' | 'resolveConversationByApiMessage' | 'authViaMerchantId'
 >;
 
 const usualFile: DashboardFile = {
   apiMessagesInQueue: true,
-  groupMessagesInQueue: true,
   resolveConversationByApiMessage: false,
   authViaMerchantId: '',
 };
@@ -104,6 +103,7 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
         ...files.get(dashboard.id),
         phoneNumberStatusId: numberStatusId(dashboard),
         isP2pEnabled: dashboard.isHighVolume,
+        groupMessagesInQueue: !dashboard.hidesGroupTexts,
         stopMessage: dashboard.stopMessage,
         ...usage,
         deliveryRate: usage.deliveryRate / 100,
@@ -133,11 +133,11 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
       isSmsHosted,
       isHighVolume: wanted.p2PEnabled,
       stopMessage: wanted.stopMessage,
+      hidesGroupTexts: wanted.groupMessagesInQueue === false,
     });
     business.dashboards.push(added);
     setStatus(added, wanted.phoneNumberStatusId ?? numberStatusId(added));
-    const { apiMessagesInQueue, groupMessagesInQueue } = wanted;
-    files.set(id, { ...usualFile, apiMessagesInQueue, groupMessagesInQueue });
+    files.set(id, { ...usualFile, apiMessagesInQueue: wanted.apiMessagesInQueue });
     return dashboardDto(added);
   });
 
@@ -156,15 +156,11 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
       isSmsHosted: wanted.phoneNumberTypeId ? wanted.phoneNumberTypeId === hosted : dashboard.isSmsHosted,
       isHighVolume: wanted.p2PEnabled,
       stopMessage: wanted.stopMessage,
+      hidesGroupTexts: wanted.groupMessagesInQueue === false,
     });
     setStatus(dashboard, wanted.phoneNumberStatusId ?? numberStatusId(dashboard));
-    const { apiMessagesInQueue, groupMessagesInQueue, resolveConversationByApiMessage, authViaMerchantId } = wanted;
-    files.set(dashboard.id, {
-      apiMessagesInQueue,
-      groupMessagesInQueue,
-      resolveConversationByApiMessage,
-      authViaMerchantId,
-    });
+    const { apiMessagesInQueue, resolveConversationByApiMessage, authViaMerchantId } = wanted;
+    files.set(dashboard.id, { apiMessagesInQueue, resolveConversationByApiMessage, authViaMerchantId });
   });
 }
 

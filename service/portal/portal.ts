@@ -19,6 +19,7 @@ import { addPartners } from './partners.ts';
 import { addGroupMessageMonitor } from './group-messages.ts';
 import { addHome } from './home.ts';
 import { addListCleaning } from './list-cleaning.ts';
+import { addAccountRegistration } from './registration.ts';
 import { sampleDirectory } from './sample/accounts.ts';
 import { staffOffice, staffSignIns } from './staff.ts';
 import { addStaffUsers } from './users.ts';
@@ -76,6 +77,7 @@ export async function openPortal(
   addListCleaning(parts);
   addStaffUsers(parts);
   addAccountDetails(parts);
+  addAccountRegistration(parts);
   addAccountUsers(parts);
   addAccountDashboards(parts);
   const own = `http://localhost:${(server.address() as AddressInfo).port}`;

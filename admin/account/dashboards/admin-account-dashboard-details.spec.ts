@@ -8,9 +8,12 @@ const kept = { phoneNumber: '442079460123', carrierId: 7, phoneNumberStatusId: 4
 
 @Component({
   imports: [AdminAccountDashboardDetailsView, VlmDialogHost],
-  template: '<div vlmDialogHost></div><vlm-admin-account-dashboard-details [accountId]="1" [dashboardId]="101" />',
+  template:
+    '<div vlmDialogHost></div><vlm-admin-account-dashboard-details [accountId]="1" [dashboardId]="101" [list]="list" />',
 })
-class Host {}
+class Host {
+  protected readonly list = { reload: vi.fn() };
+}
 
 it('sends back what it does not know of a dashboard when something else is changed', async () => {
   const { request, press, type, text } = openAnsweredPage(Host, new TestSession());

@@ -39,8 +39,8 @@ const nameIn = <T>(table: readonly { id: T; name: string }[], wanted: T | undefi
 export class AdminAccountDashboardDetailsView {
   readonly accountId = input.required<number>();
   readonly dashboardId = input.required<number>();
-  /** What the list says of the dashboard may have changed. */
-  readonly onChange = output();
+  /** Where the dashboard stands as well. It is kept up to date even after this has been closed. */
+  readonly list = input.required<{ reload(): void }>();
   readonly onClose = output();
 
   private readonly adminAccountDashboardsApiService = inject(AdminAccountDashboardsApiService);
@@ -73,7 +73,7 @@ export class AdminAccountDashboardDetailsView {
     if (!saved) return;
     this.vlmNotificationService.showSuccess('Dashboard has been updated successfully');
     this.record.reload();
-    this.onChange.emit();
+    this.list().reload();
   }
 
   private settingsOf(details: AdminAccountDashboardDetails): { name: string; value: unknown }[] {

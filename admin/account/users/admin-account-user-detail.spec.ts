@@ -15,10 +15,11 @@ it('shows only the user of the address, and after a refused phone number the sto
   const userId = signal(7);
   @Component({
     imports: [AdminAccountUserDetailView],
-    template: '<vlm-admin-account-user-detail [accountId]="1" [userId]="userId()" />',
+    template: '<vlm-admin-account-user-detail [accountId]="1" [list]="list" [userId]="userId()" />',
   })
   class Host {
     protected readonly userId = userId;
+    protected readonly list = { reload: vi.fn() };
   }
   const { request, press, type, text } = openAnsweredPage(Host, new TestSession());
   const late = await request('accountusers/1/7');

@@ -34,8 +34,8 @@ import { AdminUserDashboards } from './admin-user-dashboards';
 export class AdminAccountUserDetailView {
   readonly accountId = input.required<number>();
   readonly userId = input.required<number>();
-  /** What the list says of the user may have changed. */
-  readonly onChange = output();
+  /** Where the user stands as well. It is kept up to date even after this has been closed. */
+  readonly list = input.required<{ reload(): void }>();
   readonly onClose = output();
 
   private readonly adminAccountUsersApiService = inject(AdminAccountUsersApiService);
@@ -88,6 +88,6 @@ export class AdminAccountUserDetailView {
 
   private reload(): void {
     this.record.reload();
-    this.onChange.emit();
+    this.list().reload();
   }
 }

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
+import { formatISO } from 'date-fns';
 import type { ApiRequest } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { ApiService } from '../../core/api/api-service';
 import type { AccessToken } from '../../core/api/session-records';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
-import { DateTimeService } from '../../core/time/date-time-service';
 import { AppBusService } from '../bus/app-bus-service';
 import type { AuthProviderDto, TokenDto } from './authentication-map-service';
 import { AuthenticationMapService } from './authentication-map-service';
@@ -23,7 +23,6 @@ export class AuthService {
   private readonly providerTokenService = inject(ProviderTokenService);
   private readonly sessionService = inject(SessionService);
   private readonly versionService = inject(VersionService);
-  private readonly dateTimeService = inject(DateTimeService);
   private readonly navigation = inject(AUTH_NAVIGATION);
   private readonly bus = inject(AppBusService);
 
@@ -138,6 +137,6 @@ export class AuthService {
   }
 
   private localTime(): string {
-    return this.dateTimeService.convertToDtoDateTimeString(new Date());
+    return formatISO(new Date());
   }
 }

@@ -1,7 +1,6 @@
-import { inject, Service } from '@angular/core';
-import { addSeconds } from 'date-fns';
+import { Service } from '@angular/core';
 import type { SessionRecord } from '../../core/api/session-records';
-import { DateTimeService } from '../../core/time/date-time-service';
+import { expireTimeIn } from './expire-time';
 import type {
   AuthenticationResponse,
   AuthProviders,
@@ -38,8 +37,6 @@ const EXPIRY_MARGIN = 30;
 
 @Service()
 export class AuthenticationMapService {
-  private readonly dateTimeService = inject(DateTimeService);
-
   mapAuthenticationResponse(dto: TokenDto): AuthenticationResponse {
     const { status, maskedPhoneNumber, mfaCommunicationType, mfaPhoneSetupRequired } = dto;
     return {
@@ -66,9 +63,7 @@ export class AuthenticationMapService {
     { accessToken, expiresIn, refreshToken }: RefreshTokenResponse,
     userName: string,
   ): Required<Pick<SessionRecord, 'accessToken' | 'refreshToken'>> {
-    const expireTime = this.dateTimeService.convertToDtoDateTimeString(
-      addSeconds(new Date(), expiresIn - EXPIRY_MARGIN),
-    );
+    const expireTime = expireTimeIn(expiresIn - EXPIRY_MARGIN);
     return {
       accessToken: { accessToken, expiresIn, tokenType: null, expireTime },
       refreshToken: { refreshToken, userName },

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { isFuture, parseISO } from 'date-fns';
+import { isFuture } from 'date-fns';
 import { Subject } from 'rxjs';
 import { AccessTokenSource } from '../../core/api/access-token-source';
 import { ApiResponse } from '../../core/api/api-messages';
@@ -47,7 +47,7 @@ export class AuthenticationTokenService extends AccessTokenSource {
   }
 
   checkAccessTokenActual(token: AccessToken | undefined): token is AccessToken {
-    return Boolean(token?.expireTime && isFuture(parseISO(token.expireTime)));
+    return Boolean(token?.expireTime && isFuture(new Date(token.expireTime)));
   }
 
   async refreshToken(): Promise<ValidToken | undefined> {

@@ -1,19 +1,18 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { addSeconds } from 'date-fns';
 import { filter, firstValueFrom } from 'rxjs';
 import { apiPaths } from '../../core/api/api-paths';
 import { ApiService } from '../../core/api/api-service';
 import { withToken } from '../../core/api/auth-api-service';
 import type { AccessToken, RefreshToken } from '../../core/api/session-records';
-import { DateTimeService } from '../../core/time/date-time-service';
 import { remember } from '../../core/storage/page-storage';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { AppBusService } from '../bus/app-bus-service';
 import { AuthenticationTokenService } from './authentication-token-service';
+import { expireTimeIn } from './expire-time';
 import { SessionService } from './session-service';
 
 /** Where the last user name is remembered, also over a logout. */
@@ -40,7 +39,6 @@ export class AuthenticationUrlService {
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly sessionService = inject(SessionService);
   private readonly authenticationTokenService = inject(AuthenticationTokenService);
-  private readonly dateTimeService = inject(DateTimeService);
   private readonly bus = inject(AppBusService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
@@ -75,7 +73,7 @@ export class AuthenticationUrlService {
     if (userName) remember(SELECTED_USER_KEY, userName);
     const expiresIn = parseInt(query['expires_in'] ?? '', 10);
     if (!accessToken || !refreshToken || !userName || Number.isNaN(expiresIn)) return undefined;
-    const expireTime = this.dateTimeService.convertToDtoDateTimeString(addSeconds(new Date(), expiresIn));
+    const expireTime = expireTimeIn(expiresIn);
     return {
       accessToken: { accessToken, expiresIn, expireTime },
       refreshToken: { refreshToken, userName },

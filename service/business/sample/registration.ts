@@ -3,11 +3,12 @@ import type { Registration } from '../records.ts';
 export const notRegistered: Registration = { company: {}, companyStage: 1, useCase: {}, useCaseStage: 1 };
 
 /** A company that the carriers have known for long. */
-export function registered(name: string): Registration {
+export function registered(name: string, id = 1): Registration {
   const website = `https://${name.toLowerCase().replaceAll(' ', '-')}.example`;
   return {
     company: {
-      id: 1,
+      id,
+      tcrBrandId: `B-${1000 + id}`,
       tenDlcEntityTypeId: 1,
       name,
       legalName: `${name} LLC`,
@@ -27,8 +28,8 @@ export function registered(name: string): Registration {
     },
     companyStage: 3,
     useCase: {
-      id: 1,
-      refNo: 'C-1001',
+      id,
+      refNo: `C-${1000 + id}`,
       tenDlcVerticalId: 10,
       useCaseId: 1,
       description: 'We answer questions of our customers and remind them of their appointments.',

@@ -84,7 +84,7 @@ function others(now: number, partnerIds: readonly number[]) {
       ...(isClosed ? { closedUTC: timeUTC(age * random.next()) } : {}),
       enabledFeatures: [],
       payments: noPayments,
-      registration: isNew ? { ...notRegistered } : registered(companyName),
+      registration: isNew ? { ...notRegistered } : registered(companyName, id),
     });
     files.set(id, {
       ...usualFile,
@@ -98,13 +98,15 @@ function others(now: number, partnerIds: readonly number[]) {
       isSalesQualified: !isNew,
       textsADay: 4 + ((i * 29) % 90),
     });
+    const { closedUTC } = business.accounts.at(-1)!;
+    const endAge = closedUTC ? (now - Date.parse(closedUTC)) / day : 0;
+    const whileOpen = () => timeUTC(endAge + (age - endAge) * random.next());
     for (const name of platforms) {
       if (!random.chance(0.12)) continue;
-      const dates = { connectedUTC: timeUTC(age * random.next()) };
+      const dates = { connectedUTC: whileOpen() };
       const provider = { platform: name, name };
       business.integrations.push({ provider, accountId: id, ...dates, isForAll: true, locationIds: [] });
     }
-    const { closedUTC } = business.accounts.at(-1)!;
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;
     for (let count = 1 + random.below(3); count > 0; count--) {
       const [firstName, lastName] = [random.of(firstNames), random.of(lastNames)];
@@ -116,7 +118,7 @@ function others(now: number, partnerIds: readonly number[]) {
       // Numbers that belong to nobody.
       const phoneNumber = `${200 + (numbers % 800)}55501${String(Math.floor(numbers / 800)).padStart(2, '0')}`;
       numbers++;
-      const dates = { dateCreatedUTC: timeUTC(age * random.next()) };
+      const dates = { dateCreatedUTC: whileOpen() };
       const end = closedUTC ? { deletedUTC: closedUTC } : {};
       const known = { ...somewhere, ...dates, ...end, id: id * 10 + count, accountId: id, phoneNumber };
       const description = count === 1 ? companyName : `${companyName} ${['', '', 'South', 'East'][count]}`;

@@ -8,7 +8,7 @@ import { PhoneNumberType } from '../../../session/permissions/permissions';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { UserService } from '../../../session/preferences/user-service';
 import { AccountTendlcApiService } from '../../tendlc/api/account-tendlc-api-service';
-import { TenDlcStage } from '../../tendlc/tendlc-records';
+import { TenDlcStage } from '../../tendlc/tendlc-state';
 import type { OnboardingStatus, SmsHostingState } from '../sms-hosting-records';
 import { HostingProvider, isHosted, isWithCarrier } from '../sms-hosting-records';
 import { ReadyAlert } from '../steps/ready-alert';

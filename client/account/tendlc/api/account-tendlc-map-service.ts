@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
-import type { TenDlcCompany, TenDlcState, TenDlcUseCase } from '../tendlc-records';
-import { TenDlcStage } from '../tendlc-records';
-import type { TenDlcCompanyDto, TenDlcStateDto, TenDlcUseCaseDto } from './tendlc-dto';
+import type { TenDlcCompany, TenDlcState, TenDlcUseCase } from '../tendlc-state';
+import { TenDlcStage } from '../tendlc-state';
+import type { TenDlcCompanyDto, TenDlcStateDto, TenDlcUseCaseDto } from './tendlc-state-dto';
 
 const stageNames: Record<TenDlcStage, string> = {
   [TenDlcStage.notSubmitted]: 'Not Submitted',

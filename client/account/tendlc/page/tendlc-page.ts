@@ -15,8 +15,8 @@ import { AccountHeader } from '../../area/account-header';
 import { AccountTendlcApiService } from '../api/account-tendlc-api-service';
 import { AccountTendlcMapService } from '../api/account-tendlc-map-service';
 import { TendlcCompanySetup } from '../company/tendlc-company-setup';
-import type { TenDlcCompany } from '../tendlc-records';
-import { isApproved, TenDlcStage } from '../tendlc-records';
+import type { TenDlcCompany } from '../tendlc-state';
+import { isApproved, TenDlcStage } from '../tendlc-state';
 import { TendlcUsecaseSetup } from '../use-case/tendlc-usecase-setup';
 
 /** Where the account stands with the carriers, and what they still have to be told. */

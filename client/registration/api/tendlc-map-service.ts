@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { VlmMediaService } from '../../../business/media/vlm-media-service';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
+import type { IdNameRecord } from '../../core/id-name-record';
 import type { TenDlcCompanyDetails, TenDlcUseCaseDetails } from '../tendlc-records';
 import {
   eINCountries,
@@ -18,8 +19,14 @@ function filled<T extends object>(dto: T): Filled<T> {
   return Object.fromEntries(Object.entries(dto).filter(([, value]) => value != null)) as Filled<T>;
 }
 
-function find<T extends object>(table: readonly T[], field: keyof T, value: unknown): T | undefined {
-  return table.find((row) => row[field] === value);
+/** The row of an id. One that the table lacks is kept, so that it goes back as it came. */
+function find<T extends IdNameRecord>(table: readonly T[], id?: number): T | IdNameRecord | undefined {
+  return table.find((row) => row.id === id) ?? (id === undefined ? undefined : { id, name: `Other (${id})` });
+}
+
+/** The same for a country, which goes by its letters. */
+function findCountry(code?: string): IdNameRecord | undefined {
+  return eINCountries.find(({ name }) => name === code) ?? (code ? { id: 0, name: code } : undefined);
 }
 
 /** Turns what a business says about itself and its texts into records of the client, and back. */
@@ -41,12 +48,12 @@ export class TenDlcMapService {
     return {
       ...plain,
       website: websiteUrl,
-      entityType: find(tenDLCEntityTypes, 'id', tenDlcEntityTypeId),
-      einCountry: find(eINCountries, 'name', einCountryCode),
-      country: find(eINCountries, 'name', countryCode),
-      stockExchange: find(tenDLCStockExchanges, 'id', stockExchangeId),
-      tenDlcVertical: find(tenDLCVerticals, 'id', tenDlcVerticalId),
-      businessType: find(tenDLCAltBusinessTypes, 'id', businessTypeId),
+      entityType: find(tenDLCEntityTypes, tenDlcEntityTypeId),
+      einCountry: findCountry(einCountryCode),
+      country: findCountry(countryCode),
+      stockExchange: find(tenDLCStockExchanges, stockExchangeId),
+      tenDlcVertical: find(tenDLCVerticals, tenDlcVerticalId),
+      businessType: find(tenDLCAltBusinessTypes, businessTypeId),
     };
   }
 
@@ -68,7 +75,7 @@ export class TenDlcMapService {
     const { tenDlcVerticalId, subUseCaseIds = [], ...plain } = filled(dto);
     return {
       ...plain,
-      tenDlcVertical: find(tenDLCVerticals, 'id', tenDlcVerticalId),
+      tenDlcVertical: find(tenDLCVerticals, tenDlcVerticalId),
       subUseCases: useCaseDefinitions
         .filter(({ notsub }) => !notsub)
         .map(({ id, name }) => ({ id, name, checked: subUseCaseIds.includes(id) })),

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { AppConfig } from '../../../../core/config/app-config';
+import { AppConfig } from '../../../core/config/app-config';
 
 /** The frame of what is said about a way of opting in. */
 @Component({

@@ -1,25 +1,3 @@
-import type { TenDlcStage } from '../tendlc-records';
-
-export interface TenDlcUseCaseDto {
-  description: string;
-  throughput: number;
-  stage: TenDlcStage;
-  refNo?: string;
-}
-
-export interface TenDlcCompanyDto {
-  id: number;
-  name: string;
-  stage: TenDlcStage;
-  isRegistered: boolean;
-  useCases?: TenDlcUseCaseDto[] | null;
-}
-
-export interface TenDlcStateDto {
-  companies?: TenDlcCompanyDto[] | null;
-  isExpertMode: boolean;
-}
-
 /** What has not been entered yet is missing or null. */
 type Entered<T> = { [Name in keyof T]?: T[Name] | null };
 
@@ -50,7 +28,7 @@ export type BrandRegistrationDto = Entered<{
   campaignVerificationToken: string;
   businessContactEmail: string;
   createdBy: unknown;
-  tcrBrandId: unknown;
+  tcrBrandId: string;
 }>;
 
 export type UseCaseDetailsDto = Entered<{

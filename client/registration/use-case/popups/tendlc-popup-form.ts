@@ -1,5 +1,5 @@
 import { Component, inject, output } from '@angular/core';
-import { AccountTendlcApiService } from '../../api/account-tendlc-api-service';
+import { OptInDocumentApiService } from '../../api/opt-in-document-api-service';
 import { TenDlcOptInFormKind } from '../../tendlc-tables';
 import { TendlcPopupFrame } from './tendlc-popup-frame';
 
@@ -27,7 +27,7 @@ import { TendlcPopupFrame } from './tendlc-popup-frame';
 })
 export class TendlcPopupForm {
   readonly onClose = output();
-  private readonly api = inject(AccountTendlcApiService);
+  private readonly api = inject(OptInDocumentApiService);
 
   protected async download(): Promise<void> {
     try {

@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
 import type { TenDlcUseCaseDefinition, TenDlcUseCaseDetails } from '../tendlc-records';
+import { OptInMethod, useCaseDefinitions } from '../tendlc-tables';
 
 type Definitions = readonly TenDlcUseCaseDefinition[];
 
@@ -32,6 +33,12 @@ export class TendlcUsecaseScriptService {
       "Please reply with 'yes' or 'no' to indicate if you would like this service.",
       '\n\n[Customer]: "Yes please"',
     ].join('');
+  }
+
+  /** The details with what agents read out for them as they are now. */
+  withScript(details: TenDlcUseCaseDetails): TenDlcUseCaseDetails {
+    if (details.optInMethodId !== OptInMethod.verbal) return details;
+    return { ...details, voiceOptInScript: this.getDefaultVerbalOptInScript(details, useCaseDefinitions) };
   }
 
   isUseCasesValid(details: TenDlcUseCaseDetails | undefined, definitions: Definitions): boolean {

@@ -3,8 +3,8 @@ import type {
   AttachmentRestrictions,
   AttachmentsRestrictionProvider,
   FileCheckResult,
-} from '../../../business/media/file-check';
-import { UploadFileCheck } from '../../../business/media/file-check';
+} from '../../business/media/file-check';
+import { UploadFileCheck } from '../../business/media/file-check';
 
 const mostKb = 500;
 const taken: FileCheckResult = {

@@ -1,0 +1,94 @@
+import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
+import { DialogBase } from '@client/kit/dialogs/dialog-base';
+import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
+import { injectFirstErrorFocus } from '@client/kit/inputs/control/first-error-focus';
+import { attempt } from '@client/kit/requests/attempt';
+import { loadedRecord } from '@client/kit/requests/loaded-record';
+import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import type { TenDlcCompanyDetails } from '@client/registration';
+import { TendlcCompanyFields } from '@client/registration';
+import { AdminAccountApiService } from './api/admin-account-api-service';
+
+export interface BrandRegistrationData {
+  accountId: number;
+  /** None for a new brand. */
+  tCRBrandId?: string;
+}
+
+/** Registers a company of an account with the carriers, or corrects it. Answers whether it was saved. */
+@Component({
+  selector: 'vlm-brand-registration-dialog',
+  imports: [
+    FormsModule,
+    TendlcCompanyFields,
+    VlmContentSpinner,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+    VlmLoadFailed,
+  ],
+  template: `
+    <vlm-dialog3-header [header]="(request.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
+    <vlm-dialog3-body>
+      @if (data(); as details) {
+        <form>
+          <vlm-tendlc-company-fields
+            [details]="details"
+            [isSubmitted]="isSubmitted()"
+            (detailsChange)="data.set($event)"
+          />
+        </form>
+      } @else if (loading.hasFailed()) {
+        <vlm-load-failed (onRetry)="loading.reload()">The brand could not be loaded.</vlm-load-failed>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      primaryText="Save"
+      [primaryDisabled]="!data() || (isSubmitted() && form()?.invalid)"
+      [primaryLoading]="saving.busy()"
+      (onSumbit)="submit()"
+    />
+    <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
+  `,
+  styleUrl: './registration-dialog.scss',
+  providers: [DialogLocalService],
+})
+export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, boolean> {
+  static readonly modalIdentifier = 'BrandRegistrationDialog_MODAL';
+
+  private readonly adminAccountApiService = inject(AdminAccountApiService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly focusFirstError = injectFirstErrorFocus();
+  protected readonly form = viewChild(NgForm);
+
+  protected readonly request = this.getData();
+  protected readonly loading = loadedRecord({
+    owner: () => this.request,
+    load: ({ accountId, tCRBrandId }): Promise<TenDlcCompanyDetails> =>
+      tCRBrandId ? this.adminAccountApiService.getTendlcCompany(accountId, tCRBrandId) : Promise.resolve({}),
+    failure: 'There was error loading Account 10DLC company',
+  });
+  /** As it is being edited. */
+  protected readonly data = linkedSignal(() => this.loading.value());
+  protected readonly isSubmitted = signal(false);
+  protected readonly saving = attempt();
+
+  protected async submit(): Promise<void> {
+    this.isSubmitted.set(true);
+    const data = this.data();
+    if (!data || this.form()?.invalid) {
+      this.focusFirstError();
+      return;
+    }
+    const send = () => this.adminAccountApiService.upsertTenDlcRegistration(this.request.accountId, data);
+    if (!(await this.saving.run('There was error save brand.', send))) return;
+    this.vlmNotificationService.showSuccess('Brand has been saved successfully.');
+    this.answer(true);
+  }
+}

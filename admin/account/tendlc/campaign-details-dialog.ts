@@ -1,0 +1,49 @@
+import { Component, inject } from '@angular/core';
+import { DialogBase } from '@client/kit/dialogs/dialog-base';
+import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
+import { loadedRecord } from '@client/kit/requests/loaded-record';
+import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import { TendlcUsecaseDetails } from '@client/registration';
+import { AdminAccountApiService } from './api/admin-account-api-service';
+
+/** What a campaign has been registered with. */
+@Component({
+  selector: 'vlm-campaign-details-dialog',
+  imports: [TendlcUsecaseDetails, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmLoadFailed],
+  template: `
+    <vlm-dialog3-header header="Campaign Details" />
+    <vlm-dialog3-body>
+      <div class="vlm-admin-loading">
+        @if (loading.value(); as details) {
+          <vlm-tendlc-usecase-details [details]="details" />
+        } @else if (loading.hasFailed()) {
+          <vlm-load-failed (onRetry)="loading.reload()">The campaign could not be loaded.</vlm-load-failed>
+        }
+        <vlm-content-spinner local [show]="loading.isLoading()" />
+      </div>
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer dismissiveText="Close" />
+  `,
+  styles: `
+    .vlm-admin-loading {
+      position: relative;
+      min-height: 160px;
+    }
+  `,
+  providers: [DialogLocalService],
+})
+export class CampaignDetailsDialog extends DialogBase<{ accountId: number; campaignId: number }> {
+  static readonly modalIdentifier = 'CampaignDetailsDialog_MODAL';
+
+  private readonly adminAccountApiService = inject(AdminAccountApiService);
+  private readonly data = this.getData();
+  protected readonly loading = loadedRecord({
+    owner: () => this.data.campaignId,
+    load: (campaignId) => this.adminAccountApiService.getTendlcUseCase(this.data.accountId, campaignId),
+    failure: 'There was error loading Account 10DLC campaign',
+  });
+}

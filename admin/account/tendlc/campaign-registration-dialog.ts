@@ -1,0 +1,98 @@
+import { Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { DialogBase } from '@client/kit/dialogs/dialog-base';
+import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
+import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
+import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
+import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '@client/kit/requests/attempt';
+import { loadedRecord } from '@client/kit/requests/loaded-record';
+import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import type { TenDlcUseCaseDetails } from '@client/registration';
+import { TenDlcMapService, TendlcUsecaseScriptService, TendlcUsecaseSteps } from '@client/registration';
+import { AdminAccountApiService } from './api/admin-account-api-service';
+
+export interface CampaignRegistrationData {
+  accountId: number;
+  /** The brand that texts under it. */
+  tCRBrandId: string;
+  /** None for a new campaign. */
+  id?: number;
+}
+
+/** Tells the carriers what a brand texts for, or corrects it. Answers whether it was saved. */
+@Component({
+  selector: 'vlm-campaign-registration-dialog',
+  imports: [TendlcUsecaseSteps, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmLoadFailed],
+  template: `
+    <vlm-dialog3-header [header]="(request.id ? 'Edit' : 'Create') + ' Campaign'" />
+    <vlm-dialog3-body>
+      @if (data(); as details) {
+        <vlm-tendlc-usecase-steps
+          useCaseHeader="Select Use Case:"
+          [details]="details"
+          (detailsChange)="data.set($event)"
+          (onSubmit)="submit()"
+        />
+      } @else if (loading.hasFailed()) {
+        <vlm-load-failed (onRetry)="loading.reload()">The campaign could not be loaded.</vlm-load-failed>
+      }
+    </vlm-dialog3-body>
+    <vlm-dialog3-footer
+      [primaryText]="steps()?.isLast() ? 'Submit' : 'Next'"
+      [primaryDisabled]="!steps() || steps()?.isBlocked()"
+      [primaryLoading]="saving.busy()"
+      [secondaryText]="(steps()?.step() ?? 1) > 1 ? 'Back' : null"
+      (onSecondarySubmit)="steps()?.back()"
+      (onSumbit)="steps()?.next()"
+    />
+    <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
+  `,
+  styleUrl: './registration-dialog.scss',
+  providers: [DialogLocalService],
+})
+export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationData, boolean> {
+  static readonly modalIdentifier = 'CampaignRegistrationDialog_MODAL';
+
+  private readonly adminAccountApiService = inject(AdminAccountApiService);
+  private readonly tenDlcMapService = inject(TenDlcMapService);
+  private readonly tendlcUsecaseScriptService = inject(TendlcUsecaseScriptService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  protected readonly steps = viewChild(TendlcUsecaseSteps);
+
+  protected readonly request = this.getData();
+  protected readonly loading = loadedRecord({
+    owner: () => this.request,
+    load: (request) => this.load(request),
+    failure: 'There was error loading Account 10DLC campaign',
+  });
+  /** As it is being edited. */
+  protected readonly data = linkedSignal(() => this.loading.value());
+  protected readonly saving = attempt();
+
+  protected async submit(): Promise<void> {
+    const data = this.data();
+    if (!data) return;
+    const { accountId, tCRBrandId } = this.request;
+    const send = () => this.adminAccountApiService.upsertTendlcUseCase(accountId, tCRBrandId, data);
+    if (!(await this.saving.run('There was error save campaign.', send))) return;
+    this.vlmNotificationService.showSuccess('Campaign has been saved successfully.');
+    this.answer(true);
+  }
+
+  /** What agents read out names the privacy policy of the brand, unless the campaign has its own. */
+  private async load({ accountId, tCRBrandId, id }: CampaignRegistrationData): Promise<TenDlcUseCaseDetails> {
+    const [details, brand] = await Promise.all([
+      id
+        ? this.adminAccountApiService.getTendlcUseCase(accountId, id)
+        : this.tenDlcMapService.mapTendlcUseCaseDetails({}),
+      this.adminAccountApiService.getTendlcCompany(accountId, tCRBrandId),
+    ]);
+    const privacyPolicyUrl = details.privacyPolicyUrl || brand.privacyPolicyUrl;
+    return this.tendlcUsecaseScriptService.withScript({
+      ...details,
+      ...(privacyPolicyUrl ? { privacyPolicyUrl } : {}),
+    });
+  }
+}

@@ -1,0 +1,132 @@
+import { Component, computed, input, model, output } from '@angular/core';
+import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import { countryStates } from '../../business/lookups/country-states';
+import type { IdNameRecord } from '../../core/id-name-record';
+import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
+import { patternMask } from '../../kit/inputs/masked/box-mask';
+import { VlmMdMaskedInput } from '../../kit/inputs/masked/vlm-md-masked-input';
+import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { VlmEmail, VlmPhone, VlmUri } from '../../kit/inputs/validators/edit-validators';
+import { VlmZip } from '../../kit/inputs/validators/vlm-zip';
+import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import type { TenDlcCompanyDetails } from '../tendlc-records';
+import {
+  eINCountries,
+  individualId,
+  politicalVerticalId,
+  publicCompanyId,
+  tenDLCAltBusinessTypes,
+  tenDLCEntityTypes,
+  tenDLCStockExchanges,
+  tenDLCVerticals,
+} from '../tendlc-tables';
+
+const byName = <T extends IdNameRecord>(rows: readonly T[]) => [...rows].sort((a, b) => a.name.localeCompare(b.name));
+const countryNames = new Intl.DisplayNames('en', { type: 'region' });
+const nothing: IdNameRecord = { id: 0, name: '(Empty)' };
+
+/** How those countries write the number under which a business pays taxes. */
+const einFormats: Partial<Record<string, { label: string; mask: string; pattern: string }>> = {
+  CA: { label: 'Business number', mask: '000000000', pattern: String.raw`\d{9}` },
+  US: { label: 'EIN', mask: '00-0000000', pattern: String.raw`\d{2}-\d{7}` },
+};
+
+/** What the carriers want to know of a company: the fields of the form around it. */
+@Component({
+  selector: 'vlm-tendlc-company-fields',
+  imports: [
+    FormsModule,
+    VlmEmail,
+    VlmErrorsSlot,
+    VlmMdDropdown,
+    VlmMdInput,
+    VlmMdMaskedInput,
+    VlmPhone,
+    VlmPopperTooltip,
+    VlmUri,
+    VlmZip,
+  ],
+  templateUrl: './tendlc-company-fields.html',
+  styleUrl: './tendlc-company-fields.scss',
+  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+})
+export class TendlcCompanyFields {
+  readonly details = model.required<TenDlcCompanyDetails>();
+  /** Errors show from then on. */
+  readonly isSubmitted = input.required<boolean>();
+  /** A choice was taken, or a text is finished. */
+  readonly onEntered = output();
+
+  protected readonly tenDLCEntityTypes = byName(tenDLCEntityTypes);
+  protected readonly tenDLCStockExchanges = tenDLCStockExchanges;
+  protected readonly tenDLCVerticals = byName(tenDLCVerticals);
+  protected readonly tenDLCAltBusinessTypes = [nothing, ...tenDLCAltBusinessTypes];
+  protected readonly eINCountries = eINCountries.map((country) => ({
+    ...country,
+    title: countryNames.of(country.name) ?? country.name,
+  }));
+
+  protected readonly einCountry = computed(() => this.titled(this.details().einCountry));
+  protected readonly country = computed(() => this.titled(this.details().country));
+
+  protected readonly isPublicTrade = computed(() => this.details().entityType?.id === publicCompanyId);
+  protected readonly isIndividual = computed(() => this.details().entityType?.id === individualId);
+  protected readonly isCanadaBA = computed(() => this.details().einCountry?.name === 'CA');
+  protected readonly einFormat = computed(() => einFormats[this.details().einCountry?.name ?? '']);
+  protected readonly isPoliticalVert = computed(() => this.details().tenDlcVertical?.id === politicalVerticalId);
+  /** None for the countries that have no list. */
+  protected readonly states = computed(
+    () => countryStates.find(({ country }) => country === this.details().country?.name)?.states,
+  );
+  protected readonly selectedState = computed(() => this.states()?.find(({ name }) => name === this.details().state));
+
+  protected readonly einHelp = computed(() =>
+    this.isCanadaBA()
+      ? 'The first nine digits of the business number that the Canada Revenue Agency gave you.'
+      : 'The number under which your business pays taxes, as in the letter in which you got it.',
+  );
+  protected readonly sites = [
+    { field: 'website', label: 'Website' },
+    { field: 'privacyPolicyUrl', label: 'Privacy policy (optional)' },
+    { field: 'termsAndConditionsUrl', label: 'Terms & conditions (optional)' },
+  ] as const;
+
+  protected enter(field: keyof TenDlcCompanyDetails, value: string): void {
+    this.change({ [field]: value });
+  }
+
+  protected change(part: Partial<TenDlcCompanyDetails>): void {
+    this.details.update((details) => ({ ...details, ...part }));
+  }
+
+  /** Takes a choice, which is a finished entry. */
+  protected choose(part: Partial<TenDlcCompanyDetails>): void {
+    this.change(part);
+    this.onEntered.emit();
+  }
+
+  protected chooseBusinessType(businessType: IdNameRecord): void {
+    this.choose({ businessType: businessType.id === nothing.id ? undefined : businessType });
+  }
+
+  protected chooseEinCountry(einCountry: IdNameRecord): void {
+    const format = einFormats[einCountry.name];
+    const { ein } = this.details();
+    // The digits stay, as that country writes them.
+    this.choose({ einCountry, ...(format && ein ? { ein: patternMask(format.mask).write(ein) } : {}) });
+  }
+
+  /** The states of the former country are none of the new one. */
+  protected chooseCountry(country: IdNameRecord): void {
+    const isOther = country.name !== this.details().country?.name;
+    this.choose({ country, ...(isOther ? { state: '' } : {}) });
+  }
+
+  /** The country as its list shows it; one that the list lacks by its letters. */
+  private titled(country?: IdNameRecord): (IdNameRecord & { title: string }) | undefined {
+    return (
+      this.eINCountries.find(({ name }) => name === country?.name) ?? (country && { ...country, title: country.name })
+    );
+  }
+}

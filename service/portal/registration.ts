@@ -1,0 +1,98 @@
+import type { AdminTenDlcBrandDto, AdminTenDlcCampaignDto } from '../../admin/account/tendlc/api/admin-tendlc-dto.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import { addOptInDocuments } from '../account/opt-in-documents.ts';
+import { tellCompanyStage, throughput } from '../account/registration.ts';
+import { registrationsOf, storeCompany, storeUseCase, useCasesOf } from '../account/registrations.ts';
+import type { Registration, UseCaseRegistration } from '../business/records.ts';
+import { notRegistered } from '../business/sample/registration.ts';
+import { HttpError } from '../http/router.ts';
+import type { PortalParts } from './portal.ts';
+import type { AccountEntry } from './records.ts';
+
+const newUseCase = (): UseCaseRegistration => ({ useCase: {}, useCaseStage: notRegistered.useCaseStage });
+
+/** The companies of an account and what they text for, as the carriers know them; the same that its own users see. */
+export function addAccountRegistration({ router, directory, client }: PortalParts): void {
+  function brandOf({ account }: AccountEntry, tcrBrandId: unknown): Registration {
+    const brand = registrationsOf(account).find(({ company }) => company.tcrBrandId === tcrBrandId);
+    if (!brand) throw new HttpError(404, 'There is no such brand.');
+    return brand;
+  }
+
+  function campaignOf({ account }: AccountEntry, id: unknown): { brand: Registration; campaign: UseCaseRegistration } {
+    for (const brand of registrationsOf(account)) {
+      const campaign = useCasesOf(brand).find(({ useCase }) => useCase.id === Number(id));
+      if (campaign) return { brand, campaign };
+    }
+    throw new HttpError(404, 'There is no such campaign.');
+  }
+
+  function rowsOf(entry: AccountEntry): AdminTenDlcBrandDto[] {
+    const { account, file } = entry;
+    const campaignRow = ({ useCase, useCaseStage, useCaseUTC }: UseCaseRegistration): AdminTenDlcCampaignDto => ({
+      id: useCase.refNo ?? '',
+      campaignId: useCase.id!,
+      useCaseId: useCase.useCaseId,
+      tenDlcVerticalId: useCase.tenDlcVerticalId,
+      date: useCaseUTC ?? file.signUpUTC,
+      throughput,
+      // All numbers of an account text under what its users set up.
+      dashboardCount: useCase === account.registration.useCase ? directory.dashboardsOf(entry).length : 0,
+      isUseCaseCompleted: useCase.isCompleted ?? false,
+      tenDLCCampaignVerificationStatusId: useCaseStage,
+    });
+    return registrationsOf(account).map((registration) => ({
+      id: registration.company.tcrBrandId ?? '',
+      companyId: registration.company.id!,
+      date: registration.companyUTC ?? file.signUpUTC,
+      brandName: registration.company.name ?? '',
+      isCompanyCompleted: registration.company.isCompleted ?? false,
+      tenDLCBrandVerificationStatusId: registration.companyStage,
+      campaigns: useCasesOf(registration).map(campaignRow),
+    }));
+  }
+
+  const root = 'webservices/adminportal/account/:id/tendlc';
+  router.on('GET', root, ({ path }) => rowsOf(directory.account(path.id)));
+
+  router.on(
+    'GET',
+    `${root}/brands/:brandId`,
+    ({ path }): BrandRegistrationDto => brandOf(directory.account(path.id), path.brandId).company,
+  );
+  router.on('POST', `${root}/brands`, ({ path, body }) => {
+    const entry = directory.account(path.id);
+    const { account, business } = entry;
+    const { tcrBrandId } = Object(body) as BrandRegistrationDto;
+    const isFirst = account.registration.company.id == null;
+    const brand = tcrBrandId ? brandOf(entry, tcrBrandId) : isFirst ? account.registration : { ...notRegistered };
+    storeCompany(brand, body, true, () => business.newId());
+    if (!registrationsOf(account).includes(brand)) (account.otherRegistrations ??= []).push(brand);
+    tellCompanyStage(client.hub, account.id, brand);
+  });
+
+  router.on(
+    'GET',
+    `${root}/campaigns/:campaignId`,
+    ({ path }): UseCaseDetailsDto => campaignOf(directory.account(path.id), path.campaignId).campaign.useCase,
+  );
+  router.on('POST', `${root}/brands/:brandId/campaigns`, ({ path, body }) => {
+    const entry = directory.account(path.id);
+    const brand = brandOf(entry, path.brandId);
+    const { id } = Object(body) as UseCaseDetailsDto;
+    const isFirst = brand.useCase.id == null;
+    const campaign = id ? campaignOf(entry, id).campaign : isFirst ? brand : newUseCase();
+    storeUseCase(campaign, body, true, () => entry.business.newId());
+    if (!useCasesOf(brand).includes(campaign)) (brand.otherUseCases ??= []).push(campaign);
+  });
+  router.on('DELETE', `${root}/campaigns/:campaignId`, ({ path }) => {
+    const { brand, campaign } = campaignOf(directory.account(path.id), path.campaignId);
+    const others = brand.otherUseCases ?? [];
+    // In the place of the first one comes the next.
+    const { useCase, useCaseStage, useCaseUTC } = campaign === brand ? (others[0] ?? newUseCase()) : brand;
+    Object.assign(brand, { useCase, useCaseStage, useCaseUTC });
+    brand.otherUseCases = others.filter((other) => other !== campaign && other.useCase !== useCase);
+  });
+
+  addOptInDocuments({ ...client, router });
+}
