@@ -80,14 +80,14 @@ export class AdminAccountOverviewTab {
   private readonly storedName = computed(() => this.account()?.companyName ?? '');
   /** As it is being typed. */
   protected readonly companyName = linkedSignal(() => this.storedName());
-  protected readonly tiles = computed(() => {
+  protected readonly counts = [
+    { name: 'CURRENT\u00a0USAGE', field: 'currentUsage', path: 'usage' },
+    { name: 'USERS', field: 'users', path: 'users' },
+    { name: 'DASHBOARDS', field: 'dashboards', path: 'dashboards' },
+  ] as const;
+  protected readonly tenDlc = computed(() => {
     const account = this.account();
-    return [
-      { name: 'CURRENT\u00a0USAGE', path: 'usage', value: account?.currentUsage },
-      { name: 'USERS', path: 'users', value: account?.users },
-      { name: 'DASHBOARDS', path: 'dashboards', value: account?.dashboards },
-      { name: '10DLC', path: 'tenDlc', value: account && tenDlcStatus(account) },
-    ];
+    return account ? tenDlcStatus(account) : '–';
   });
 
   protected readonly partners = signal<(AdminPartnerLookup | typeof noPartner)[]>([]);
@@ -118,6 +118,8 @@ export class AdminAccountOverviewTab {
     const account = this.account();
     if (!account) return;
     lockSwitch.control.setValue(isLocked(account), { emitViewToModelChange: false });
+    // Else the switch is taken to be where the click has moved it, and does not follow the account there.
+    lockSwitch.viewModel = isLocked(account);
     if (isLocked(account)) {
       const isLookedAt = LOCK_REASONS_THAT_SET_SALES_QUALIFIED_ON_UNLOCK.includes(account.accountLockedReasonId ?? 0);
       this.adminAccountService.change({
