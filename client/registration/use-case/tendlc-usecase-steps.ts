@@ -15,6 +15,7 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { injectFirstErrorFocus } from '../../kit/inputs/control/first-error-focus';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -79,6 +80,7 @@ export class TendlcUsecaseSteps implements OnInit {
   private readonly scripts = inject(TendlcUsecaseScriptService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly injector = inject(Injector);
+  private readonly focusFirstError = injectFirstErrorFocus();
   private readonly form = viewChild.required(NgForm);
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly loader = viewChild(VlmImageLoaderComponent);
@@ -93,7 +95,6 @@ export class TendlcUsecaseSteps implements OnInit {
   readonly step = signal(1);
   readonly isLast = computed(() => this.step() === lastStep);
   protected readonly isSubmitted = signal(false);
-  protected readonly isSubmittedFinal = signal(false);
 
   protected readonly headers = computed(() => [
     this.useCaseHeader(),
@@ -124,10 +125,10 @@ export class TendlcUsecaseSteps implements OnInit {
 
   next(): void {
     this.isSubmitted.set(true);
-    if (this.isLast()) {
-      this.isSubmittedFinal.set(true);
-      if (this.isStepDone() && !this.uploading.busy()) this.onSubmit.emit();
-    } else if (this.isStepDone()) {
+    if (!this.isStepDone()) this.focusFirstError();
+    else if (this.uploading.busy()) return;
+    else if (this.isLast()) this.onSubmit.emit();
+    else {
       this.onEntered.emit();
       this.goTo(this.step() + 1);
     }
@@ -190,13 +191,13 @@ export class TendlcUsecaseSteps implements OnInit {
     const details = this.details();
     if (details.optInMethodId === optInMethodId) return;
     const optInDescription = optInMethods.find(({ id }) => id === optInMethodId)?.name;
-    this.isSubmittedFinal.set(false);
+    this.isSubmitted.set(false);
     this.choose({ ...this.scripts.clearOptInMethodSpecificData(details), optInMethodId, optInDescription });
   }
 
   protected async attachmentChanges({ added, deleted }: AttachmentChanges): Promise<void> {
     const isRemoved = deleted.length > 0;
-    const before = this.details();
+    const { optInDocs = [] } = this.details();
     if (!isRemoved && added.length !== 1) return;
     const loader = this.loader();
     if (loader) {
@@ -209,12 +210,8 @@ export class TendlcUsecaseSteps implements OnInit {
       const [{ blob, ...document }] = added;
       this.change({ optInDocs: [document] });
       const address = await this.upload(blob);
-      // Another way of opting in has no document, or one of its own.
-      if (this.details().optInMethodId !== before.optInMethodId) return;
       this.choose(
-        address
-          ? { optInFormURL: address, optInDocs: [{ ...document, url: address }] }
-          : { optInDocs: [...(before.optInDocs ?? [])] },
+        address ? { optInFormURL: address, optInDocs: [{ ...document, url: address }] } : { optInDocs: [...optInDocs] },
       );
     }
   }
