@@ -1,5 +1,5 @@
 import type { TenDlcStateDto } from '../../client/account/tendlc/api/tendlc-state-dto.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
 import type { Account, Registration, User } from '../business/records.ts';
 import { oneOf, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';

@@ -1,4 +1,4 @@
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
 import type { Account, Registration, UseCaseRegistration } from '../business/records.ts';
 import type { Check } from '../http/checks.ts';
 import { flag, listOf, number, optional, read, text } from '../http/checks.ts';

@@ -1,5 +1,5 @@
 import type { AdminTenDlcBrandDto, AdminTenDlcCampaignDto } from '../../admin/account/tendlc/api/admin-tendlc-dto.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
 import { addOptInDocuments } from '../account/opt-in-documents.ts';
 import { tellCompanyStage, throughput } from '../account/registration.ts';
 import { registrationsOf, storeCompany, storeUseCase, useCasesOf } from '../account/registrations.ts';

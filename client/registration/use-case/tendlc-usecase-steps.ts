@@ -14,8 +14,8 @@ import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { VlmImageLoaderComponent } from '../../kit/media/vlm-image-loader';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { attempt } from '../../kit/requests/attempt';
-import { OptInDocumentApiService } from '../api/opt-in-document-api-service';
-import type { TenDlcUseCaseDetails } from '../tendlc-records';
+import { OptInDocumentApiService } from '../../business/registration/opt-in-document-api-service';
+import type { TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import {
   isDocumentMethod,
   OptInMethod,
@@ -23,7 +23,7 @@ import {
   TenDlcOptInFormKind,
   tenDLCVerticals,
   useCaseDefinitions,
-} from '../tendlc-tables';
+} from '../../business/registration/tendlc-tables';
 import { TendlcPopupForm } from './popups/tendlc-popup-form';
 import { TendlcPopupKeyword } from './popups/tendlc-popup-keyword';
 import { TendlcPopupWebsite } from './popups/tendlc-popup-website';

@@ -1,4 +1,4 @@
-import type { IdNameRecord } from '../core/id-name-record';
+import type { IdNameRecord } from '../../core/id-name-record';
 import type { TenDlcOption, TenDlcUseCaseDefinition } from './tendlc-records';
 
 // The ids are those of the service.
