@@ -75,10 +75,6 @@ const RECENT_ACCOUNTS = 25;
     vlm-black-search {
       flex: 0 1 420px;
     }
-
-    h2 {
-      margin-bottom: var(--space-3);
-    }
   `,
   host: { class: 'vlm-admin-page' },
 })
