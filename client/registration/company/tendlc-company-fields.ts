@@ -12,6 +12,7 @@ import { VlmZip } from '../../kit/inputs/validators/vlm-zip';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import type { TenDlcCompanyDetails } from '../../business/registration/tendlc-records';
 import {
+  byName,
   eINCountries,
   individualId,
   politicalVerticalId,
@@ -22,7 +23,6 @@ import {
   tenDLCVerticals,
 } from '../../business/registration/tendlc-tables';
 
-const byName = <T extends IdNameRecord>(rows: readonly T[]) => [...rows].sort((a, b) => a.name.localeCompare(b.name));
 const countryNames = new Intl.DisplayNames('en', { type: 'region' });
 const nothing: IdNameRecord = { id: 0, name: '(Empty)' };
 

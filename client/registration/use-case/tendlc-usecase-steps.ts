@@ -1,5 +1,16 @@
-import type { OnInit } from '@angular/core';
-import { Component, computed, inject, input, model, output, signal, viewChild } from '@angular/core';
+import type { ElementRef, OnInit } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -17,6 +28,7 @@ import { attempt } from '../../kit/requests/attempt';
 import { OptInDocumentApiService } from '../../business/registration/opt-in-document-api-service';
 import type { TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import {
+  byName,
   isDocumentMethod,
   OptInMethod,
   optInMethods,
@@ -66,12 +78,14 @@ export class TendlcUsecaseSteps implements OnInit {
   private readonly api = inject(OptInDocumentApiService);
   private readonly scripts = inject(TendlcUsecaseScriptService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly injector = inject(Injector);
   private readonly form = viewChild.required(NgForm);
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly loader = viewChild(VlmImageLoaderComponent);
 
   protected readonly uploading = attempt();
   protected readonly useCases = useCaseDefinitions;
-  protected readonly tenDLCVerticals = tenDLCVerticals;
+  protected readonly tenDLCVerticals = byName(tenDLCVerticals);
   protected readonly optIns = optInMethods;
   protected readonly optInMethod = OptInMethod;
   protected readonly useCase = computed(() => useCaseDefinitions.find(({ id }) => id === this.details().useCaseId));
@@ -115,14 +129,12 @@ export class TendlcUsecaseSteps implements OnInit {
       if (this.isStepDone() && !this.uploading.busy()) this.onSubmit.emit();
     } else if (this.isStepDone()) {
       this.onEntered.emit();
-      this.isSubmitted.set(false);
-      this.step.update((step) => step + 1);
+      this.goTo(this.step() + 1);
     }
   }
 
   back(): void {
-    this.isSubmitted.set(false);
-    this.step.update((step) => step - 1);
+    this.goTo(this.step() - 1);
   }
 
   protected readonly yesOrNo = (answer?: boolean) => (answer ? 'Yes' : 'No');
@@ -213,6 +225,14 @@ export class TendlcUsecaseSteps implements OnInit {
     void this.api
       .downloadTenDlcOptInForm(TenDlcOptInFormKind.Keyword)
       .catch((error: unknown) => this.vlmNotificationService.showFailure(failure, error));
+  }
+
+  private goTo(step: number): void {
+    this.isSubmitted.set(false);
+    this.step.set(step);
+    // The buttons stand below a step that may be longer than the screen.
+    const show = () => this.heading().nativeElement.scrollIntoView?.({ block: 'nearest' });
+    afterNextRender(show, { injector: this.injector });
   }
 
   private async upload(blob: File): Promise<string | undefined> {
