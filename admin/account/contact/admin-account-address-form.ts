@@ -22,62 +22,59 @@ const countries = [
   selector: 'vlm-admin-account-address-form',
   imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmErrorsSlot, VlmZip],
   template: `
-    <h2>Address</h2>
-    <div class="vlm-admin-fields">
-      <vlm-admin-choice
-        label="Country"
-        [items]="countries"
-        [placeholder]="address().country"
-        [selectedId]="address().country"
-        (choose)="selectCountry($event.id)"
-      />
-      @if (states(); as states) {
+    <section>
+      <h2>Address</h2>
+      <div class="vlm-admin-fields">
         <vlm-admin-choice
-          label="State"
-          [items]="states"
-          [placeholder]="address().state"
-          [selectedId]="address().state"
-          (choose)="change({ state: $event.id }); save()"
+          label="Country"
+          [items]="countries"
+          [placeholder]="address().country"
+          [selectedId]="address().country"
+          (choose)="selectCountry($event.id)"
         />
-      } @else {
+        @if (states(); as states) {
+          <vlm-admin-choice
+            label="State"
+            [items]="states"
+            [placeholder]="address().state"
+            [selectedId]="address().state"
+            (choose)="change({ state: $event.id }); save()"
+          />
+        } @else {
+          <vlm-black-input
+            label="State"
+            smaxlength="2"
+            [ngModel]="address().state"
+            (ngModelChange)="change({ state: $event })"
+            (focusout)="save()"
+          />
+        }
         <vlm-black-input
-          label="State"
-          smaxlength="2"
-          [ngModel]="address().state"
-          (ngModelChange)="change({ state: $event })"
+          label="City"
+          smaxlength="32"
+          [ngModel]="address().city"
+          (ngModelChange)="change({ city: $event })"
           (focusout)="save()"
         />
-      }
-      <vlm-black-input
-        label="City"
-        smaxlength="32"
-        [ngModel]="address().city"
-        (ngModelChange)="change({ city: $event })"
-        (focusout)="save()"
-      />
-      <vlm-black-input
-        label="Street Address"
-        smaxlength="64"
-        [ngModel]="address().streetAddress"
-        (ngModelChange)="change({ streetAddress: $event })"
-        (focusout)="save()"
-      />
-      <vlm-black-input
-        label="Postal Code"
-        smaxlength="10"
-        [vlmZip]="zipCountry()"
-        [ngModel]="address().postalCode"
-        (ngModelChange)="change({ postalCode: $event })"
-        (focusout)="save()"
-      >
-        <ng-template vlmErrorsSlot>Please enter a valid postal code</ng-template>
-      </vlm-black-input>
-    </div>
-  `,
-  styles: `
-    h2 {
-      margin-bottom: var(--space-3);
-    }
+        <vlm-black-input
+          label="Street Address"
+          smaxlength="64"
+          [ngModel]="address().streetAddress"
+          (ngModelChange)="change({ streetAddress: $event })"
+          (focusout)="save()"
+        />
+        <vlm-black-input
+          label="Postal Code"
+          smaxlength="10"
+          [vlmZip]="zipCountry()"
+          [ngModel]="address().postalCode"
+          (ngModelChange)="change({ postalCode: $event })"
+          (focusout)="save()"
+        >
+          <ng-template vlmErrorsSlot>Please enter a valid postal code</ng-template>
+        </vlm-black-input>
+      </div>
+    </section>
   `,
 })
 export class AdminAccountAddressForm {
