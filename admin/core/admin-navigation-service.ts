@@ -26,8 +26,9 @@ export class AdminNavigationService implements AuthNavigation {
     this.navigateByUrl('/admin');
   }
 
+  /** In the place of the page that may not be seen: the way back would lead to it, and here again. */
   navigateToUnautorized(): void {
-    this.navigateByUrl('/admin/unauthorized');
+    void this.router.navigateByUrl('/admin/unauthorized', { replaceUrl: true });
   }
 
   navigateToLocalLogin(): void {
