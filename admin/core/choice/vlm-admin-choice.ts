@@ -23,7 +23,7 @@ export interface Choice {
       (onApply)="choose.emit($any($event))"
     >
       <ng-template vlmItemsSlot>
-        @for (item of items(); track item) {
+        @for (item of items(); track item.id) {
           <button
             type="button"
             class="vlm-menu-item"
