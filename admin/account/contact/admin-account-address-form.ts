@@ -28,7 +28,6 @@ const countries = [
         <vlm-admin-choice
           label="Country"
           [items]="countries"
-          [placeholder]="address().country"
           [selectedId]="address().country"
           (choose)="selectCountry($event.id)"
         />
@@ -36,7 +35,6 @@ const countries = [
           <vlm-admin-choice
             label="State"
             [items]="states"
-            [placeholder]="address().state"
             [selectedId]="address().state"
             (choose)="change({ state: $event.id }); save()"
           />

@@ -90,7 +90,8 @@ export class AdminAccountOverviewTab {
     return account ? tenDlcStatus(account) : '–';
   });
 
-  protected readonly partners = signal<(AdminPartnerLookup | typeof noPartner)[]>([]);
+  /** None while they are loading. */
+  protected readonly partners = signal<(AdminPartnerLookup | typeof noPartner)[] | undefined>(undefined);
   private readonly reasons = resource({
     // Without them a locked account is still known to be locked.
     loader: () => this.adminAccountService.getAccountLockReasons().catch(() => []),
@@ -215,6 +216,7 @@ export class AdminAccountOverviewTab {
     try {
       this.partners.set([noPartner, ...(await this.adminDomainApiService.getPartners())]);
     } catch (error) {
+      this.partners.set([]);
       this.vlmNotificationService.showFailure('There was error loading partners.', error);
     }
   }
