@@ -23,7 +23,7 @@ export interface SendingRecipient extends P2pCampaignRecipient {
   readonly state: WritableSignal<'waiting' | 'sending' | 'sent'>;
 }
 
-const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration));
+const pause = (duration: number) => new Promise<void>((resolve) => setTimeout(resolve, duration));
 
 /** Texts the recipients of one campaign, one after the other for as long as its user wants it. */
 @Service({ autoProvided: false })
@@ -53,6 +53,11 @@ export class CampaignSender {
   private underWay = 0;
   /** Changes when somebody lets go, so that an old loop never goes on beside a new one. */
   private round = 0;
+  /**
+   * Ends when the next text may go out. What has become of the others shows then too: drawing the page for each of them
+   * by itself would take the time in which texts are sent.
+   */
+  private turn = Promise.resolve();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
@@ -95,12 +100,13 @@ export class CampaignSender {
     while (round === this.round) {
       const next = this.list().find(({ state }) => state() === 'waiting');
       if (!next && (!this.remaining() || this.hasFailed())) return this.stop();
+      this.turn = pause(pace);
       // More may be under way already, left by earlier presses.
       if (next && this.underWay <= maxSendRequests) {
         const sending = this.send(next);
         if (this.underWay > maxSendRequests) await sending;
       }
-      await pause(pace);
+      await this.turn;
     }
   }
 
@@ -127,12 +133,15 @@ export class CampaignSender {
     } finally {
       this.underWay -= 1;
     }
-    recipient.state.set('sent');
     this.texted.add(recipient.id);
-    setTimeout(() => this.dismiss(recipient), farewell);
+    await this.turn;
+    recipient.state.set('sent');
+    void this.dismiss(recipient);
   }
 
-  private dismiss(recipient: SendingRecipient): void {
+  private async dismiss(recipient: SendingRecipient): Promise<void> {
+    await pause(farewell);
+    await this.turn;
     this.list.update((list) => list.filter((each) => each !== recipient));
     if (this.list().length <= loadSize && this.unlisted()) void this.load();
   }

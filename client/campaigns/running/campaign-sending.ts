@@ -1,5 +1,7 @@
 import type { OnInit } from '@angular/core';
 import { Component, effect, inject, input, output, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -49,7 +51,6 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
   styleUrl: './campaign-sending.scss',
   providers: [CampaignSender],
   host: {
-    '(document:keydown)': 'sendAtEnter($event)',
     '(document:keyup)': 'sender.stop()',
     // From then on nobody would tell that the key comes up.
     '(document:contextmenu)': 'sender.stop()',
@@ -69,6 +70,10 @@ export class P2pCampaignSendingComponent implements OnInit {
   private readonly dialogService = inject(DialogService);
 
   constructor() {
+    // A listener of the host would have the page looked through at each repeat of the held key.
+    fromEvent<KeyboardEvent>(document, 'keydown')
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.sendAtEnter(event));
     effect(() => {
       if (this.sender.isDone() || this.sender.refusals()) untracked(() => this.done.emit());
     });
@@ -79,7 +84,7 @@ export class P2pCampaignSendingComponent implements OnInit {
   }
 
   /** Only a new press begins: a held key repeats itself, also one that went down in a dialog. */
-  protected sendAtEnter(event: KeyboardEvent): void {
+  private sendAtEnter(event: KeyboardEvent): void {
     const isElsewhere = event.target instanceof Element && event.target.closest(controls) !== null;
     if (event.key !== 'Enter' || event.repeat || isElsewhere || this.dialogService.isAnyDialogOpened()) return;
     event.preventDefault();

@@ -80,11 +80,11 @@ export class VlmSeriesChart<T> extends PointedChart {
   private readonly area = viewChild.required<unknown, ElementRef<HTMLElement>>('area', { read: ElementRef });
   private chart?: EChartsType;
   /**
-   * The library is slow at all that it does for the first time. It does so out of sight and a frame each: it measures the
-   * place, draws the axes, then a few points.
+   * The library is slow at all that it does for the first time. It does so out of sight and a frame each: it starts,
+   * measures the place, draws the axes, then a few points.
    */
   private readonly warmUps = signal(0);
-  protected readonly isWarm = computed(() => this.warmUps() === 3);
+  protected readonly isWarm = computed(() => this.warmUps() === 4);
 
   constructor() {
     super();
@@ -144,15 +144,18 @@ export class VlmSeriesChart<T> extends PointedChart {
 
   private createChart(): EChartsType {
     const chart = init(this.area().nativeElement, null, { renderer: 'svg' });
-    chart.on('finished', () => this.warmUps.update((done) => Math.min(done + 1, 3)));
+    chart.on('finished', () => this.warmUps.update((done) => Math.min(done + 1, 4)));
     return chart;
   }
 
   private draw(): void {
     const warmUps = this.warmUps();
+    if (!this.chart) {
+      this.chart = this.createChart();
+      return;
+    }
     const items = this.isWarm() ? this.items() : this.items().slice(0, 20);
     const getLabel = this.getLabel();
-    this.chart ??= this.createChart();
     const points = this.highest(items.map(this.getValue()));
     const highest = Math.max(1, ...points.map(([, value]) => value));
     const digits = new NumberPipe().transform(Math.ceil(highest * 1.2)).length;
@@ -162,7 +165,7 @@ export class VlmSeriesChart<T> extends PointedChart {
       grid: { left: 12 + 9 * digits, right: 16, top: 12, bottom: 32, outerBoundsMode: 'none' },
       xAxis: {
         type: 'value',
-        show: warmUps > 0,
+        show: warmUps > 1,
         min: 0,
         max: Math.max(items.length - 1, 1),
         interval: Math.ceil(items.length / this.maxDivisions()),
@@ -180,7 +183,7 @@ export class VlmSeriesChart<T> extends PointedChart {
       },
       yAxis: {
         type: 'value',
-        show: warmUps > 0,
+        show: warmUps > 1,
         minInterval: 1,
         axisLabel: labelStyle,
         axisLine: { show: false },
@@ -189,7 +192,7 @@ export class VlmSeriesChart<T> extends PointedChart {
       },
       series: {
         type: 'line',
-        data: warmUps > 1 ? points : [],
+        data: warmUps > 2 ? points : [],
         silent: true,
         showSymbol: items.length === 1,
         lineStyle: { color: 'var(--accent)', width: 2 },
