@@ -3,7 +3,7 @@ import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { LiveQueue } from '../live/live-queue';
 import type { QueueMessage } from '../queue-message';
 import { ConversationListComponent } from '../rows/conversation-list';
-import { fewAtOnce } from '../rows/few-at-once';
+import { oneByOne } from '../rows/one-by-one';
 import { QueueCardComponent } from './queue-card';
 
 /** Of the window a card takes about so many square pixels, its share of the frame around the cards included. */
@@ -29,7 +29,7 @@ export class QueueClassicComponent {
   /** All cards are wanted at once. */
   readonly isWhole = input(false);
   private readonly screenUtilService = inject(ScreenUtilService);
-  protected readonly rows = fewAtOnce(this.messages, inject(LiveQueue).loads, () =>
+  protected readonly rows = oneByOne(this.messages, inject(LiveQueue).loads, () =>
     this.isWhole() ? Infinity : this.cardsInSight(),
   );
 

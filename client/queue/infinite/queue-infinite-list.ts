@@ -14,7 +14,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
-import { fewAtOnce } from '../rows/few-at-once';
+import { oneByOne } from '../rows/one-by-one';
 import type { QueueRowComponent } from './queue-row';
 import { QueueRowActions } from '../rows/queue-row-actions';
 
@@ -64,7 +64,7 @@ export abstract class QueueInfiniteList {
     const rows = messages.slice(Math.max(firstInSight - bufferSize, 0), end);
     return { rows, firstInSight, isAtEnd: end >= messages.length };
   });
-  protected readonly rows = fewAtOnce(
+  protected readonly rows = oneByOne(
     computed(() => this.near().rows),
     this.sight,
   );

@@ -2,15 +2,14 @@ import type { Signal } from '@angular/core';
 import { effect, linkedSignal, signal, untracked } from '@angular/core';
 import type { QueueMessage } from '../queue-message';
 
-/** So many more rows can be drawn without holding up the page, also on a slow machine. */
-const fewRows = 2;
-const pause = 50;
+/** A row can be drawn so often without holding up the page, also on a slow machine. */
+const pause = 25;
 
 /**
- * The rows to draw: of those that have come to a list in sight, a few are taken up at a time. In a burst of texts the
+ * The rows to draw: of those that have come to a list in sight, one is taken up at a time. In a burst of texts the
  * others have mostly left the screen again before their turn comes. A new view of the list begins with more of them.
  */
-export function fewAtOnce(
+export function oneByOne(
   rows: Signal<QueueMessage[]>,
   view: Signal<unknown>,
   firstRows = () => Infinity,
@@ -21,7 +20,7 @@ export function fewAtOnce(
     computation: ({ wanted, view }, previous) => {
       const isNewView = !previous || previous.source.view !== view;
       const known = new Set(isNewView ? [] : previous.value.map(({ rowKey }) => rowKey));
-      let free = isNewView ? untracked(firstRows) : fewRows;
+      let free = isNewView ? untracked(firstRows) : 1;
       return wanted.filter(({ rowKey }) => known.has(rowKey) || free-- > 0);
     },
   });
