@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { DialogService } from '@client/kit/dialogs/dialog-service';
 import { VlmGlobalSpinner } from '@client/kit/dialogs/spinners/vlm-global-spinner';
 import { VlmSpinnerService } from '@client/kit/dialogs/spinners/vlm-spinner-service';
 import { VlmDialogHost } from '@client/kit/dialogs/vlm-dialog-host';
-import { first } from 'rxjs';
+import { filter, first } from 'rxjs';
 
 @Component({
   selector: 'vlm-admin-root',
@@ -17,9 +18,11 @@ import { first } from 'rxjs';
 export class AdminRoot {
   constructor() {
     const vlmSpinnerService = inject(VlmSpinnerService);
+    const dialogService = inject(DialogService);
+    const opened = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
     // It stands there from the start, until there is a page.
-    inject(Router)
-      .events.pipe(first((event) => event instanceof NavigationEnd))
-      .subscribe(() => vlmSpinnerService.showGlobalSpinner(false));
+    opened.pipe(first()).subscribe(() => vlmSpinnerService.showGlobalSpinner(false));
+    // A dialog belongs to the page that has opened it: over another account it would pass for a question about that one.
+    opened.subscribe(() => dialogService.closeAll());
   }
 }

@@ -14,7 +14,7 @@ test('staff find an account by one of its users, lock it and free it again, and 
   const dialog = portal.getByRole('dialog');
   await dialog.getByText('Under review').click();
   await dialog.getByRole('button', { name: 'Lock Account' }).click();
-  const lock = portal.getByRole('switch', { name: 'Locked - Under review' });
+  const lock = portal.getByRole('switch', { name: 'Locked - Under review', checked: true });
   await lock.waitFor();
   const saved = portal.waitForResponse((response) => response.request().method() === 'PUT');
   await portal.getByRole('switch', { name: 'Sales Qualified' }).press('Space');

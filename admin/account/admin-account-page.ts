@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, numberAttribute } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, numberAttribute } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router, RouterLink, RouterOutlet } from '@angular/router';
 import { deployment } from '@client/core/config/deployment';
@@ -64,6 +64,8 @@ export class AdminAccountPage {
 
   constructor() {
     effect(() => this.adminAccountService.accountId.set(this.accountId()));
+    // The service outlives the page: opened again, an account has to be loaded anew.
+    inject(DestroyRef).onDestroy(() => this.adminAccountService.accountId.set(undefined));
     // With several accounts open beside each other, the windows are told apart by it. Each tab brings the route's title.
     effect(() => {
       this.router.lastSuccessfulNavigation();

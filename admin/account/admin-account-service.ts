@@ -1,88 +1,95 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
-import type { SaveLatestOptions } from '@client/kit/requests/save-latest';
 import { saveLatest } from '@client/kit/requests/save-latest';
 import type { AccountLockReason } from '../core/admin-records';
 import { AdminDomainApiService } from '../core/api/admin-domain-api-service';
 import type { AdminAccountOverview } from './admin-account-records';
 import type { AdminAccountAddress, AdminAccountUpdateRequest } from './api/admin-account-dto';
+import { AdminAccountMapService } from './api/admin-account-map-service';
 import { AdminApiService } from './api/admin-api-service';
+
+type Change = Partial<AdminAccountOverview>;
 
 /**
  * The account whose pages are open. A change shows at once and is saved at once: one request of a kind at a time, the
- * newest state last. What could not be saved is read anew.
+ * newest state last. What could not be saved goes back to what is stored.
  */
 @Service({ autoProvided: false })
 export class AdminAccountService {
+  private readonly adminAccountMapService = inject(AdminAccountMapService);
   private readonly adminApiService = inject(AdminApiService);
   private readonly adminDomainApiService = inject(AdminDomainApiService);
 
+  /** None while no account is open. */
   readonly accountId = signal<number | undefined>(undefined);
-  private readonly details = this.saving<AdminAccountUpdateRequest>({
-    send: (_, request) => this.adminApiService.updateAccount(request),
-    failure: 'There was error updating account.',
-  });
-  private readonly address = this.saving<AdminAccountAddress>({
-    send: (id, address) => this.adminApiService.updateAddress(id, address),
-    failure: 'There was error updating address.',
-  });
-  private readonly tenDlcExempt = this.saving<boolean>({
-    send: (id, isExempt) => this.adminApiService.setTenDlcExempt(id, isExempt),
-    failure: 'There was error updating 10DLC exemption.',
-  });
-  private readonly mfaEmail = this.saving<boolean>({
-    send: (id, isEnabled) => this.adminApiService.setMfaEmail(id, isEnabled),
-    failure: 'There was error updating MFA by email.',
-  });
-  private readonly saves = [this.details, this.address, this.tenDlcExempt, this.mfaEmail];
-  /** Counts what staff have changed, so that no answer from before takes it back. */
-  private changes = 0;
-
-  private readonly record = loadedRecord({
+  private readonly stored = loadedRecord({
     owner: this.accountId,
     load: (id: number) => this.load(id),
     failure: 'There was error loading account.',
   });
+  readonly isLoading = this.stored.isLoading;
+  readonly hasFailed = this.stored.hasFailed;
+
+  // The first two requests take all settings of their kind. Somebody else may have locked the account since it was opened
+  // here, so what was not changed here is sent as it is stored now.
+  private readonly details = this.saving('There was error updating account.', async (id, change) => {
+    const request = this.createRequest({ ...(await this.adminApiService.getAccountOverview(id)), ...change });
+    await this.updateAccountDetails(request);
+    return request;
+  });
+  private readonly address = this.saving('There was error updating address.', async (id, change) => {
+    const account = { ...(await this.adminApiService.getAccountOverview(id)), ...change };
+    const { country, state, city, streetAddress, postalCode } = account;
+    const address = { country, state, city, streetAddress, postalCode };
+    await this.adminApiService.updateAddress(id, address);
+    return address;
+  });
+  private readonly tenDlcExempt = this.saving('There was error updating 10DLC exemption.', async (id, change) => {
+    await this.adminApiService.setTenDlcExempt(id, Boolean(change.is10DLCOnboardingExempt));
+    return change;
+  });
+  private readonly mfaEmail = this.saving('There was error updating MFA by email.', async (id, change) => {
+    await this.adminApiService.setMfaEmail(id, Boolean(change.isMFAEmailEnabled));
+    return change;
+  });
+  private readonly kinds = [this.details, this.address, this.tenDlcExempt, this.mfaEmail];
+  /** Counts what has been stored, so that no answer from before takes it back. */
+  private changes = 0;
+
   /** As it stands on the screen: while something is saved, ahead of what is stored. */
-  readonly accountOverview = this.record.value;
-  readonly isLoading = this.record.isLoading;
-  readonly hasFailed = this.record.hasFailed;
-  readonly isSaving = computed(() => this.saves.some((save) => save.busy()));
+  readonly accountOverview = computed(() => {
+    const account = this.stored.value();
+    return account && this.kinds.reduce((shown, { unsaved }) => ({ ...shown, ...unsaved() }), account);
+  });
   private lockReasons?: Promise<AccountLockReason[]>;
 
   reloadAccount(): void {
-    this.record.reload();
+    this.stored.reload();
   }
 
   /** Changes settings that are saved together. */
-  change(change: Partial<AdminAccountOverview>): void {
-    const account = this.keep(change);
-    if (account) this.updateAccountDetails(this.createRequest(account));
+  change(change: Change): void {
+    this.details.save(change);
   }
 
   changeAddress(change: Partial<AdminAccountAddress>): void {
-    const account = this.keep(change);
-    if (!account) return;
-    const { country, state, city, streetAddress, postalCode } = account;
-    this.address.save(account.accountId, { country, state, city, streetAddress, postalCode });
+    this.address.save(change);
   }
 
   changeTenDlcExempt(is10DLCOnboardingExempt: boolean): void {
-    const account = this.keep({ is10DLCOnboardingExempt });
-    if (account) this.tenDlcExempt.save(account.accountId, is10DLCOnboardingExempt);
+    this.tenDlcExempt.save({ is10DLCOnboardingExempt });
   }
 
   changeMfaEmail(isMFAEmailEnabled: boolean): void {
-    const account = this.keep({ isMFAEmailEnabled });
-    if (account) this.mfaEmail.save(account.accountId, isMFAEmailEnabled);
+    this.mfaEmail.save({ isMFAEmailEnabled });
   }
 
   createRequest(account: AdminAccountOverview): AdminAccountUpdateRequest {
-    return account;
+    return this.adminAccountMapService.mapAccountUpdateRequest(account);
   }
 
-  updateAccountDetails(request: AdminAccountUpdateRequest): void {
-    this.details.save(request.accountId, request);
+  updateAccountDetails(request: AdminAccountUpdateRequest): Promise<void> {
+    return this.adminApiService.updateAccount(request);
   }
 
   /** Asked for once; after a failure again. */
@@ -94,26 +101,44 @@ export class AdminAccountService {
     return this.lockReasons;
   }
 
-  /** Shows a change, which its caller then saves. */
-  private keep(change: Partial<AdminAccountOverview>): AdminAccountOverview | undefined {
-    const account = this.accountOverview();
-    if (!account) return undefined;
+  /** Takes over what has just been stored of an account. */
+  keepStored(id: number, change: Change): void {
     this.changes++;
-    const changed = { ...account, ...change };
-    this.record.keep(account.accountId, changed);
-    return changed;
+    const account = this.stored.value();
+    if (account) this.stored.keep(id, { ...account, ...change });
   }
 
   private async load(id: number): Promise<AdminAccountOverview> {
     for (;;) {
-      await Promise.all(this.saves.map((save) => save.settled(id)));
       const { changes } = this;
       const account = await this.adminApiService.getAccountOverview(id);
       if (changes === this.changes || id !== this.accountId()) return account;
     }
   }
 
-  private saving<T>(options: Omit<SaveLatestOptions<number, T>, 'failed'>) {
-    return saveLatest<number, T>({ ...options, failed: () => this.reloadAccount() });
+  /** Changes of one kind. The request answers what it has stored. */
+  private saving(failure: string, send: (id: number, change: Change) => Promise<Change>) {
+    const unsaved = linkedSignal<number | undefined, Change>({ source: this.accountId, computation: () => ({}) });
+    const forget = (id: number) => {
+      if (id === this.accountId()) unsaved.set({});
+    };
+    const saves = saveLatest<number, Change>({
+      send: async (id, change) => this.keepStored(id, await send(id, change)),
+      failure,
+      saved: forget,
+      failed: (id) => {
+        forget(id);
+        this.reloadAccount();
+      },
+    });
+    return {
+      unsaved,
+      save: (change: Change) => {
+        const account = this.stored.value();
+        if (!account) return;
+        unsaved.update((before) => ({ ...before, ...change }));
+        saves.save(account.accountId, unsaved());
+      },
+    };
   }
 }

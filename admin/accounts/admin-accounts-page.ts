@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
+import { NumberPipe } from '@client/core/text/pipes/number-pipe';
 import { VlmBlackSearch } from '@client/kit/lists/search/vlm-black-search';
 import { pagedList } from '@client/kit/lists/paged-list';
 import { wholeList } from '@client/kit/lists/whole-list';
@@ -28,7 +29,7 @@ const RECENT_ACCOUNTS = 25;
  */
 @Component({
   selector: 'vlm-admin-accounts-page',
-  imports: [FormsModule, VlmAccountGrid, VlmAdminChoice, VlmBlackSearch],
+  imports: [FormsModule, NumberPipe, VlmAccountGrid, VlmAdminChoice, VlmBlackSearch],
   template: `
     <h1>Account Search</h1>
     <div class="vlm-bar">
@@ -50,8 +51,8 @@ const RECENT_ACCOUNTS = 25;
     </div>
     @if (searchMode()) {
       <section>
-        <h2>Results ({{ results.total() }})</h2>
-        <vlm-account-grid [list]="results" (open)="accountClick($event)" />
+        <h2>Results{{ results.isLoaded() ? ' (' + (results.total() | vlmNumber: '1.0-0') + ')' : '' }}</h2>
+        <vlm-account-grid emptyText="Nothing matches your search." [list]="results" (open)="accountClick($event)" />
       </section>
     } @else {
       <section>
@@ -73,10 +74,6 @@ const RECENT_ACCOUNTS = 25;
 
     vlm-black-search {
       flex: 0 1 420px;
-    }
-
-    h2 {
-      margin-bottom: var(--space-3);
     }
   `,
   host: { class: 'vlm-admin-page' },

@@ -1,12 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { HttpStatusCode } from '@client/core/api/http-status-code';
+import { HasChangesService } from '@client/core/lifecycle/has-changes-service';
 import type { AuthNavigation } from '@client/core/navigation/auth-navigation';
 
 /** Opens the portal's pages and tells which one is open. */
 @Service()
 export class AdminNavigationService implements AuthNavigation {
   private readonly router = inject(Router);
+  private readonly hasChangesService = inject(HasChangesService);
 
   getCurrentUrl(): string {
     return this.router.url;
@@ -24,8 +26,9 @@ export class AdminNavigationService implements AuthNavigation {
     this.navigateByUrl('/admin');
   }
 
+  /** In the place of the page that may not be seen: the way back would lead to it, and here again. */
   navigateToUnautorized(): void {
-    this.navigateByUrl('/admin/unauthorized');
+    void this.router.navigateByUrl('/admin/unauthorized', { replaceUrl: true });
   }
 
   navigateToLocalLogin(): void {
@@ -40,8 +43,10 @@ export class AdminNavigationService implements AuthNavigation {
     this.navigateByUrl(`/admin/accounts/${accountId}`);
   }
 
-  /** Whoever may not do what a screen has asked for is taken away from it. */
+  /** Whoever may not do what a screen has asked for is taken away from it, whatever has been typed there. */
   checkHttpCode(status: number): void {
-    if (status === HttpStatusCode.forbidden) this.navigateToUnautorized();
+    if (status !== HttpStatusCode.forbidden) return;
+    this.hasChangesService.clearChanges();
+    this.navigateToUnautorized();
   }
 }

@@ -20,18 +20,20 @@ describe('AdminHomePage', () => {
 describe('VlmCarrierLookup', () => {
   it('looks up pasted numbers together, however they are written, and says what is wrong with them', async () => {
     const { request, press, type, text } = openAnsweredPage(VlmCarrierLookup, new TestSession());
-    await type('Phone Numbers', '(202) 555-0142\r\n+1 202 555 0113, 914.555.0101 2025550142;555-01');
+    await type('Phone Numbers', '(202) 555-0142\r\n+1 202 555 0113, 914.555.0101 2025550142;+44 20 7946 0958');
     await press('Look Up 4 Numbers');
     const lookup = await request('carrierLookup');
-    expect(lookup.request.body).toEqual({ phoneNumbers: ['2025550142', '2025550113', '9145550101', '555-01'] });
+    expect(lookup.request.body).toEqual({
+      phoneNumbers: ['2025550142', '2025550113', '9145550101', '+44 20 7946 0958'],
+    });
     const known = { phoneNumberType: '', carrier: '', numberInvalid: false, numberNotFound: false };
     lookup.flush([
       { ...known, phoneNumber: '2025550142', phoneNumberType: 'VoIP', carrier: 'Bandwidth' },
       { ...known, phoneNumber: '2025550113', numberNotFound: true },
-      { ...known, phoneNumber: '555-01', numberInvalid: true },
+      { ...known, phoneNumber: '+44 20 7946 0958', numberInvalid: true },
     ]);
     await vi.waitFor(() => expect(text()).toContain('202-555-0142 VoIP Bandwidth'));
     expect(text()).toContain('202-555-0113 Not known to any carrier –');
-    expect(text()).toContain('555-01 Not a valid number –');
+    expect(text()).toContain('+44 20 7946 0958 Not a valid number –');
   });
 });

@@ -46,8 +46,8 @@ export class VlmCarrierLookup {
 
   /** Each number once, however it is written; what is none goes along as it is, so that its answer says so. */
   private numbersIn(text: string): string[] {
-    // A blank ends a number only after its last four digits.
-    const parts = text.replace(/(\d{4})\s/g, '$1\n').split(/[\n\r\t,;]/);
+    // Blanks stand within numbers too; one ends a number when the last seven digits are there.
+    const parts = text.replace(/(\d{3}\D?\d{4})\s/g, '$1\n').split(/[\n\r\t,;]/);
     const numbers = parts.map((part) => {
       const number = this.domainUtilsService.normalizePhoneNumber(part);
       return number.length === 10 ? number : part.trim();

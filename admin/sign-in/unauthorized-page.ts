@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
-import { DialogService } from '@client/kit/dialogs/dialog-service';
 import { SignOutService } from './sign-out-service';
 
 /** Where a request leads that the server has refused to this member of staff. */
@@ -18,9 +17,4 @@ import { SignOutService } from './sign-out-service';
 })
 export class UnauthorizedPage {
   protected readonly signOutService = inject(SignOutService);
-
-  constructor() {
-    // They belong to the page that the refusal has left.
-    inject(DialogService).closeAll();
-  }
 }

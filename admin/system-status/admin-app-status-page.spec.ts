@@ -115,3 +115,15 @@ it('saves each update once, and what an incident does to the components', async 
   await answerPage();
   await vi.waitFor(() => expect(document.querySelector('vlm-affected-area')).toBeNull());
 });
+
+it('loads the log anew also when the dialog is closed before its incident is stored', async () => {
+  const { next, answerPage, click } = await open();
+  await click('Open');
+  (await next('incident/7')).flush(incident);
+  await click('Update');
+  const saved = await next('incident');
+  await click('Cancel');
+  await vi.waitFor(() => expect(document.querySelector('vlm-affected-area')).toBeNull());
+  saved.flush({ ...incident, status: Resolved });
+  await answerPage();
+});

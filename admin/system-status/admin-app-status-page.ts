@@ -95,8 +95,7 @@ export class AdminAppStatusPage {
   }
 
   private async openDialog(data: Omit<IncidentDialogData, 'componentStatuses'>): Promise<void> {
-    const componentStatuses = this.details.value()?.componentStatuses;
-    if (!componentStatuses) return;
+    const componentStatuses = this.details.value()?.componentStatuses ?? [];
     const stored = await this.dialogService.ask(
       async () => (await import('./incident-dialog/app-incident-dialog')).AppIncidentDialog,
       { ...data, componentStatuses },

@@ -17,6 +17,13 @@ import type { AdminUser } from './admin-user';
 import { permissionLevels } from './admin-user';
 import { AdminUsersApiService } from './api/admin-users-api-service';
 
+export interface AdminUserDialogData {
+  /** None to add one. */
+  user?: AdminUser | undefined;
+  /** Called once the server has stored it, also when the dialog has been closed by then. */
+  onChanged: () => void;
+}
+
 /** Adds a user of the portal, or changes the permission level of one, or deletes one. Answers whether it has. */
 @Component({
   selector: 'vlm-admin-user-dialog',
@@ -35,7 +42,7 @@ import { AdminUsersApiService } from './api/admin-users-api-service';
   styleUrl: './admin-user-dialog.scss',
   providers: [DialogLocalService],
 })
-export class AdminUserDialogComponent extends DialogBase<AdminUser | undefined, true> {
+export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, true> {
   static readonly modalIdentifier = 'AdminUserDialogComponent_MODAL';
 
   private readonly adminUsersApiService = inject(AdminUsersApiService);
@@ -43,7 +50,8 @@ export class AdminUserDialogComponent extends DialogBase<AdminUser | undefined, 
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly form = viewChild(NgForm);
 
-  protected readonly user = this.getData();
+  private readonly data = this.getData();
+  protected readonly user = this.data.user;
   protected readonly levels = permissionLevels;
   protected readonly request = {
     firstName: this.user?.firstName ?? '',
@@ -89,6 +97,7 @@ export class AdminUserDialogComponent extends DialogBase<AdminUser | undefined, 
 
   private finish(what: string): void {
     this.vlmNotificationService.showSuccess(`User has been ${what} successfully.`);
+    this.data.onChanged();
     this.answer(true);
   }
 }

@@ -65,6 +65,9 @@ describe('AdminUsersPage', () => {
       'roleName=support',
       null,
     ]);
+    // The list follows although nobody waits for the dialog any more.
+    await press('Cancel');
+    await vi.waitFor(() => expect(document.querySelector('[role="dialog"]')).toBeNull());
     update.flush({});
     await request('staffusers');
   });

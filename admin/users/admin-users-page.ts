@@ -49,7 +49,10 @@ export class AdminUsersPage {
 
   /** Without a user a new one is added. */
   protected async openUser(user?: AdminUser): Promise<void> {
-    const options = { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15 };
-    if (await this.dialogService.ask(AdminUserDialogComponent, user, options)) this.users.reload();
+    await this.dialogService.ask(
+      AdminUserDialogComponent,
+      { user, onChanged: () => this.users.reload() },
+      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, dismissable: false },
+    );
   }
 }

@@ -1,8 +1,15 @@
+import type { UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
 import { fileFor } from '../business/file-kinds.ts';
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
 import { note, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
+
+/** The use case with an address under which its document opens now; that of its submission is good for an hour or two. */
+export function withOpenDocument(addresses: Parts['addresses'], useCase: UseCaseDetailsDto): UseCaseDetailsDto {
+  const fileId = addresses.fileOf(useCase.optInFormURL ?? '');
+  return fileId ? { ...useCase, optInFormURL: addresses.of(fileId) } : useCase;
+}
 
 /** The forms with which contacts opt in, and the documents that show how they do. */
 export function addOptInDocuments(

@@ -1,11 +1,11 @@
 import type { TenDlcStateDto } from '../../client/account/tendlc/api/tendlc-state-dto.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { BrandRegistrationDto } from '../../client/business/registration/tendlc-dto.ts';
 import type { Account, Registration, User } from '../business/records.ts';
 import { oneOf, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
-import { addOptInDocuments } from './opt-in-documents.ts';
+import { addOptInDocuments, withOpenDocument } from './opt-in-documents.ts';
 import { canText, isRegistered } from './readiness.ts';
 import { registrationsOf, stages, storeCompany, storeUseCase, useCasesOf } from './registrations.ts';
 
@@ -22,7 +22,7 @@ export function tellCompanyStage(hub: Parts['hub'], accountId: number, { company
 
 /** The registration with the carriers. What is submitted waits for their decision, which is simulated. */
 export function addRegistration(parts: Parts): void {
-  const { router, business, hub, log } = parts;
+  const { router, business, hub, addresses, log } = parts;
   const tell = hostingTeller(parts);
 
   function registrationOf(user: User) {
@@ -56,7 +56,9 @@ export function addRegistration(parts: Parts): void {
     if (isSubmitted) waits(business.account(user), 'The company');
   });
 
-  router.on('GET', 'webservices/10dlc/useCase', ({ user }): UseCaseDetailsDto => registrationOf(user).useCase);
+  router.on('GET', 'webservices/10dlc/useCase', ({ user }) =>
+    withOpenDocument(addresses, registrationOf(user).useCase),
+  );
   router.on('POST', 'webservices/10dlc/useCase', ({ user, query, body }) => {
     const registration = registrationOf(user);
     if (registration.useCaseStage !== 1) throw new HttpError(400, 'The use case has been submitted already.');

@@ -1,4 +1,4 @@
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
 import type { Account, Registration, UseCaseRegistration } from '../business/records.ts';
 import type { Check } from '../http/checks.ts';
 import { flag, listOf, number, optional, read, text } from '../http/checks.ts';
@@ -81,10 +81,10 @@ export function storeCompany(registration: Registration, body: unknown, isSubmit
     if (ein?.startsWith('00')) throw new HttpError(400, 'No business is registered under this EIN. Please correct it.');
     registration.companyStage = stageAfter(registration.companyStage);
   }
+  if (registration.company.id == null) registration.companyUTC = new Date().toISOString();
   const id = registration.company.id ?? newId();
   const tcrBrandId = registration.company.tcrBrandId ?? `B-${1000 + id}`;
   registration.company = { ...company, id, tcrBrandId, isCompleted: isSubmitted };
-  registration.companyUTC ??= new Date().toISOString();
 }
 
 /** Keeps a draft of a use case, or submits it. */
@@ -99,8 +99,8 @@ export function storeUseCase(
     if (!useCase.description) throw new HttpError(400, 'Please describe the use case.');
     registration.useCaseStage = stageAfter(registration.useCaseStage);
   }
+  if (registration.useCase.id == null) registration.useCaseUTC = new Date().toISOString();
   const id = registration.useCase.id ?? newId();
   const refNo = registration.useCase.refNo ?? `C-${1000 + id}`;
   registration.useCase = { ...useCase, id, refNo, isCompleted: isSubmitted };
-  registration.useCaseUTC ??= new Date().toISOString();
 }

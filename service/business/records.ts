@@ -1,5 +1,5 @@
 import type { HostingProvider, OnboardingStatus } from '../../client/account/onboarding/sms-hosting-records.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
 import type { TenDlcStage } from '../../client/account/tendlc/tendlc-state.ts';
 import type { Receptionist } from '../../client/automation/receptionist/receptionist.ts';
 import type { GroupMessageExcludedReason } from '../../client/business/group-messages/group-message-records.ts';

@@ -22,37 +22,29 @@ export function addAccountSearch({ router, directory }: PortalParts): void {
     signUpDate: entry.file.signUpUTC,
   });
 
-  /** A value for each account of what its users or dashboards have. */
-  function byAccount<T>(
-    kind: 'users' | 'dashboards',
-    valueOf: (record: { userName: string; phoneNumber: string }) => T,
-  ) {
-    const values = new Map<number, T[]>();
-    for (const business of directory.businesses) {
-      for (const record of business[kind]) {
-        const list = values.get(record.accountId);
-        const value = valueOf(record as never);
-        if (list) list.push(value);
-        else values.set(record.accountId, [value]);
-      }
-    }
-    return (entry: AccountEntry) => values.get(entry.account.id) ?? [];
-  }
-
   router.on('GET', 'webservices/adminportal/accounts', ({ query }): AdminAccountsDto => {
     const isFound = searchFor(query.get('search'));
     const typed = (query.get('search') ?? '').trim();
-    const numbers = byAccount('dashboards', ({ phoneNumber }) => phoneNumber);
-    const addresses = byAccount('users', ({ userName }) => userName);
+    const { businesses } = directory;
+    const dashboards = Map.groupBy(
+      businesses.flatMap((business) => business.dashboards),
+      ({ accountId }) => accountId,
+    );
+    const users = Map.groupBy(
+      businesses.flatMap((business) => business.users),
+      ({ accountId }) => accountId,
+    );
+    const numbersOf = ({ account }: AccountEntry) => dashboards.get(account.id)?.map((each) => each.phoneNumber) ?? [];
+    const addressesOf = ({ account }: AccountEntry) => users.get(account.id)?.map(({ userName }) => userName) ?? [];
     const searches: Record<number, (entry: AccountEntry) => boolean> = {
-      1: (entry) => isFound(...numbers(entry)),
+      1: (entry) => isFound(...numbersOf(entry)),
       2: ({ account }) => String(account.id) === typed,
       3: ({ account }) => isFound(account.companyName),
-      4: (entry) => isFound(...addresses(entry)),
+      4: (entry) => isFound(...addressesOf(entry)),
     };
     const type = numberIn(query, 'searchType', 0);
     const matches = searches[type] ?? ((entry) => Object.values(searches).some((search) => search(entry)));
-    const rows = directory.accounts.filter(matches).map((entry) => rowOf(entry, numbers(entry).length));
+    const rows = directory.accounts.filter(matches).map((entry) => rowOf(entry, numbersOf(entry).length));
     const order = sorted(rows, query.get('orderBy') ?? 'companyName', query.get('isOrderDesc') === 'true');
     const { items, totalCount } = pageOf(order, numberIn(query, 'page', 0), numberIn(query, 'pageSize', 25));
     return { accounts: items, total: totalCount };

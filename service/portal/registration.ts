@@ -1,6 +1,6 @@
 import type { AdminTenDlcBrandDto, AdminTenDlcCampaignDto } from '../../admin/account/tendlc/api/admin-tendlc-dto.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/registration/api/tendlc-dto.ts';
-import { addOptInDocuments } from '../account/opt-in-documents.ts';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
+import { addOptInDocuments, withOpenDocument } from '../account/opt-in-documents.ts';
 import { tellCompanyStage, throughput } from '../account/registration.ts';
 import { registrationsOf, storeCompany, storeUseCase, useCasesOf } from '../account/registrations.ts';
 import type { Registration, UseCaseRegistration } from '../business/records.ts';
@@ -71,10 +71,8 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
     tellCompanyStage(client.hub, account.id, brand);
   });
 
-  router.on(
-    'GET',
-    `${root}/campaigns/:campaignId`,
-    ({ path }): UseCaseDetailsDto => campaignOf(directory.account(path.id), path.campaignId).campaign.useCase,
+  router.on('GET', `${root}/campaigns/:campaignId`, ({ path }) =>
+    withOpenDocument(client.addresses, campaignOf(directory.account(path.id), path.campaignId).campaign.useCase),
   );
   router.on('POST', `${root}/brands/:brandId/campaigns`, ({ path, body }) => {
     const entry = directory.account(path.id);

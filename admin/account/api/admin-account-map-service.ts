@@ -25,11 +25,15 @@ export class AdminAccountMapService {
   mapAdminAccountOverview(dto: AdminAccountOverviewDto): AdminAccountOverview {
     return {
       ...dto,
-      ...this.mapContacts(dto, (phoneNumber) => this.formatPhoneNumber(phoneNumber)),
+      ...this.mapAdminAccountContacts(dto),
       contactPhoneNumber: this.formatPhoneNumber(dto.contactPhoneNumber),
       signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
       subscriptionCancelledDate: this.dateTimeService.convertFromDateTimeDTO(dto.subscriptionCancelledDate ?? null),
     };
+  }
+
+  mapAdminAccountContacts(dto: AdminAccountContactsDto): AdminAccountContacts {
+    return this.mapContacts(dto, (phoneNumber) => this.formatPhoneNumber(phoneNumber));
   }
 
   mapAdminAccountUsage(dto: AdminAccountUsageDto): AdminAccountUsage {

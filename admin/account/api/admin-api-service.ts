@@ -40,13 +40,14 @@ export class AdminApiService {
   }
 
   updateAccount(request: AdminAccountUpdateRequest): Promise<void> {
-    const body = this.adminAccountMapService.mapAccountUpdateRequest(request);
-    return this.authApiService.put([ACCOUNT, request.accountId], body);
+    return this.authApiService.put([ACCOUNT, request.accountId], request);
   }
 
-  updateContacts(contacts: AdminAccountContacts): Promise<void> {
+  /** Answers them as the account shows them from then on. */
+  async updateContacts(contacts: AdminAccountContacts): Promise<AdminAccountContacts> {
     const body = this.adminAccountMapService.mapContactsUpdateRequest(contacts);
-    return this.authApiService.put([ACCOUNT, contacts.accountId, 'contacts'], body);
+    await this.authApiService.put([ACCOUNT, contacts.accountId, 'contacts'], body);
+    return this.adminAccountMapService.mapAdminAccountContacts(body);
   }
 
   updateAddress(accountId: number, address: AdminAccountAddress): Promise<void> {

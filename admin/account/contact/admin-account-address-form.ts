@@ -1,8 +1,9 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { FormControl, FormsModule } from '@angular/forms';
 import { countryStates } from '@client/business/lookups/country-states';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
+import { VlmValidators } from '@client/kit/inputs/validators/vlm-validators';
 import { VlmZip } from '@client/kit/inputs/validators/vlm-zip';
 import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
 import { AdminAccountService } from '../admin-account-service';
@@ -21,82 +22,72 @@ const countries = [
   selector: 'vlm-admin-account-address-form',
   imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmErrorsSlot, VlmZip],
   template: `
-    <h2>Address</h2>
-    <div class="vlm-admin-fields">
-      <vlm-admin-choice
-        label="Country"
-        [items]="countries"
-        [placeholder]="address().country"
-        [selectedId]="address().country"
-        (choose)="selectCountry($event.id)"
-      />
-      @if (states(); as states) {
+    <section>
+      <h2>Address</h2>
+      <div class="vlm-admin-fields">
         <vlm-admin-choice
-          label="State"
-          [items]="states"
-          [placeholder]="address().state"
-          [selectedId]="address().state"
-          (choose)="save({ state: $event.id })"
+          label="Country"
+          [items]="countries"
+          [selectedId]="address().country"
+          (choose)="selectCountry($event.id)"
         />
-      } @else {
+        @if (states(); as states) {
+          <vlm-admin-choice
+            label="State"
+            [items]="states"
+            [selectedId]="address().state"
+            (choose)="change({ state: $event.id }); save()"
+          />
+        } @else {
+          <vlm-black-input
+            label="State"
+            smaxlength="2"
+            [ngModel]="address().state"
+            (ngModelChange)="change({ state: $event })"
+            (focusout)="save()"
+          />
+        }
         <vlm-black-input
-          label="State"
-          smaxlength="2"
-          [ngModel]="address().state"
-          (ngModelChange)="change({ state: $event })"
-          (focusout)="save({ state: address().state })"
+          label="City"
+          smaxlength="32"
+          [ngModel]="address().city"
+          (ngModelChange)="change({ city: $event })"
+          (focusout)="save()"
         />
-      }
-      <vlm-black-input
-        label="City"
-        smaxlength="32"
-        [ngModel]="address().city"
-        (ngModelChange)="change({ city: $event })"
-        (focusout)="save({ city: address().city })"
-      />
-      <vlm-black-input
-        label="Street Address"
-        smaxlength="64"
-        [ngModel]="address().streetAddress"
-        (ngModelChange)="change({ streetAddress: $event })"
-        (focusout)="save({ streetAddress: address().streetAddress })"
-      />
-      <vlm-black-input
-        #postalCode="ngModel"
-        label="Postal Code"
-        smaxlength="10"
-        [vlmZip]="states() ? address().country.toLowerCase() : null"
-        [ngModel]="address().postalCode"
-        (ngModelChange)="change({ postalCode: $event })"
-        (focusout)="postalCode.valid && save({ postalCode: address().postalCode })"
-      >
-        <ng-template vlmErrorsSlot>Please enter a valid postal code</ng-template>
-      </vlm-black-input>
-    </div>
-  `,
-  styles: `
-    h2 {
-      margin-bottom: var(--space-3);
-    }
+        <vlm-black-input
+          label="Street Address"
+          smaxlength="64"
+          [ngModel]="address().streetAddress"
+          (ngModelChange)="change({ streetAddress: $event })"
+          (focusout)="save()"
+        />
+        <vlm-black-input
+          label="Postal Code"
+          smaxlength="10"
+          [vlmZip]="zipCountry()"
+          [ngModel]="address().postalCode"
+          (ngModelChange)="change({ postalCode: $event })"
+          (focusout)="save()"
+        >
+          <ng-template vlmErrorsSlot>Please enter a valid postal code</ng-template>
+        </vlm-black-input>
+      </div>
+    </section>
   `,
 })
 export class AdminAccountAddressForm {
   private readonly adminAccountService = inject(AdminAccountService);
-  private readonly stored = computed<AdminAccountAddress>(
-    () => {
-      const {
-        country = '',
-        state = '',
-        city = '',
-        streetAddress = '',
-        postalCode = '',
-      } = this.adminAccountService.accountOverview() ?? {};
-      return { country, state, city, streetAddress, postalCode };
-    },
-    { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
-  );
-  /** As it is being typed. */
-  protected readonly address = linkedSignal(() => this.stored());
+  private readonly stored = computed((): AdminAccountAddress => {
+    const account = this.adminAccountService.accountOverview();
+    const { country = '', state = '', city = '', streetAddress = '', postalCode = '' } = account ?? {};
+    return { country, state, city, streetAddress, postalCode };
+  });
+  /** What has been typed and not saved yet. */
+  private readonly edits = linkedSignal<number | undefined, Partial<AdminAccountAddress>>({
+    source: this.adminAccountService.accountId,
+    computation: () => ({}),
+  });
+  protected readonly address = computed(() => ({ ...this.stored(), ...this.edits() }));
 
   protected readonly countries = countries;
   protected readonly states = computed(() =>
@@ -104,19 +95,28 @@ export class AdminAccountAddressForm {
       .find(({ country }) => country === this.address().country)
       ?.states.map(({ name, description }) => ({ id: name, name: description })),
   );
+  /** Where no form is known, any will do. */
+  protected readonly zipCountry = computed(() => (this.states() ? this.address().country.toLowerCase() : null));
 
   protected change(change: Partial<AdminAccountAddress>): void {
-    this.address.update((address) => ({ ...address, ...change }));
+    this.edits.update((edits) => ({ ...edits, ...change }));
   }
 
-  protected save(change: Partial<AdminAccountAddress>): void {
+  /** A postal code of another form waits until it is mended, or the country that it belongs to is chosen. */
+  protected save(): void {
+    const { postalCode, ...edits } = this.edits();
+    const country = this.zipCountry();
+    const isValid = country === null || !VlmValidators.zip(country)(new FormControl(postalCode));
+    this.edits.set(isValid ? {} : { postalCode });
+    const change = isValid && postalCode !== undefined ? { ...edits, postalCode } : edits;
     const stored = this.stored();
-    const isNew = Object.entries(change).some(([name, value]) => stored[name as keyof AdminAccountAddress] !== value);
+    const isNew = Object.entries(change).some(([name, value]) => value !== stored[name as keyof AdminAccountAddress]);
     if (isNew) this.adminAccountService.changeAddress(change);
   }
 
   /** The states of the former country are none of the new one. */
   protected selectCountry(country: string): void {
-    this.save({ country, state: country === this.stored().country ? this.stored().state : '' });
+    if (country !== this.address().country) this.change({ country, state: '' });
+    this.save();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
@@ -31,16 +31,15 @@ export class AdminAccountContact {
     { kind: 'billing', name: 'Billing Contact' },
     { kind: 'technical', name: 'Technical Contact' },
   ] as const;
-  protected readonly account = this.adminAccountService.accountOverview;
-  /** As they are stored; another address of the same account is no reason to drop what has been typed. */
-  private readonly stored = linkedSignal<AdminAccountContacts | undefined>(
-    () => {
-      const account = this.account();
-      return account && contactsOf(account);
-    },
-    { equal: (a, b) => a === b || (a !== undefined && areContactsEqual(a, b)) },
-  );
-  protected readonly contacts = linkedSignal(() => this.stored());
+  /** What has been typed and not saved yet. */
+  private readonly edits = linkedSignal<number | undefined, Partial<AdminAccountContacts>>({
+    source: this.adminAccountService.accountId,
+    computation: () => ({}),
+  });
+  protected readonly contacts = computed((): AdminAccountContacts | undefined => {
+    const stored = this.adminAccountService.accountOverview();
+    return stored && { ...stored, ...this.edits() };
+  });
   protected readonly saving = attempt();
 
   constructor() {
@@ -49,26 +48,26 @@ export class AdminAccountContact {
 
   protected hasChanges(): boolean {
     const contacts = this.contacts();
-    return contacts !== undefined && !areContactsEqual(contacts, this.stored());
+    return contacts !== undefined && !areContactsEqual(contacts, this.adminAccountService.accountOverview());
   }
 
   protected change(field: (typeof contactFields)[number], value: string): void {
-    this.contacts.update((contacts) => contacts && { ...contacts, [field]: value });
+    this.edits.update((edits) => ({ ...edits, [field]: value }));
   }
 
   protected async save(): Promise<boolean> {
     const contacts = this.contacts();
     if (!contacts || this.form()?.invalid) return false;
     const send = () => this.adminApiService.updateContacts(contacts);
-    if (!(await this.saving.run('There was error updating contacts.', send))) return false;
-    this.stored.set(contacts);
+    const stored = await this.saving.run('There was error updating contacts.', send);
+    if (!stored) return false;
+    this.adminAccountService.keepStored(contacts.accountId, stored);
+    // Typing has gone on meanwhile.
+    this.edits.update((edits) => {
+      const later = contactFields.filter((field) => field in edits && edits[field] !== contacts[field]);
+      return Object.fromEntries(later.map((field) => [field, edits[field]]));
+    });
     this.vlmNotificationService.showSuccess('Contacts have been updated successfully.');
-    this.adminAccountService.reloadAccount();
     return true;
   }
-}
-
-function contactsOf(account: AdminAccountContacts): AdminAccountContacts {
-  const values = contactFields.map((field) => [field, account[field]]);
-  return { accountId: account.accountId, ...Object.fromEntries(values) } as AdminAccountContacts;
 }

@@ -31,11 +31,18 @@ it('sends back what it does not know of a dashboard when something else is chang
   await press('Edit dashboard');
   await type('Name', 'Far North');
   await press('Save');
-  expect((await request(path)).request.body).toMatchObject({
+  const save = await request(path);
+  expect(save.request.body).toMatchObject({
     ...kept,
     description: 'Far North',
     phoneNumberTypeId: 3,
     p2PEnabled: true,
     authViaMerchantId: 'm1',
   });
+
+  // What is on show follows although nobody waits for the dialog any more.
+  await press('Cancel');
+  await vi.waitFor(() => expect(document.querySelector('[role="dialog"]')).toBeNull());
+  save.flush(null);
+  expect((await request(path)).request.method).toBe('GET');
 });

@@ -62,18 +62,19 @@ export class AdminAccountDashboardDetailsView {
   });
 
   protected async edit(details: AdminAccountDashboardDetails): Promise<void> {
-    const saved = await this.dialogService.ask(
+    await this.dialogService.ask(
       async () => (await import('./admin-dashboard-dialog')).AdminDashboardDialogComponent,
       {
         ...this.ids(),
         form: { ...details, phoneNumberTypeId: details.phoneNumberType, p2PEnabled: details.isP2pEnabled },
+        onSaved: () => {
+          this.vlmNotificationService.showSuccess('Dashboard has been updated successfully');
+          this.record.reload();
+          this.list().reload();
+        },
       },
-      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l' },
+      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l', dismissable: false },
     );
-    if (!saved) return;
-    this.vlmNotificationService.showSuccess('Dashboard has been updated successfully');
-    this.record.reload();
-    this.list().reload();
   }
 
   private settingsOf(details: AdminAccountDashboardDetails): { name: string; value: unknown }[] {

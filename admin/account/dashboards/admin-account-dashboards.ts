@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
+import { DomainUtilsService } from '@client/core/text/domain-utils-service';
 import { NumberPipe } from '@client/core/text/pipes/number-pipe';
-import { StringUtilService } from '@client/core/text/string-util-service';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '@client/kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
@@ -40,7 +40,7 @@ export class AdminAccountDashboardsTab {
   private readonly adminAccountDashboardsApiService = inject(AdminAccountDashboardsApiService);
   private readonly adminNavigationService = inject(AdminNavigationService);
   private readonly dialogService = inject(DialogService);
-  private readonly stringUtilService = inject(StringUtilService);
+  private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly isClosed = isClosed;
@@ -53,10 +53,10 @@ export class AdminAccountDashboardsTab {
   protected readonly deleted = this.listOf(({ isDeleted }) => isDeleted);
   protected readonly searchDashboards = this.listOf(() => true);
 
-  /** A number is found in any spelling. */
+  /** A number is found in any spelling; fewer digits may as well be part of a name. */
   protected search(text: string): void {
-    const digits = this.stringUtilService.removeAllNonNumericCharacters(text.replace(/^\s*\+1|^1(?=\d{10}$)/, ''));
-    this.searchDashboards.ask({ search: /^[\d\s()+.-]+$/.test(text) && digits ? digits : text });
+    const number = this.domainUtilsService.normalizePhoneNumber(text);
+    this.searchDashboards.ask({ search: number.length < 7 ? text : number });
   }
 
   protected async add(): Promise<void> {
@@ -78,14 +78,15 @@ export class AdminAccountDashboardsTab {
           resolveConversationByApiMessage: false,
           authViaMerchantId: '',
         },
+        onSaved: () => {
+          this.vlmNotificationService.showSuccess('Dashboard has been added successfully');
+          this.dashboards.reload();
+          this.adminAccountService.reloadAccount();
+        },
       },
-      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l' },
+      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l', dismissable: false },
     );
-    if (!added) return;
-    this.vlmNotificationService.showSuccess('Dashboard has been added successfully');
-    this.dashboards.reload();
-    this.adminAccountService.reloadAccount();
-    if (account.accountId === this.adminAccountService.accountId()) this.open(added);
+    if (added && account.accountId === this.adminAccountService.accountId()) this.open(added);
   }
 
   protected open(dashboardId: number): void {
@@ -104,7 +105,11 @@ export class AdminAccountDashboardsTab {
     return wholeList({
       owner: this.dashboards.value,
       load: async (all: readonly AdminAccountDashboard[]) => all.filter(isListed),
-      searched: ({ description, phoneNumber }) => [description, phoneNumber],
+      searched: ({ description, phoneNumber, formattedPhoneNumber }) => [
+        description,
+        phoneNumber,
+        formattedPhoneNumber,
+      ],
       start: { field: 'description', sort: 'asc', pageSize: 10 },
       failure: 'There was error loading dashboards.',
     });

@@ -19,6 +19,8 @@ interface DashboardData {
   /** None adds a dashboard. */
   dashboardId?: number;
   form: AdminDashboardForm;
+  /** Called once it is stored, also when the dialog has been closed by then. */
+  onSaved: () => void;
 }
 
 /** Adds a dashboard to an account, or changes one; answers its id once it is stored. */
@@ -57,22 +59,28 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
     { id: false, name: 'Do Not Resolve' },
   ];
 
-  protected readonly isNew = this.getData().dashboardId === undefined;
-  protected readonly form = { ...this.getData().form };
+  private readonly data = this.getData();
+  protected readonly isNew = this.data.dashboardId === undefined;
+  protected readonly form = { ...this.data.form };
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     if (this.ngForm().invalid) return;
-    const { accountId, dashboardId } = this.getData();
+    const { accountId, dashboardId } = this.data;
     if (dashboardId === undefined) {
       const add = () => this.adminAccountDashboardsApiService.createDashboard(accountId, this.form);
       const added = await this.saving.run('There was error adding dashboard.', add);
-      if (added) this.answer(added.id);
+      if (added) this.finish(added.id);
     } else {
       const save = () => this.adminAccountDashboardsApiService.updateDashboard(accountId, dashboardId, this.form);
-      if (await this.saving.run('There was error updating dashboard.', save)) this.answer(dashboardId);
+      if (await this.saving.run('There was error updating dashboard.', save)) this.finish(dashboardId);
     }
+  }
+
+  private finish(dashboardId: number): void {
+    this.data.onSaved();
+    this.answer(dashboardId);
   }
 }

@@ -13,36 +13,40 @@ import { AdminApiService } from '../api/admin-api-service';
   selector: 'vlm-admin-account-integrations',
   imports: [LocalDatePipe, VlmAdminList, VlmGrid, VlmGridCellTemplate, VlmGridColumn],
   template: `
-    <h2>Active Integrations</h2>
-    <vlm-admin-list [list]="records" [sortItems]="sortItems">
-      <vlm-grid
-        headerMedia="lg xl"
-        [data]="records.rows()"
-        [state]="records.query()"
-        (gridStateChanged)="records.ask($event)"
-      >
-        <vlm-grid-column media="sm md">
-          <ng-template vlmGridCellTemplate let-record>
-            <dl class="vlm-admin-card vlm-admin-details">
-              <div>
-                <dt>Integration</dt>
-                <dd>{{ record.name }}</dd>
-              </div>
-              <div>
-                <dt>Date Activated</dt>
-                <dd>{{ record.startDate | vlmLocalDate: 'MM/dd/yyyy' }}</dd>
-              </div>
-            </dl>
-          </ng-template>
-        </vlm-grid-column>
-        <vlm-grid-column field="name" title="Integration Name" width="50%" media="lg xl">
-          <ng-template vlmGridCellTemplate let-record>{{ record.name }}</ng-template>
-        </vlm-grid-column>
-        <vlm-grid-column field="startDate" title="Date Connected" width="50%" media="lg xl">
-          <ng-template vlmGridCellTemplate let-record>{{ record.startDate | vlmLocalDate: 'MM/dd/yyyy' }}</ng-template>
-        </vlm-grid-column>
-      </vlm-grid>
-    </vlm-admin-list>
+    <section>
+      <h2>Active Integrations</h2>
+      <vlm-admin-list [list]="records" [sortItems]="sortItems">
+        <vlm-grid
+          headerMedia="lg xl"
+          [data]="records.rows()"
+          [state]="records.query()"
+          (gridStateChanged)="records.ask($event)"
+        >
+          <vlm-grid-column media="sm md">
+            <ng-template vlmGridCellTemplate let-record>
+              <dl class="vlm-admin-card vlm-admin-details">
+                <div>
+                  <dt>Integration</dt>
+                  <dd>{{ record.name }}</dd>
+                </div>
+                <div>
+                  <dt>Date Activated</dt>
+                  <dd>{{ record.startDate | vlmLocalDate: 'MM/dd/yyyy' }}</dd>
+                </div>
+              </dl>
+            </ng-template>
+          </vlm-grid-column>
+          <vlm-grid-column field="name" title="Integration Name" width="50%" media="lg xl">
+            <ng-template vlmGridCellTemplate let-record>{{ record.name }}</ng-template>
+          </vlm-grid-column>
+          <vlm-grid-column field="startDate" title="Date Connected" width="50%" media="lg xl">
+            <ng-template vlmGridCellTemplate let-record>{{
+              record.startDate | vlmLocalDate: 'MM/dd/yyyy'
+            }}</ng-template>
+          </vlm-grid-column>
+        </vlm-grid>
+      </vlm-admin-list>
+    </section>
   `,
 })
 export class AdminAccountIntegrationsTab {

@@ -77,19 +77,21 @@ export class AdminAccountOverviewTab {
   };
 
   protected readonly account = this.adminAccountService.accountOverview;
+  private readonly storedName = computed(() => this.account()?.companyName ?? '');
   /** As it is being typed. */
-  protected readonly companyName = linkedSignal(() => this.account()?.companyName ?? '');
-  protected readonly tiles = computed(() => {
+  protected readonly companyName = linkedSignal(() => this.storedName());
+  protected readonly counts = [
+    { name: 'CURRENT\u00a0USAGE', field: 'currentUsage', path: 'usage' },
+    { name: 'USERS', field: 'users', path: 'users' },
+    { name: 'DASHBOARDS', field: 'dashboards', path: 'dashboards' },
+  ] as const;
+  protected readonly tenDlc = computed(() => {
     const account = this.account();
-    return [
-      { name: 'CURRENT\u00a0USAGE', path: 'usage', value: account?.currentUsage },
-      { name: 'USERS', path: 'users', value: account?.users },
-      { name: 'DASHBOARDS', path: 'dashboards', value: account?.dashboards },
-      { name: '10DLC', path: 'tenDlc', value: account && tenDlcStatus(account) },
-    ];
+    return account ? tenDlcStatus(account) : '–';
   });
 
-  protected readonly partners = signal<(AdminPartnerLookup | typeof noPartner)[]>([]);
+  /** None while they are loading. */
+  protected readonly partners = signal<(AdminPartnerLookup | typeof noPartner)[] | undefined>(undefined);
   private readonly reasons = resource({
     // Without them a locked account is still known to be locked.
     loader: () => this.adminAccountService.getAccountLockReasons().catch(() => []),
@@ -109,7 +111,7 @@ export class AdminAccountOverviewTab {
 
   protected saveCompanyName(): void {
     const companyName = this.companyName().trim();
-    if (companyName && companyName !== this.account()?.companyName) this.adminAccountService.change({ companyName });
+    if (companyName && companyName !== this.storedName()) this.adminAccountService.change({ companyName });
   }
 
   /** The switch moves once the account is locked or unlocked. */
@@ -117,10 +119,14 @@ export class AdminAccountOverviewTab {
     const account = this.account();
     if (!account) return;
     lockSwitch.control.setValue(isLocked(account), { emitViewToModelChange: false });
+    // Else the switch is taken to be where the click has moved it, and does not follow the account there.
+    lockSwitch.viewModel = isLocked(account);
     if (isLocked(account)) {
       const isLookedAt = LOCK_REASONS_THAT_SET_SALES_QUALIFIED_ON_UNLOCK.includes(account.accountLockedReasonId ?? 0);
-      const isSalesQualified = account.isSalesQualified || isLookedAt;
-      this.adminAccountService.change({ accountLockedReasonId: undefined, isSalesQualified });
+      this.adminAccountService.change({
+        accountLockedReasonId: undefined,
+        ...(isLookedAt ? { isSalesQualified: true } : {}),
+      });
       return;
     }
     const accountLockedReasonId = await this.dialogService.ask(
@@ -210,6 +216,7 @@ export class AdminAccountOverviewTab {
     try {
       this.partners.set([noPartner, ...(await this.adminDomainApiService.getPartners())]);
     } catch (error) {
+      this.partners.set([]);
       this.vlmNotificationService.showFailure('There was error loading partners.', error);
     }
   }

@@ -1,5 +1,6 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
+import type { TenDlcCompanyDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
 import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
@@ -11,7 +12,6 @@ import { injectFirstErrorFocus } from '@client/kit/inputs/control/first-error-fo
 import { attempt } from '@client/kit/requests/attempt';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
-import type { TenDlcCompanyDetails } from '@client/registration';
 import { TendlcCompanyFields } from '@client/registration';
 import { AdminAccountApiService } from './api/admin-account-api-service';
 

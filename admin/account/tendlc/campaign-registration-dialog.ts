@@ -1,4 +1,6 @@
 import { Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { TenDlcMapService } from '@client/business/registration/tendlc-map-service';
+import type { TenDlcUseCaseDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
 import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
@@ -9,8 +11,7 @@ import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notificat
 import { attempt } from '@client/kit/requests/attempt';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
-import type { TenDlcUseCaseDetails } from '@client/registration';
-import { TenDlcMapService, TendlcUsecaseScriptService, TendlcUsecaseSteps } from '@client/registration';
+import { TendlcUsecaseScriptService, TendlcUsecaseSteps } from '@client/registration';
 import { AdminAccountApiService } from './api/admin-account-api-service';
 
 export interface CampaignRegistrationData {

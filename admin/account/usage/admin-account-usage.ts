@@ -42,10 +42,6 @@ import { AdminApiService } from '../api/admin-api-service';
       gap: var(--space-5);
       min-height: 160px;
     }
-
-    h2 {
-      margin-bottom: var(--space-3);
-    }
   `,
 })
 export class AdminAccountUsageTab {

@@ -8,7 +8,7 @@ export interface Choice {
   name: string;
 }
 
-/** A menu with one chosen entry. The screen keeps the id, also one that the menu does not have. */
+/** A menu with one chosen entry. The screen keeps the id, also one that the menu does not have, which then shows. */
 @Component({
   selector: 'vlm-admin-choice',
   imports: [VlmDropdownMenuBlack, VlmItemApply, VlmItemsSlot],
@@ -19,11 +19,11 @@ export interface Choice {
     <vlm-dropdown-menu-black
       [aria-label]="label()"
       [class.vlm-unset]="!selected()"
-      [caption]="caption() ?? selected()?.name ?? placeholder()"
+      [caption]="shown()"
       (onApply)="choose.emit($any($event))"
     >
       <ng-template vlmItemsSlot>
-        @for (item of items(); track item) {
+        @for (item of items(); track item.id) {
           <button
             type="button"
             class="vlm-menu-item"
@@ -65,4 +65,7 @@ export class VlmAdminChoice<T extends Choice> {
   readonly choose = output<T>();
 
   protected readonly selected = computed(() => this.items().find(({ id }) => id === (this.selectedId() ?? undefined)));
+  protected readonly shown = computed(
+    () => this.caption() ?? this.selected()?.name ?? (this.placeholder() || String(this.selectedId() ?? '')),
+  );
 }

@@ -1,6 +1,7 @@
-import { Component, input } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
+import { pageSizeOption } from '@client/kit/lists/paging/page-size-option';
 import { VlmMobilePagination } from '@client/kit/lists/paging/vlm-mobile-pagination';
 import { VlmPaginationEdit } from '@client/kit/lists/paging/vlm-pagination-edit';
 import { VlmBlackSearch } from '@client/kit/lists/search/vlm-black-search';
@@ -34,6 +35,8 @@ import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 export class VlmAdminList extends VlmListFrame {
   /** What stands in the place of the rows when there are none. */
   readonly emptyText = input('No Rows');
+
+  protected override readonly sizeOptions = signal([10, 25, 50].map(pageSizeOption));
 
   /** Another order keeps the page. What is no longer sorted is sorted upwards. */
   protected sort({ id, sort = 'asc' }: SortChoice): void {

@@ -38,9 +38,11 @@ const accountNames: UsageNames<AdminPartnerUsageLine> = {
       <vlm-load-failed (onRetry)="usage.reload()">The usage could not be loaded.</vlm-load-failed>
     }
     <vlm-content-spinner local [show]="usage.isLoading()" />
-    <vlm-usage-report-form disabled>
-      <p>There are no usage reports for partners yet, so nothing is sent or downloaded.</p>
-    </vlm-usage-report-form>
+    @if (usage.value() || usage.hasFailed()) {
+      <vlm-usage-report-form disabled>
+        <p>There are no usage reports for partners yet, so nothing is sent or downloaded.</p>
+      </vlm-usage-report-form>
+    }
   `,
   styleUrl: './partner-usage-tab.scss',
 })

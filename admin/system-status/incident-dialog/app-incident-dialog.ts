@@ -50,7 +50,7 @@ export interface IncidentDialogData {
   styleUrl: './app-incident-dialog.scss',
   providers: [DialogLocalService],
 })
-export class AppIncidentDialog extends DialogBase<IncidentDialogData, AppIncident> {
+export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<AppIncident | false>> {
   static readonly modalIdentifier = 'AppIncidentDialog_MODAL';
 
   private readonly adminAppStatusApiService = inject(AdminAppStatusApiService);
@@ -100,9 +100,11 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, AppInciden
     const incident = this.incident();
     this.isSubmitted.set(true);
     if (!incident || !this.isValid) return;
-    const stored = await this.saving.run('There was error upsert incident.', () =>
+    const storing = this.saving.run('There was error upsert incident.', () =>
       this.adminAppStatusApiService.upsertAppIncident(incident),
     );
-    if (stored) this.answer(stored);
+    // Answered already now, so that the page also hears of it when the dialog is closed meanwhile.
+    this.setResult(storing);
+    if (await storing) this.answer(storing);
   }
 }

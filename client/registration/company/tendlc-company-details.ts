@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import type { TendlcRow } from '../tendlc-rows';
 import { TendlcRows } from '../tendlc-rows';
-import type { TenDlcCompanyDetails } from '../tendlc-records';
-import { politicalVerticalId, publicCompanyId } from '../tendlc-tables';
+import type { TenDlcCompanyDetails } from '../../business/registration/tendlc-records';
+import { politicalVerticalId, publicCompanyId } from '../../business/registration/tendlc-tables';
 
 /** What a company has been registered with. */
 @Component({

@@ -10,8 +10,9 @@ import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail, VlmPhone, VlmUri } from '../../kit/inputs/validators/edit-validators';
 import { VlmZip } from '../../kit/inputs/validators/vlm-zip';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
-import type { TenDlcCompanyDetails } from '../tendlc-records';
+import type { TenDlcCompanyDetails } from '../../business/registration/tendlc-records';
 import {
+  byName,
   eINCountries,
   individualId,
   politicalVerticalId,
@@ -20,9 +21,8 @@ import {
   tenDLCEntityTypes,
   tenDLCStockExchanges,
   tenDLCVerticals,
-} from '../tendlc-tables';
+} from '../../business/registration/tendlc-tables';
 
-const byName = <T extends IdNameRecord>(rows: readonly T[]) => [...rows].sort((a, b) => a.name.localeCompare(b.name));
 const countryNames = new Intl.DisplayNames('en', { type: 'region' });
 const nothing: IdNameRecord = { id: 0, name: '(Empty)' };
 

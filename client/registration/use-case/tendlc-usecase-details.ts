@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import type { TenDlcUseCaseDetails } from '../tendlc-records';
+import type { TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import type { TendlcRow } from '../tendlc-rows';
 import { TendlcRows } from '../tendlc-rows';
-import { optInMethods, useCaseDefinitions } from '../tendlc-tables';
+import { optInMethods, useCaseDefinitions } from '../../business/registration/tendlc-tables';
 
 /** What a use case has been registered with. */
 @Component({

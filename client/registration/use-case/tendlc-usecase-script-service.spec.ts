@@ -1,4 +1,4 @@
-import type { TenDlcUseCaseDetails } from '../tendlc-records';
+import type { TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import { TendlcUsecaseScriptService } from './tendlc-usecase-script-service';
 
 const definitions = [

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
-import type { TenDlcUseCaseDefinition, TenDlcUseCaseDetails } from '../tendlc-records';
-import { OptInMethod, useCaseDefinitions } from '../tendlc-tables';
+import type { TenDlcUseCaseDefinition, TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
+import { OptInMethod, useCaseDefinitions } from '../../business/registration/tendlc-tables';
 
 type Definitions = readonly TenDlcUseCaseDefinition[];
 

@@ -1,9 +1,21 @@
-import type { OnInit } from '@angular/core';
-import { Component, computed, inject, input, model, output, signal, viewChild } from '@angular/core';
+import type { ElementRef, OnInit } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { injectFirstErrorFocus } from '../../kit/inputs/control/first-error-focus';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -14,16 +26,17 @@ import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { VlmImageLoaderComponent } from '../../kit/media/vlm-image-loader';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { attempt } from '../../kit/requests/attempt';
-import { OptInDocumentApiService } from '../api/opt-in-document-api-service';
-import type { TenDlcUseCaseDetails } from '../tendlc-records';
+import { OptInDocumentApiService } from '../../business/registration/opt-in-document-api-service';
+import type { TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import {
+  byName,
   isDocumentMethod,
   OptInMethod,
   optInMethods,
   TenDlcOptInFormKind,
   tenDLCVerticals,
   useCaseDefinitions,
-} from '../tendlc-tables';
+} from '../../business/registration/tendlc-tables';
 import { TendlcPopupForm } from './popups/tendlc-popup-form';
 import { TendlcPopupKeyword } from './popups/tendlc-popup-keyword';
 import { TendlcPopupWebsite } from './popups/tendlc-popup-website';
@@ -66,12 +79,15 @@ export class TendlcUsecaseSteps implements OnInit {
   private readonly api = inject(OptInDocumentApiService);
   private readonly scripts = inject(TendlcUsecaseScriptService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly injector = inject(Injector);
+  private readonly focusFirstError = injectFirstErrorFocus();
   private readonly form = viewChild.required(NgForm);
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly loader = viewChild(VlmImageLoaderComponent);
 
   protected readonly uploading = attempt();
   protected readonly useCases = useCaseDefinitions;
-  protected readonly tenDLCVerticals = tenDLCVerticals;
+  protected readonly tenDLCVerticals = byName(tenDLCVerticals);
   protected readonly optIns = optInMethods;
   protected readonly optInMethod = OptInMethod;
   protected readonly useCase = computed(() => useCaseDefinitions.find(({ id }) => id === this.details().useCaseId));
@@ -79,7 +95,6 @@ export class TendlcUsecaseSteps implements OnInit {
   readonly step = signal(1);
   readonly isLast = computed(() => this.step() === lastStep);
   protected readonly isSubmitted = signal(false);
-  protected readonly isSubmittedFinal = signal(false);
 
   protected readonly headers = computed(() => [
     this.useCaseHeader(),
@@ -110,19 +125,17 @@ export class TendlcUsecaseSteps implements OnInit {
 
   next(): void {
     this.isSubmitted.set(true);
-    if (this.isLast()) {
-      this.isSubmittedFinal.set(true);
-      if (this.isStepDone() && !this.uploading.busy()) this.onSubmit.emit();
-    } else if (this.isStepDone()) {
+    if (!this.isStepDone()) this.focusFirstError();
+    else if (this.uploading.busy()) return;
+    else if (this.isLast()) this.onSubmit.emit();
+    else {
       this.onEntered.emit();
-      this.isSubmitted.set(false);
-      this.step.update((step) => step + 1);
+      this.goTo(this.step() + 1);
     }
   }
 
   back(): void {
-    this.isSubmitted.set(false);
-    this.step.update((step) => step - 1);
+    this.goTo(this.step() - 1);
   }
 
   protected readonly yesOrNo = (answer?: boolean) => (answer ? 'Yes' : 'No');
@@ -178,13 +191,13 @@ export class TendlcUsecaseSteps implements OnInit {
     const details = this.details();
     if (details.optInMethodId === optInMethodId) return;
     const optInDescription = optInMethods.find(({ id }) => id === optInMethodId)?.name;
-    this.isSubmittedFinal.set(false);
+    this.isSubmitted.set(false);
     this.choose({ ...this.scripts.clearOptInMethodSpecificData(details), optInMethodId, optInDescription });
   }
 
   protected async attachmentChanges({ added, deleted }: AttachmentChanges): Promise<void> {
     const isRemoved = deleted.length > 0;
-    const before = this.details();
+    const { optInDocs = [] } = this.details();
     if (!isRemoved && added.length !== 1) return;
     const loader = this.loader();
     if (loader) {
@@ -197,12 +210,8 @@ export class TendlcUsecaseSteps implements OnInit {
       const [{ blob, ...document }] = added;
       this.change({ optInDocs: [document] });
       const address = await this.upload(blob);
-      // Another way of opting in has no document, or one of its own.
-      if (this.details().optInMethodId !== before.optInMethodId) return;
       this.choose(
-        address
-          ? { optInFormURL: address, optInDocs: [{ ...document, url: address }] }
-          : { optInDocs: [...(before.optInDocs ?? [])] },
+        address ? { optInFormURL: address, optInDocs: [{ ...document, url: address }] } : { optInDocs: [...optInDocs] },
       );
     }
   }
@@ -213,6 +222,14 @@ export class TendlcUsecaseSteps implements OnInit {
     void this.api
       .downloadTenDlcOptInForm(TenDlcOptInFormKind.Keyword)
       .catch((error: unknown) => this.vlmNotificationService.showFailure(failure, error));
+  }
+
+  private goTo(step: number): void {
+    this.isSubmitted.set(false);
+    this.step.set(step);
+    // The buttons stand below a step that may be longer than the screen.
+    const show = () => this.heading().nativeElement.scrollIntoView?.({ block: 'nearest' });
+    afterNextRender(show, { injector: this.injector });
   }
 
   private async upload(blob: File): Promise<string | undefined> {

@@ -7,6 +7,7 @@ import { apiPaths } from '../../core/api/api-paths';
 import { ApiService } from '../../core/api/api-service';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import type { AccessToken, SessionRecord } from '../../core/api/session-records';
+import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import type { TokenDto } from './authentication-map-service';
@@ -28,6 +29,7 @@ export class AuthenticationTokenService extends AccessTokenSource {
   private readonly versionService = inject(VersionService);
   private readonly loginDialogService = inject(LoginDialogService);
   private readonly dialogService = inject(DialogService);
+  private readonly hasChangesService = inject(HasChangesService);
   private readonly navigation = inject(AUTH_NAVIGATION);
 
   readonly onTokenRenewed$ = new Subject<AccessToken>();
@@ -102,6 +104,8 @@ export class AuthenticationTokenService extends AccessTokenSource {
   private showLogin(): void {
     if (this.isLoginShown) return;
     this.isLoginShown = true;
+    // Without a session no page can save its edits any more, and must not ask whether to.
+    this.hasChangesService.clearChanges();
     this.localLogin();
   }
 

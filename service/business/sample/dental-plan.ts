@@ -34,7 +34,7 @@ export function addDentalPlan(business: Business, now = Date.now()): void {
     companyName: 'Harbor Dental Plan',
     enabledFeatures: [],
     payments: structuredClone(noPayments),
-    registration: registered('Harbor Dental Plan'),
+    registration: registered('Harbor Dental Plan', accountId),
   });
   business.users.push(owner);
   business.dashboards.push(place);

@@ -35,7 +35,7 @@ const accounts: Account[] = [
         brandColor: '#00596b',
       },
     },
-    registration: registered('Harbor Dental'),
+    registration: registered('Harbor Dental', 1),
   },
   {
     ...usualAccount,
@@ -44,7 +44,7 @@ const accounts: Account[] = [
     lockedReasonId: 3,
     enabledFeatures: [],
     payments: noPayments,
-    registration: registered('Harbor Kayaks'),
+    registration: registered('Harbor Kayaks', 2),
   },
   {
     ...usualAccount,

@@ -3,7 +3,7 @@ import type { Registration } from '../records.ts';
 export const notRegistered: Registration = { company: {}, companyStage: 1, useCase: {}, useCaseStage: 1 };
 
 /** A company that the carriers have known for long. */
-export function registered(name: string, id = 1): Registration {
+export function registered(name: string, id: number): Registration {
   const website = `https://${name.toLowerCase().replaceAll(' ', '-')}.example`;
   return {
     company: {

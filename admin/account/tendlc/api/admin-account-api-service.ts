@@ -1,12 +1,8 @@
 import { inject, Service } from '@angular/core';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '@client/business/registration/tendlc-dto';
+import { TenDlcMapService } from '@client/business/registration/tendlc-map-service';
+import type { TenDlcCompanyDetails, TenDlcUseCaseDetails } from '@client/business/registration/tendlc-records';
 import { AuthApiService } from '@client/core/api/auth-api-service';
-import type {
-  BrandRegistrationDto,
-  TenDlcCompanyDetails,
-  TenDlcUseCaseDetails,
-  UseCaseDetailsDto,
-} from '@client/registration';
-import { TenDlcMapService } from '@client/registration';
 import type { AdminTenDlcBrand } from '../admin-tendlc-records';
 import type { AdminTenDlcBrandDto } from './admin-tendlc-dto';
 import { AdminTendlcMapService } from './admin-tendlc-map-service';

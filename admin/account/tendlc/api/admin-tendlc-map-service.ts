@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
+import { tenDLCVerticals, useCaseDefinitions } from '@client/business/registration/tendlc-tables';
 import { DateTimeService } from '@client/core/time/date-time-service';
-import { tenDLCVerticals, useCaseDefinitions } from '@client/registration';
 import type { AdminTenDlcBrand, AdminTenDlcCampaign } from '../admin-tendlc-records';
 import { brandStatuses, campaignStatuses } from '../admin-tendlc-records';
 import type { AdminTenDlcBrandDto, AdminTenDlcCampaignDto } from './admin-tendlc-dto';

@@ -1,12 +1,8 @@
 import { inject, Service } from '@angular/core';
+import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../../business/registration/tendlc-dto';
+import { TenDlcMapService } from '../../../business/registration/tendlc-map-service';
+import type { TenDlcCompanyDetails, TenDlcUseCaseDetails } from '../../../business/registration/tendlc-records';
 import { AuthApiService } from '../../../core/api/auth-api-service';
-import type {
-  BrandRegistrationDto,
-  TenDlcCompanyDetails,
-  TenDlcUseCaseDetails,
-  UseCaseDetailsDto,
-} from '../../../registration';
-import { TenDlcMapService } from '../../../registration';
 import type { TenDlcState } from '../tendlc-state';
 import { AccountTendlcMapService } from './account-tendlc-map-service';
 import type { TenDlcStateDto } from './tendlc-state-dto';

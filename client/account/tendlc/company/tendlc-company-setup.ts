@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
+import type { TenDlcCompanyDetails } from '../../../business/registration/tendlc-records';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { injectFirstErrorFocus } from '../../../kit/inputs/control/first-error-focus';
@@ -7,7 +8,6 @@ import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { attempt } from '../../../kit/requests/attempt';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
-import type { TenDlcCompanyDetails } from '../../../registration';
 import { TendlcCompanyDetails, TendlcCompanyFields } from '../../../registration';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { AccountTendlcApiService } from '../api/account-tendlc-api-service';

@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, inject, input, linkedSignal, output } from '@angular/core';
+import type { TenDlcUseCaseDetails } from '../../../business/registration/tendlc-records';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { attempt } from '../../../kit/requests/attempt';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
-import type { TenDlcUseCaseDetails } from '../../../registration';
 import { TendlcUsecaseDetails, TendlcUsecaseScriptService, TendlcUsecaseSteps } from '../../../registration';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { AccountTendlcApiService } from '../api/account-tendlc-api-service';

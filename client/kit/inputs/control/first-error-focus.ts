@@ -5,9 +5,12 @@ export function injectFirstErrorFocus(): () => void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const injector = inject(Injector);
   const focus = () => {
-    const field = host.querySelector('form .ng-invalid:not(fieldset), form [aria-invalid="true"]');
+    const errors = 'form .ng-invalid:not(fieldset), form [aria-invalid="true"], form [role="alert"]';
+    const field = host.querySelector(errors);
     const control = field?.matches('[aria-invalid]') ? field : field?.querySelector('input, textarea, button');
     (control as HTMLElement | undefined)?.focus();
+    // What is wrong stands below the control, and below a list of choices there is nothing else to be seen of it.
+    field?.scrollIntoView?.({ block: 'nearest' });
   };
   return () => afterNextRender(focus, { injector });
 }

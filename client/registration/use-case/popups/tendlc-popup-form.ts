@@ -1,6 +1,6 @@
 import { Component, inject, output } from '@angular/core';
-import { OptInDocumentApiService } from '../../api/opt-in-document-api-service';
-import { TenDlcOptInFormKind } from '../../tendlc-tables';
+import { OptInDocumentApiService } from '../../../business/registration/opt-in-document-api-service';
+import { TenDlcOptInFormKind } from '../../../business/registration/tendlc-tables';
 import { TendlcPopupFrame } from './tendlc-popup-frame';
 
 @Component({

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import type { UploadedMedia } from '../../business/media/media-item';
+import type { UploadedMedia } from '../media/media-item';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { FileDownloadService } from '../../core/api/file-download-service';
-import type { TenDlcOptInFormKind } from '../tendlc-tables';
+import type { TenDlcOptInFormKind } from './tendlc-tables';
 
 const optInDocument = '10dlc/optInDocument';
 

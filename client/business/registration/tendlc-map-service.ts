@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { VlmMediaService } from '../../business/media/vlm-media-service';
+import { VlmMediaService } from '../media/vlm-media-service';
 import type { IdNameRecord } from '../../core/id-name-record';
-import type { TenDlcCompanyDetails, TenDlcUseCaseDetails } from '../tendlc-records';
+import type { TenDlcCompanyDetails, TenDlcUseCaseDetails } from './tendlc-records';
 import {
   eINCountries,
   tenDLCAltBusinessTypes,
@@ -9,7 +9,7 @@ import {
   tenDLCStockExchanges,
   tenDLCVerticals,
   useCaseDefinitions,
-} from '../tendlc-tables';
+} from './tendlc-tables';
 import type { BrandRegistrationDto, UseCaseDetailsDto } from './tendlc-dto';
 
 /** What has not been entered yet is missing in records of the client. */

@@ -1,5 +1,5 @@
-import type { UploadedMedia } from '../business/media/media-item';
-import type { IdNameRecord } from '../core/id-name-record';
+import type { UploadedMedia } from '../media/media-item';
+import type { IdNameRecord } from '../../core/id-name-record';
 
 /** A row of a table that the service shares. */
 export interface TenDlcOption extends IdNameRecord {

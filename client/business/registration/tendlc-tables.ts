@@ -1,5 +1,8 @@
-import type { IdNameRecord } from '../core/id-name-record';
+import type { IdNameRecord } from '../../core/id-name-record';
 import type { TenDlcOption, TenDlcUseCaseDefinition } from './tendlc-records';
+
+export const byName = <T extends IdNameRecord>(rows: readonly T[]): T[] =>
+  [...rows].sort((a, b) => a.name.localeCompare(b.name));
 
 // The ids are those of the service.
 
