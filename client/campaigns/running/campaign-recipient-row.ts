@@ -23,7 +23,6 @@ import type { SendingRecipient } from './campaign-sender';
       min-height: 48px;
       padding: var(--space-1) var(--space-3);
       border-top: 1px solid var(--line);
-      transition: opacity var(--slow);
     }
 
     :host(.sent) {

@@ -11,6 +11,8 @@ import type { P2pCampaignRecipient } from '../campaign-records';
 /** So many recipients are asked for at a time, and again when no more than the second number are left. */
 const pageSize = 300;
 const loadSize = 50;
+/** So many stand together in the list. */
+const blockSize = 25;
 /** With more requests than these under way, each next one is waited for. */
 const maxSendRequests = 20;
 /** Milliseconds between two sends, and for which a texted recipient stays in sight. */
@@ -20,6 +22,8 @@ const farewell = 500;
 const longestWait = 60_000;
 
 export interface SendingRecipient extends P2pCampaignRecipient {
+  /** The same for neighbours, also once some of them are gone. */
+  readonly block: number;
   readonly state: WritableSignal<'waiting' | 'sending' | 'sent'>;
 }
 
@@ -50,6 +54,7 @@ export class CampaignSender {
   private campaignId?: number;
   /** Texted here: a batch that was written before still lists them. */
   private readonly texted = new Set<number>();
+  private listed = 0;
   private underWay = 0;
   /** Changes when somebody lets go, so that an old loop never goes on beside a new one. */
   private round = 0;
@@ -82,7 +87,12 @@ export class CampaignSender {
       this.unlisted.set(Math.max(remainingToSent - recipients.length, 0));
       const known = new Set(this.list().map(({ id }) => id));
       const added = recipients.filter(({ id }) => !known.has(id) && !this.texted.has(id));
-      this.list.update((list) => [...list, ...added.map((each) => ({ ...each, state: signal('waiting' as const) }))]);
+      const listed = added.map((each) => ({
+        ...each,
+        block: Math.floor(this.listed++ / blockSize),
+        state: signal('waiting' as const),
+      }));
+      this.list.update((list) => [...list, ...listed]);
     } catch (error) {
       if (this.campaignId === undefined) return;
       this.hasFailed.set(true);

@@ -1,5 +1,5 @@
 import type { OnInit } from '@angular/core';
-import { Component, effect, inject, input, output, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
@@ -36,11 +36,15 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
           <span>Hold <kbd>Enter</kbd> to send one text after the other.</span>
         }
       </p>
-      <ul>
-        @for (recipient of sender.recipients(); track recipient.id) {
-          <li vlmCampaignRecipient [recipient]="recipient" (send)="sender.send(recipient)"></li>
+      <div class="recipients">
+        @for (block of blocks(); track block.id) {
+          <ul>
+            @for (recipient of block.recipients; track recipient.id) {
+              <li vlmCampaignRecipient [recipient]="recipient" (send)="sender.send(recipient)"></li>
+            }
+          </ul>
         }
-      </ul>
+      </div>
     } @else if (sender.isDone()) {
       <p class="end"><i class="fas fa-circle-check" aria-hidden="true"></i> There are no more recipients.</p>
     } @else if (!sender.isLoading()) {
@@ -67,6 +71,12 @@ export class P2pCampaignSendingComponent implements OnInit {
   readonly done = output();
 
   protected readonly sender = inject(CampaignSender);
+  /** All rows move up with each text: those of a block out of sight as one, which takes far less time. */
+  protected readonly blocks = computed(() => {
+    const recipients = this.sender.recipients();
+    const ids = new Set(recipients.map(({ block }) => block));
+    return [...ids].map((id) => ({ id, recipients: recipients.filter(({ block }) => block === id) }));
+  });
   private readonly dialogService = inject(DialogService);
 
   constructor() {
