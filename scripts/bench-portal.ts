@@ -31,6 +31,7 @@ async function measure(page: Page, selector: string, act: () => Promise<unknown>
 export async function measurePortal(browser: Browser, address: string): Promise<void> {
   const page = await browser.newPage();
   await signInStaff(page, address);
+  await page.waitForURL('**/home');
   await page.goto(`${address}/admin/accounts?search=a`);
   await page.locator('.page-size__selected').click();
   await page.getByText('50 entries per page').click();
