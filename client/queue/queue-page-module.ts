@@ -5,6 +5,16 @@ import { UserPreferencesService } from '../session/preferences/user-preferences-
 import { QueueApiService } from './api/queue-api-service';
 import { QueueComponent } from './page/queue';
 
+/**
+ * Loads the icons as soon as the user is known and nothing else is on its way. Asked for by the page itself, they would
+ * come when it stands, and it would be laid out once more.
+ */
+async function loadIcons(permissionsService: PermissionsService): Promise<void> {
+  await permissionsService.getPermissionsAsync();
+  const icons = [...document.fonts].filter(({ family }) => family.includes('Font Awesome'));
+  await Promise.all(icons.map((font) => font.load()));
+}
+
 export const QueuePageModule: Routes = [
   {
     path: '',
@@ -14,6 +24,7 @@ export const QueuePageModule: Routes = [
       provideEnvironmentInitializer(() => {
         inject(UserPreferencesService).askAhead();
         inject(QueueApiService).askForFirstPage();
+        loadIcons(inject(PermissionsService)).catch(console.warn);
       }),
     ],
     children: [

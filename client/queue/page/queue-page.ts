@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
+  ApplicationRef,
   Component,
   computed,
   DestroyRef,
@@ -100,6 +101,7 @@ export class QueuePageComponent {
   protected readonly queue = inject(LiveQueue);
   protected readonly events = inject(QueueEvents);
   private readonly actions = inject(QueueRowActions);
+  private readonly applicationRef = inject(ApplicationRef);
   private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly router = inject(Router);
@@ -260,6 +262,8 @@ export class QueuePageComponent {
     }
     const isInfinite = this.selectedView() !== 'CLASSIC';
     await this.queue.show({ locationId, filter: this.filter(), isInfinite }, start);
+    // Left to the next frame, the browser would lay out the page without its conversations first.
+    this.applicationRef.tick();
     void this.prepareThread();
   }
 
