@@ -86,7 +86,7 @@ export async function measureSizes(browser: Browser, address: string, session: S
   for (const { name, pages, path } of [
     { name: 'browser client', pages: 'out/web', path: '/app/login' },
     { name: 'desktop program', pages: 'out/VelmoraEL', path: '/index-el.html#/app/login' },
-    { name: 'staff portal', pages: 'out/admin', path: '/' },
+    { name: 'staff portal', pages: 'out/admin', path: '/admin/login' },
   ]) {
     const service = await startService({ port: 0, pages, log: () => undefined });
     await measure(name, service.address + path);
