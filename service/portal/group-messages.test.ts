@@ -23,7 +23,8 @@ test('staff find the group messages of all accounts and stop those that have not
     });
 
   assert.equal((await send({ ScheduleDateTime: new Date(Date.now() + 3_600_000).toISOString() })).status, 204);
-  assert.equal((await send({})).status, 204);
+  // To so many that it is still going out by the time that it is stopped.
+  assert.equal((await send({ LocationId: 101, GroupMessageItems: [], ToEligibleContacts: true })).status, 204);
   const [waiting, sending] = await find('zebra');
   assert.deepEqual([waiting.status, sending.status, sending.accountId], ['Scheduled', 'Sending', 1]);
 

@@ -1,9 +1,30 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { TestSession } from '../../testing/test-session';
 import { LockedOutComponent } from './locked-out';
+
+it('opens the queue of an account that was freed before the client could hear of it', async () => {
+  const session = new TestSession({ isLockedOut: true });
+  const listening$ = new Subject<void>();
+  TestBed.configureTestingModule({
+    providers: [
+      session.providers,
+      { provide: SignalRService, useValue: { listening$ } },
+      { provide: ServerEventsService, useValue: { subscribeOnAccountLocked: () => NEVER.subscribe() } },
+    ],
+  });
+  const router = TestBed.inject(Router);
+  TestBed.createComponent(LockedOutComponent);
+  listening$.next();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(router.url).toBe('/');
+  session.signIn({ isLockedOut: false });
+  listening$.next();
+  await vi.waitFor(() => expect(router.url).toBe('/app/queue'));
+});
 
 it('follows the reason of the lock, and opens the queue once the account is free', async () => {
   const session = new TestSession({ isLockedOut: true, accountLockedReasonId: 3 });

@@ -4,6 +4,7 @@ import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import type { UserPermissions } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { SignInFrame } from '../frame/sign-in-frame';
@@ -39,11 +40,18 @@ export class LockedOutComponent {
   constructor() {
     void this.open();
     void this.followLock();
+    // Whoever was unlocked before the client could hear of it would wait here in vain.
+    this.subscriptions['listening'] = inject(SignalRService).listening$.subscribe(() => void this.checkAgain());
   }
 
   private async open(): Promise<void> {
     const permissions = await this.permissionsService.getPermissionsAsync();
     if (!permissions.isLockedOut) this.navigateToQueueIfHasDashboards(permissions);
+  }
+
+  private async checkAgain(): Promise<void> {
+    const permissions = await this.permissionsService.reloadPermissions();
+    if (permissions && !permissions.isLockedOut) this.navigateToQueueIfHasDashboards(permissions);
   }
 
   private async followLock(): Promise<void> {
