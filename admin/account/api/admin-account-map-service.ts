@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
+import { formatPhoneNumber } from '../../core/format-phone-number';
 import { usagePeriods } from '../../core/usage/usage-line';
 import type {
   AdminAccountContacts,
@@ -26,14 +27,14 @@ export class AdminAccountMapService {
     return {
       ...dto,
       ...this.mapAdminAccountContacts(dto),
-      contactPhoneNumber: this.formatPhoneNumber(dto.contactPhoneNumber),
+      contactPhoneNumber: formatPhoneNumber(dto.contactPhoneNumber),
       signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
       subscriptionCancelledDate: this.dateTimeService.convertFromDateTimeDTO(dto.subscriptionCancelledDate ?? null),
     };
   }
 
   mapAdminAccountContacts(dto: AdminAccountContactsDto): AdminAccountContacts {
-    return this.mapContacts(dto, (phoneNumber) => this.formatPhoneNumber(phoneNumber));
+    return this.mapContacts(dto, formatPhoneNumber);
   }
 
   mapAdminAccountUsage(dto: AdminAccountUsageDto): AdminAccountUsage {
@@ -45,7 +46,7 @@ export class AdminAccountMapService {
       lifetime: period('lifetime'),
       dashboards: (dto.dashboards ?? []).map((line) => ({
         ...line,
-        phoneNumber: this.formatPhoneNumber(line.phoneNumber),
+        phoneNumber: formatPhoneNumber(line.phoneNumber),
       })),
     };
   }
@@ -78,12 +79,6 @@ export class AdminAccountMapService {
     return this.mapContacts(contacts, (phoneNumber) =>
       this.stringUtilService.removeAllNonNumericCharacters(phoneNumber),
     );
-  }
-
-  /** Ten digits in groups. Others stay as they are: a foreign number would lose a digit, and be saved without it. */
-  formatPhoneNumber(phoneNumber: string | null | undefined): string {
-    const digits = this.stringUtilService.removeAllNonNumericCharacters(phoneNumber);
-    return /^1?\d{10}$/.test(digits) ? this.stringUtilService.prettyFormatPhoneNumber(digits) : digits;
   }
 
   private mapContacts(

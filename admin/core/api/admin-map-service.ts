@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type {
   AccountLockReason,
@@ -10,6 +9,7 @@ import type {
   AdminPartnerLookup,
 } from '../admin-records';
 import { AdminPeriodValue } from '../admin-records';
+import { formatPhoneNumber } from '../format-phone-number';
 import type {
   AccountLockReasonDto,
   AdminAccountDto,
@@ -23,7 +23,6 @@ import type {
 @Service()
 export class AdminMapService {
   private readonly dateTimeService = inject(DateTimeService);
-  private readonly stringUtilService = inject(StringUtilService);
 
   mapAdminAccounts({ accounts, total }: AdminAccountsDto): AdminAccountsResult {
     return { accounts: accounts.map((account) => this.mapAdminAccount(account)), total };
@@ -42,7 +41,7 @@ export class AdminMapService {
   }
 
   mapAdminCarrierLookup(dto: AdminCarrierLookupDto): AdminCarrierLookup {
-    return { ...dto, formattedPhoneNumber: this.stringUtilService.prettyFormatPhoneNumber(dto.phoneNumber) };
+    return { ...dto, formattedPhoneNumber: formatPhoneNumber(dto.phoneNumber) };
   }
 
   mapAdminPeriodValue({ value, previousValue }: AdminPeriodValueDto): AdminPeriodValue {

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
+import { formatPhoneNumber } from '../../core/format-phone-number';
 import { usagePeriods } from '../../core/usage/usage-line';
 import type { AdminPartner, AdminPartnerOverview, AdminPartnerUsage, AdminPartnerUsers } from '../partner-records';
 import type {
@@ -13,7 +13,6 @@ import type {
 @Service()
 export class AdminPartnersMapService {
   private readonly dateTimeService = inject(DateTimeService);
-  private readonly stringUtilService = inject(StringUtilService);
 
   mapAdminPartners(partners: AdminPartnerDto[]): AdminPartner[] {
     return partners.map(({ id, name, activeAccounts }) => ({ id, name, activeAccounts }));
@@ -23,8 +22,8 @@ export class AdminPartnersMapService {
     return {
       ...dto,
       signUpDate: this.dateTimeService.convertFromUtcDateTimeDTO(dto.signUpDate),
-      mainContactPhoneNumber: this.stringUtilService.prettyFormatPhoneNumber(dto.mainContactPhoneNumber),
-      secondaryContactPhoneNumber: this.stringUtilService.prettyFormatPhoneNumber(dto.secondaryContactPhoneNumber),
+      mainContactPhoneNumber: formatPhoneNumber(dto.mainContactPhoneNumber),
+      secondaryContactPhoneNumber: formatPhoneNumber(dto.secondaryContactPhoneNumber),
     };
   }
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import { phoneNumberTypes } from '../../admin-account-records';
-import { AdminAccountMapService } from '../../api/admin-account-map-service';
+import { formatPhoneNumber } from '../../../core/format-phone-number';
 import type {
   AdminAccountDashboard,
   AdminAccountDashboardDetails,
@@ -16,7 +16,6 @@ import type {
 
 @Service()
 export class AdminAccountDashboardsMapService {
-  private readonly adminAccountMapService = inject(AdminAccountMapService);
   private readonly dateTimeService = inject(DateTimeService);
 
   mapAdminAccountDashboard(dto: AdminAccountDashboardDto): AdminAccountDashboard {
@@ -55,7 +54,7 @@ export class AdminAccountDashboardsMapService {
 
   private mapNumberAndDates(dto: Pick<AdminAccountDashboardDto, 'phoneNumber' | 'dateCreated' | 'dateDeleted'>) {
     return {
-      formattedPhoneNumber: this.adminAccountMapService.formatPhoneNumber(dto.phoneNumber),
+      formattedPhoneNumber: formatPhoneNumber(dto.phoneNumber),
       dateCreated: this.dateTimeService.convertFromDateTimeDTO(dto.dateCreated),
       dateDeleted: this.dateTimeService.convertFromDateTimeDTO(dto.dateDeleted),
     };

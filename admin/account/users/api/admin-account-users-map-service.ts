@@ -1,18 +1,17 @@
 import { inject, Service } from '@angular/core';
 import { DateTimeService } from '@client/core/time/date-time-service';
-import { AdminAccountMapService } from '../../api/admin-account-map-service';
+import { formatPhoneNumber } from '../../../core/format-phone-number';
 import type { AdminAccountUserDashboard, AdminAccountUserDetail } from '../admin-account-user';
 import type { AdminAccountUserDashboardDto, AdminAccountUserDetailDto } from './admin-account-users-dto';
 
 @Service()
 export class AdminAccountUsersMapService {
-  private readonly adminAccountMapService = inject(AdminAccountMapService);
   private readonly dateTimeService = inject(DateTimeService);
 
   mapAdminAccountUserDetail(dto: AdminAccountUserDetailDto): AdminAccountUserDetail {
     return {
       ...dto,
-      mfaPhoneNumber: this.adminAccountMapService.formatPhoneNumber(dto.mfaPhoneNumber),
+      mfaPhoneNumber: formatPhoneNumber(dto.mfaPhoneNumber),
       userDashboards: (dto.userDashboards ?? []).map((dashboard) => this.mapAdminAccountUserDashboard(dashboard)),
     };
   }
@@ -20,7 +19,7 @@ export class AdminAccountUsersMapService {
   mapAdminAccountUserDashboard(dto: AdminAccountUserDashboardDto): AdminAccountUserDashboard {
     return {
       ...dto,
-      formattedPhoneNumber: this.adminAccountMapService.formatPhoneNumber(dto.phoneNumber),
+      formattedPhoneNumber: formatPhoneNumber(dto.phoneNumber),
       dateCreated: this.dateTimeService.convertFromDateTimeDTO(dto.dateCreated),
       dateDeleted: this.dateTimeService.convertFromDateTimeDTO(dto.dateDeleted),
     };
