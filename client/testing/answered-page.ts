@@ -53,6 +53,10 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
       box.dispatchEvent(new Event('input', { bubbles: true }));
       await fixture.whenStable();
     },
-    leave: (label: string) => page.querySelector(`[label="${label}"] input`)!.dispatchEvent(new Event('blur')),
+    leave: (label: string) => {
+      const box = page.querySelector(`[label="${label}"] input`)!;
+      box.dispatchEvent(new Event('blur'));
+      box.dispatchEvent(new Event('focusout', { bubbles: true }));
+    },
   };
 }

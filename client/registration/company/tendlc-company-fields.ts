@@ -50,6 +50,7 @@ const einFormats: Partial<Record<string, { label: string; mask: string; pattern:
   templateUrl: './tendlc-company-fields.html',
   styleUrl: './tendlc-company-fields.scss',
   viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  host: { '(focusout)': 'finishText($event)', '(keydown.enter)': 'finishText($event)' },
 })
 export class TendlcCompanyFields {
   readonly details = model.required<TenDlcCompanyDetails>();
@@ -128,5 +129,9 @@ export class TendlcCompanyFields {
     return (
       this.eINCountries.find(({ name }) => name === country?.name) ?? (country && { ...country, title: country.name })
     );
+  }
+
+  protected finishText({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.onEntered.emit();
   }
 }
