@@ -3,7 +3,7 @@ import { Random } from '../business/sample/random.ts';
 import type { Dashboard } from '../business/records.ts';
 import type { AccountEntry } from './records.ts';
 
-export interface Usage {
+interface Usage {
   sent: number;
   received: number;
   /** Of those that were sent. */
@@ -19,7 +19,7 @@ export function monthStart(monthsAgo = 0): number {
 }
 
 /** What a dashboard has sent and received from one time on, in milliseconds, until just before another or until now. */
-export function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number, to = Infinity): Usage {
+function usageOf(entry: AccountEntry, dashboard: Dashboard, from: number, to = Infinity): Usage {
   const { account, business, file } = entry;
   if (file.textsADay) {
     const start = Math.max(from, Date.parse(dashboard.dateCreatedUTC));

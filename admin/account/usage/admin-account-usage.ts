@@ -34,15 +34,7 @@ import { AdminApiService } from '../api/admin-api-service';
     <vlm-content-spinner local [show]="usage.isLoading()" />
     <vlm-usage-report-form [busy]="report.busy()" (usageReport)="usageReport($event)" />
   `,
-  styles: `
-    :host {
-      display: grid;
-      position: relative;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--space-5);
-      min-height: 160px;
-    }
-  `,
+  styleUrl: '../../core/usage/usage-tab.scss',
 })
 export class AdminAccountUsageTab {
   private readonly adminApiService = inject(AdminApiService);

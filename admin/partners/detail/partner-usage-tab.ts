@@ -44,7 +44,7 @@ const accountNames: UsageNames<AdminPartnerUsageLine> = {
       </vlm-usage-report-form>
     }
   `,
-  styleUrl: './partner-usage-tab.scss',
+  styleUrl: '../../core/usage/usage-tab.scss',
 })
 export class PartnerUsageTab {
   readonly partnerId = input.required({ transform: numberAttribute });
