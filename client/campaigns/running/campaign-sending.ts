@@ -5,6 +5,7 @@ import { fromEvent } from 'rxjs';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
+import { DrawnWhenSeen } from '../../kit/lists/drawn-when-seen';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { CampaignRecipientRow } from './campaign-recipient-row';
 import { CampaignSender } from './campaign-sender';
@@ -15,7 +16,7 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
 /** The recipients who are still to be texted: holding Enter texts one after the other, a row's button that one. */
 @Component({
   selector: 'vlm-p2p-campaign-sending',
-  imports: [CampaignRecipientRow, NumberPipe, VlmContentSpinner, VlmLoadFailed],
+  imports: [CampaignRecipientRow, DrawnWhenSeen, NumberPipe, VlmContentSpinner, VlmLoadFailed],
   template: `
     <header>
       <h3>Recipients: {{ summary() }}</h3>
@@ -38,9 +39,11 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
       </p>
       <div class="recipients">
         @for (block of blocks(); track block.id) {
-          <ul>
-            @for (recipient of block.recipients; track recipient.id) {
-              <li vlmCampaignRecipient [recipient]="recipient" (send)="sender.send(recipient)"></li>
+          <ul #drawn="vlmDrawnWhenSeen" vlmDrawnWhenSeen>
+            @if (drawn.isSeen()) {
+              @for (recipient of block.recipients; track recipient.id) {
+                <li vlmCampaignRecipient [recipient]="recipient" (send)="sender.send(recipient)"></li>
+              }
             }
           </ul>
         }

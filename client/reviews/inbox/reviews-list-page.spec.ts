@@ -16,14 +16,6 @@ const answer = (...reviews: ReviewDto[]): ReviewDataDto => ({
 const failure = { status: 500, statusText: 'Error' };
 
 function open() {
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      constructor(private readonly callback: (entries: object[]) => void) {}
-      observe = () => this.callback([{ isIntersecting: true }]);
-      disconnect = () => undefined;
-    },
-  );
   localStorage.clear();
   const read$ = new Subject<ReviewRead>();
   const new$ = new Subject<Partial<NewReviewEvent>>();

@@ -18,14 +18,6 @@ describe('PresetResponsePageComponent', () => {
   beforeEach(() => {
     for (const mock of [...Object.values(api), ask]) mock.mockReset();
     session = new TestSession({ phoneNumbers: [{ id: 1, hasManagerPermissions: true }] });
-    vi.stubGlobal(
-      'IntersectionObserver',
-      class {
-        constructor(private readonly callback: (entries: object[]) => void) {}
-        observe = () => this.callback([{ isIntersecting: true }]);
-        disconnect = () => undefined;
-      },
-    );
     const lookups = {
       getPresetResponsesLookup: async (): Promise<PresetResponse[]> => [template],
       getTemplateFoldersLookup: async () => [],
@@ -41,7 +33,6 @@ describe('PresetResponsePageComponent', () => {
       ],
     });
   });
-  afterEach(() => vi.unstubAllGlobals());
 
   async function open() {
     const fixture = TestBed.createComponent(PresetResponsePageComponent);

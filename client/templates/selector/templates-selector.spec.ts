@@ -44,14 +44,6 @@ describe('TemplatesSelectorComponent', () => {
   beforeEach(() => {
     for (const mock of [...Object.values(api), ...Object.values(lookups)]) mock.mockReset().mockResolvedValue([]);
     vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
-    vi.stubGlobal(
-      'IntersectionObserver',
-      class {
-        constructor(private readonly callback: (entries: object[]) => void) {}
-        observe = () => this.callback([{ isIntersecting: true }]);
-        disconnect = () => undefined;
-      },
-    );
     const cache = { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] };
     TestBed.configureTestingModule({
       providers: [
@@ -62,7 +54,6 @@ describe('TemplatesSelectorComponent', () => {
       ],
     });
   });
-  afterEach(() => vi.unstubAllGlobals());
 
   it('shows the dashboard asked for last, also when an earlier answer comes later', async () => {
     let answerFirst = (_templates: PresetResponse[]): void => undefined;
