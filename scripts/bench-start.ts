@@ -20,6 +20,17 @@ export async function slowDown(page: Page): Promise<CDPSession> {
   return devTools;
 }
 
+/** The longest time between two frames of the next seconds. */
+export const longestFrame = (seconds: number) => `(async () => {
+  const start = await new Promise(requestAnimationFrame);
+  let longest = 0;
+  for (let last = start, now; last - start < ${seconds * 1000}; last = now) {
+    now = await new Promise(requestAnimationFrame);
+    longest = Math.max(longest, now - last);
+  }
+  return Math.round(longest);
+})()`;
+
 async function takeSlowLine(page: Page): Promise<void> {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Network.enable');

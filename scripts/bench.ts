@@ -2,9 +2,10 @@ import type { Browser, Page } from 'playwright-core';
 import { launchBrowser, signIn } from '../e2e/client.ts';
 import { startService } from '../service/main.ts';
 import { measureClick, measureOpening, measureScrolling, measureTyping } from './bench-conversation.ts';
+import { measureChart, measureSending } from './bench-features.ts';
 import type { Session } from './bench-start.ts';
 import { measurePortal } from './bench-portal.ts';
-import { measureSizes, measureStarts, runs, slowdown, slowDown } from './bench-start.ts';
+import { longestFrame, measureSizes, measureStarts, runs, slowdown, slowDown } from './bench-start.ts';
 import { build } from './build.ts';
 
 const burst = { count: 5000, seconds: 10 };
@@ -30,23 +31,12 @@ const holdAll = `(async () => {
   await new Promise((resolve) => setTimeout(resolve, 1000));
 })()`;
 
-/** The longest time between two frames of the next seconds. */
-const longestFrame = `(async () => {
-  const start = await new Promise(requestAnimationFrame);
-  let longest = 0;
-  for (let last = start, now; last - start < ${burst.seconds * 1000}; last = now) {
-    now = await new Promise(requestAnimationFrame);
-    longest = Math.max(longest, now - last);
-  }
-  return Math.round(longest);
-})()`;
-
 async function measureBurst(page: Page, view: string): Promise<void> {
   await page.getByTitle(view).click();
   await page.locator('vlm-queue-row').first().waitFor();
   await page.evaluate(holdAll);
   const devTools = await slowDown(page);
-  const longest = page.evaluate(longestFrame);
+  const longest = page.evaluate<number>(longestFrame(burst.seconds));
   await page.request.post(new URL('/simulate/burst', page.url()).href, { data: burst });
   const texts = `${burst.count} texts in ${burst.seconds} s`;
   console.log(`  ${view} queue with all conversations, ${texts}: longest frame ${await longest} ms`);
@@ -96,6 +86,8 @@ await measureOpening(page, `${service.address}/app/thread/1001`, 'a short conver
 await measureOpening(page, laboratory, 'a conversation of 5,000 messages');
 await measureScrolling(page);
 await measureTyping(page);
+await measureSending(page, service.address);
+await measureChart(page, service.address);
 await measurePortal(browser, service.portalAddress!);
 await browser.close();
 await service.close();
