@@ -28,7 +28,7 @@ export class IntegrationFrame {
   protected readonly settings = contentChild<TemplateRef<unknown>>('settings');
   protected readonly tabs = computed(() => [
     { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'this', name: this.integration().name, link: '' },
+    { key: 'this', name: this.integration().name, link: '.' },
   ]);
   protected readonly help = computed(() => {
     const article = this.article();
