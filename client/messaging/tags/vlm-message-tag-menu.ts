@@ -1,5 +1,5 @@
 import type { DoCheck } from '@angular/core';
-import { Component, inject, input, signal, viewChild } from '@angular/core';
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import type { MessageTag } from '../../business/messages/message-tag';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -55,6 +55,8 @@ export class VlmMessageTagMenu implements DoCheck {
   readonly message = input.required<TaggableMessage>();
   readonly locationId = input<number>();
   readonly className = input('');
+  /** New tags are chosen and on their way. */
+  readonly onSubmit = output();
 
   /** What the message carries. */
   protected readonly messageTags = signal<MessageTag[] | undefined>(undefined);
@@ -96,6 +98,7 @@ export class VlmMessageTagMenu implements DoCheck {
     const saved = this.messageTagsService.save(message, changes, this.locationId());
     this.show(message, changes);
     this.close();
+    this.onSubmit.emit();
     const { added, removed } = await saved;
     this.show(message, { added: removed, removed: added });
   }
