@@ -33,7 +33,7 @@ import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
       flex-direction: column;
       width: 320px;
       max-height: min(420px, var(--vlm-popper-room) - var(--space-6));
-      outline: none;
+      box-shadow: none;
 
       @media (width <= 768px) {
         width: auto;

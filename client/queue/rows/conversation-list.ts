@@ -9,7 +9,7 @@ const rowSelector = '[data-contact]';
 @Component({
   selector: 'vlm-conversation-list',
   template: '<ng-content /><span #end tabindex="-1"></span>',
-  styles: ':host { display: block; outline: 0; }',
+  styles: ':host { display: block; box-shadow: none; }',
   host: {
     role: 'feed',
     tabindex: '-1',
