@@ -144,5 +144,7 @@ export class AutoresponderPageComponent {
     if (isUnfinished) this.autoresponderService.setDraft(item());
     else if (result) this.autoresponderService.clearDraft();
     if (result === 'settings') this.settingsMode.set(true);
+    // Whoever set their office hours first sees what became of the response.
+    else if (isStored) this.settingsMode.set(false);
   }
 }
