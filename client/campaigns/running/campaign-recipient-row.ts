@@ -8,7 +8,12 @@ import type { SendingRecipient } from './campaign-sender';
   selector: 'li[vlmCampaignRecipient]',
   imports: [TelPipe],
   template: `
-    <button type="button" [disabled]="recipient().state() !== 'waiting'" (click)="send.emit()">
+    <button
+      type="button"
+      [disabled]="recipient().state() !== 'waiting'"
+      (click)="press($event)"
+      (keydown)="pressOnce($event)"
+    >
       {{ recipient().state() === 'sent' ? 'Sent' : 'Send' }}
     </button>
     <span class="phone">{{ recipient().recipientPhone | vlmTel }}</span>
@@ -55,6 +60,7 @@ import type { SendingRecipient } from './campaign-sender';
     @media (width <= 576px) {
       :host {
         grid-template-columns: 76px minmax(0, 1fr);
+        row-gap: 0;
       }
 
       button {
@@ -68,4 +74,19 @@ import type { SendingRecipient } from './campaign-sender';
 export class CampaignRecipientRow {
   readonly recipient = input.required<SendingRecipient>();
   readonly send = output();
+
+  /** From the keyboard the focus goes on to the next row: lost, it would let one more Enter text whoever is first. */
+  protected press({ currentTarget, detail }: MouseEvent): void {
+    this.send.emit();
+    const isByMouse = detail > 0;
+    if (isByMouse) return;
+    const button = currentTarget as HTMLButtonElement;
+    const buttons = [...button.closest('.recipients')!.querySelectorAll<HTMLButtonElement>('button:enabled')];
+    buttons[buttons.indexOf(button) + 1]?.focus();
+  }
+
+  /** A held key would go on with the rows that follow. */
+  protected pressOnce(event: KeyboardEvent): void {
+    if (event.repeat && event.key === 'Enter') event.preventDefault();
+  }
 }

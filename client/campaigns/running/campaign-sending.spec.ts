@@ -149,6 +149,10 @@ describe('P2pCampaignSendingComponent', () => {
     rows[2].click();
     await pass(200);
     expect(ids()).toEqual([3]);
+    // A click without a mouse; the next Enter is meant for the next row, and not all while it is held.
+    expect(document.activeElement).toBe(rows[3]);
+    const isPressedAgain = key('keydown', { repeat: true }, rows[3]);
+    expect(isPressedAgain).toBe(false);
   });
 
   it('asks for a batch that failed after the next text, and offers to when nobody is left on show', async () => {
