@@ -91,6 +91,18 @@ test('whoever sends, each number gets one text, as its campaign was confirmed', 
   assert.deepEqual([totalOptOuts, totalResponseAndNotClick, sentimentTotals], [1, 1, 1]);
 });
 
+test('nobody is texted before the time that a campaign is scheduled for', async (t) => {
+  const { upload, create, recipients, send } = await openCampaigns(t);
+  const { blobId } = await upload('phones', '9075550001');
+  const start = Date.now();
+  const { body: id } = await create({ blobIds: [blobId], scheduledFor: new Date(start + 3 * minute).toISOString() });
+  const [recipient] = await recipients(id);
+  t.mock.timers.enable({ apis: ['Date'], now: start + 2 * minute });
+  assert.equal((await send('ada', recipient)).status, 409);
+  t.mock.timers.setTime(start + 4 * minute);
+  assert.equal((await send('ada', recipient)).status, 204);
+});
+
 test('a list in VoteBuilder gets a campaign with the names of its voters', async (t) => {
   const { ws, recipients } = await openCampaigns(t);
   const root = 'integrations/ngpvan';

@@ -21,11 +21,12 @@ import { addCampaignReports } from './reports.ts';
 import { isWaiting, sendTo } from './sending.ts';
 
 const isReady = ({ readyUTC }: Campaign) => Date.parse(readyUTC) <= Date.now();
+const isEarly = ({ scheduledUTC }: Campaign) => scheduledUTC !== undefined && Date.parse(scheduledUTC) > Date.now();
 
 function statusOf(campaign: Campaign): string {
   if (!isReady(campaign)) return 'Setting up';
   if (campaign.beganUTC) return 'Sending';
-  return campaign.scheduledUTC && Date.parse(campaign.scheduledUTC) > Date.now() ? 'Scheduled' : 'Ready to send';
+  return isEarly(campaign) ? 'Scheduled' : 'Ready to send';
 }
 
 /** Campaigns: made for many, sent by people one text after the other. */
@@ -128,6 +129,7 @@ export function addCampaigns(parts: Parts): void {
       throw new HttpError(409, 'This campaign has ended.');
     }
     if (!isReady(campaign)) throw new HttpError(409, 'This campaign is still being set up.');
+    if (isEarly(campaign)) throw new HttpError(409, 'This campaign can be sent once its time has come.');
     sendTo(
       { business, texts },
       campaign,
