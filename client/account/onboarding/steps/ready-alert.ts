@@ -51,6 +51,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
       display: flex;
       align-items: flex-start;
       gap: var(--space-2);
+      text-align: start;
     }
 
     vlm-md-input {
