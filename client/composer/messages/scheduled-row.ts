@@ -6,6 +6,8 @@ import { MessageWithFields } from './message-with-fields';
 
 /** A longer text is shown in short at first. */
 const shortTextLength = 65;
+/** A field's token is longer than its name, which is shown in its place. */
+const fieldToken = /\$\[U?MF_[\w.]+\]/g;
 
 /** A message that waits for its time, as a row of its list. What it says of that stands between the tags. */
 @Component({
@@ -78,6 +80,8 @@ export class ScheduledRow {
   readonly edit = output();
   readonly cancelSchedule = output();
 
-  protected readonly isExpandable = computed(() => this.text().length > shortTextLength);
+  protected readonly isExpandable = computed(
+    () => this.text().replace(fieldToken, 'First Name').length > shortTextLength,
+  );
   protected readonly isExpanded = signal(false);
 }

@@ -1,4 +1,6 @@
 import { computed, inject, linkedSignal, Service, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { auditTime, Subject } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { pagedList } from '../../kit/lists/paged-list';
 import { attempt } from '../../kit/requests/attempt';
@@ -9,6 +11,9 @@ import { ReviewsMapService } from '../api/reviews-map-service';
 import type { Review, ReviewsListFilter, ReviewStats } from '../review-records';
 import { isVlPlatform } from '../review-records';
 import { ReviewsListFilterService } from './filter/reviews-list-filter-service';
+
+/** Many come at once when a platform is connected. */
+const newReviewsPause = 500;
 
 type ReviewKey = Pick<Review, 'id' | 'platformId'>;
 
@@ -31,6 +36,7 @@ export class ReviewsInbox {
     computation: () => null,
   });
   private filterOfStats?: ReviewsListFilter;
+  private readonly strangerCame$ = new Subject<void>();
   /** The mark of one review is changed at a time. */
   readonly marking = attempt();
 
@@ -60,15 +66,20 @@ export class ReviewsInbox {
     this.subscriptions['new'] = events.subscribeOnNewReviewEvent((event) => {
       const { reviewId: id, platformId, reviewMessage, starRating, isPositiveRecommendation } = event;
       const rating = this.mapService.mapRating(starRating, isPositiveRecommendation);
-      this.update({ id, platformId }, { isRead: false, reviewText: reviewMessage, rating });
+      if (this.isShown({ id, platformId })) {
+        this.update({ id, platformId }, { isRead: false, reviewText: reviewMessage, rating });
+      } else if (event.locationId === this.dashboardId()) {
+        this.strangerCame$.next();
+      }
     });
+    this.strangerCame$.pipe(auditTime(newReviewsPause), takeUntilDestroyed()).subscribe(() => void this.showNew());
   }
 
   /** Shows what has changed of a review, if it is on show. */
   update(review: ReviewKey, change: Partial<Review>): void {
-    const key = keyOf(review);
     // Most events are about others.
-    if (!this.list.rows().some((row) => keyOf(row) === key)) return;
+    if (!this.isShown(review)) return;
+    const key = keyOf(review);
     this.list.change((rows) => rows.map((row) => (keyOf(row) === key ? { ...row, ...change } : row)));
   }
 
@@ -89,6 +100,27 @@ export class ReviewsInbox {
     const isSpam = !review.isSpam;
     const failure = 'There was error changing the spam mark.';
     return this.mark(review, { isSpam }, failure, () => this.api.markReviewAsSpam(review, isSpam));
+  }
+
+  private isShown(review: ReviewKey): boolean {
+    return this.list.rows().some((row) => keyOf(row) === keyOf(review));
+  }
+
+  /** Puts new reviews above the first page's, and takes none away: a reply may be half written there. */
+  private async showNew(): Promise<void> {
+    const { list } = this;
+    const dashboardId = this.dashboardId();
+    const filter = this.filterService.filter();
+    const query = list.query();
+    if (!dashboardId || !filter || query.page > 1) return;
+    const request = this.api.getReviews(dashboardId, true, 1, query.pageSize, query.search, filter);
+    // Nobody has asked for it, so nobody is told; the next load shows them.
+    const answer = await request.catch(() => undefined);
+    if (!answer || query !== list.query()) return;
+    const known = answer.data.findIndex((review) => this.isShown(review));
+    const added = known < 0 ? answer.data : answer.data.slice(0, known);
+    list.change((rows) => [...added, ...rows], answer.totalCount - list.total());
+    this.stats.set(answer.stats);
   }
 
   private async mark(

@@ -70,3 +70,17 @@ it('shows no other dashboard’s reviews, not even those that come late', async 
   await vi.waitFor(() => expect(text()).toContain('North again'));
   expect(text()).not.toContain('south');
 });
+
+it('puts a new review above the others, one of which may hold a reply', async () => {
+  const { cards, new$, request, text } = open();
+  (await request('inbox/1')).flush(answer(dto(2, 'Great')));
+  await vi.waitFor(() => expect(cards()).toHaveLength(1));
+  const [card] = cards();
+
+  new$.next({ reviewId: 8, platformId: 0, locationId: 2 });
+  new$.next({ reviewId: 8, platformId: 0, locationId: 1 });
+  (await request('inbox/1')).flush({ ...answer({ ...dto(0, 'Poor'), id: 8 }), totalCount: 2 });
+  await vi.waitFor(() => expect(cards()).toHaveLength(2));
+  expect(text()).toMatch(/Poor.*Great/s);
+  expect(cards()[1]).toBe(card);
+});

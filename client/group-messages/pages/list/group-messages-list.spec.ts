@@ -73,8 +73,10 @@ describe('GroupMessagesListComponent', () => {
 
     const before = rows();
     await tell(message(31, { locationId: 2 }));
-    await tell(message(32, { scheduledDate: new Date() }));
+    await tell(message(32, { scheduledDate: new Date(), sent: 0 }));
     expect(rows()).toEqual(before);
+    await tell(message(32, { scheduledDate: new Date(), sent: 1 }));
+    expect(rows()[0]).toBe('32');
 
     await press('Next page');
     await tell(message(33));

@@ -58,7 +58,7 @@ export class GroupMessagesListComponent {
   /** Takes up a message that goes out, or how far it has come. The total follows at the next load. */
   private showSent(message: GroupMessage): void {
     // Scheduled ones have a page of their own until they have gone out.
-    if (message.locationId !== this.location()?.id || message.scheduledDate) return;
+    if (message.locationId !== this.location()?.id || (message.scheduledDate && !message.sent)) return;
     const { change, page, query } = this.groupMessages;
     change((rows) => {
       if (rows.some(({ id }) => id === message.id)) return rows.map((row) => (row.id === message.id ? message : row));
