@@ -1,14 +1,13 @@
 import { TZDate } from '@date-fns/tz';
-import { addDays, addHours, differenceInDays, isEqual, startOfDay } from 'date-fns';
+import { addDays, addHours, differenceInDays } from 'date-fns';
 import type {
   KeywordsReportDto,
   KeywordsReportItemDto,
 } from '../../client/reports/keywords/api/keywords-report-dto.ts';
 import { keywordsOf } from '../automation/keywords.ts';
 import { dashboardFor } from '../business/access.ts';
-import { localTimes } from '../business/local-times.ts';
+import { localTimes, zoneOfDays } from '../business/local-times.ts';
 import type { Dashboard, Message } from '../business/records.ts';
-import { timeZones } from '../business/time-zones.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
@@ -69,13 +68,12 @@ export function addKeywordsReport({ router, business }: Parts): void {
   /** What was texted in each hour or on each day, counted from the range's start: midnight where its reader is. */
   function seriesOf({ id, key, messages }: Use, call: Call): KeywordsReportItemDto[] {
     if (!messages.length) return [];
-    const { timeZoneId, dateCreatedUTC } = dashboardOf(call);
+    const { dateCreatedUTC } = dashboardOf(call);
     const [first, last] = datesIn(call.query);
     const isByHour = +last - +first <= longestByHour;
     const add = isByHour ? addHours : addDays;
-    const there = new TZDate(first, timeZones[timeZoneId]?.zone ?? 'UTC');
-    // Only where it is midnight for the dashboard too do its days tell which of them have 23 or 25 hours.
-    const start = isEqual(startOfDay(there), there) ? there : new TZDate(first, 'UTC');
+    // Its days tell which of them have 23 or 25 hours.
+    const start = new TZDate(first, zoneOfDays(business, call) ?? 'UTC');
     const series: KeywordsReportItemDto[] = [];
     // Nobody texted the dashboard before it was there, or will have done so tomorrow.
     const end = Math.min(+last, Date.now());

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 import { test } from 'node:test';
 import { TZDate } from '@date-fns/tz';
-import { format } from 'date-fns';
+import { endOfDay, format, startOfDay, subDays } from 'date-fns';
 import { openService } from '../testing.ts';
 
 const minute = 60_000;
@@ -54,18 +54,33 @@ test('what happens now stands in the reports and their files at once', async (t)
   assert.partialDeepStrictEqual(tagged.body, [{ MessageText: 'Are you open?', MessageDirection: 'R', Tag: tag.name }]);
 });
 
-test('a file has the times of the clocks that its reader has, in summer and in winter', async (t) => {
-  const { ask } = await openReports(t);
-  const offset = new TZDate(Date.now(), 'America/New_York').getTimezoneOffset();
-  const wanted = { phoneNumberId: 101, startDate: new Date(Date.now() - 400 * 1440 * minute), timeZoneOffset: offset };
-  const { items } = (await ask('sms-chat/messages2', { ...wanted, pageSize: 1000 })).body;
-  const rows = ((await ask('sms-chat/messages/export', wanted)).body as string).split('\r\n').slice(1, -1);
-  assert.deepEqual(
-    rows.map((row) => row.slice(1, 17)),
-    items.map(({ messageTimestamp }: { messageTimestamp: string }) =>
-      format(new TZDate(messageTimestamp, 'America/New_York'), 'yyyy-MM-dd HH:mm'),
-    ),
-  );
+test('a file has the times and days of the clocks that its reader has, in summer and in winter', async (t) => {
+  const { ask, text } = await openReports(t);
+  await text('907-555-0001', 'SMILE');
+  for (const zone of ['America/New_York', 'Australia/Sydney', 'America/Los_Angeles', 'UTC']) {
+    const now = new TZDate(Date.now(), zone);
+    const [startDate, endDate] = [startOfDay(subDays(now, 300)), endOfDay(now)].map((date) => new Date(+date));
+    const range = { startDate, endDate };
+    const local = (timeUTC: string) => format(new TZDate(timeUTC, zone), 'yyyy-MM-dd HH:mm');
+    const timesIn = (file: string) =>
+      file
+        .split('\r\n')
+        .slice(1, -1)
+        .map((row) => row.slice(1, 17));
+
+    const chats = { ...range, phoneNumberId: 101, timeZoneOffset: now.getTimezoneOffset() };
+    const { items } = (await ask('sms-chat/messages2', { ...chats, pageSize: 1000 })).body;
+    assert.deepEqual(
+      timesIn((await ask('sms-chat/messages/export', chats)).body),
+      items.map(({ messageTimestamp }: { messageTimestamp: string }) => local(messageTimestamp)),
+    );
+
+    const uses = { ...range, locationId: 101, utcOffset: now.getTimezoneOffset() };
+    const [{ keywordId }] = (await ask('reports/keywords/by-dashboard', uses)).body.items;
+    const days = timesIn((await ask('reports/keywords/by-keyword/export', { ...uses, keywordId })).body);
+    assert.deepEqual([...new Set(days.map((day) => day.slice(11)))], ['00:00'], zone);
+    assert.equal(days.at(-1)?.slice(0, 10), format(now, 'yyyy-MM-dd'));
+  }
 });
 
 test('a report tells nothing of dashboards and users that its reader may not see', async (t) => {
