@@ -17,3 +17,16 @@ it('remembers for each user how pages were left', async () => {
   session.signIn({ userId: 8 });
   expect(await service.getGroupsState()).toEqual({});
 });
+
+it('gives a report back the days of the calendar that it showed, also in another time zone', async () => {
+  TestBed.configureTestingModule({ providers: new TestSession({ userId: 7 }).providers });
+  const service = TestBed.inject(UserService);
+  const days = () => ({ startDate: new Date(2026, 5, 1), endDate: new Date(2026, 5, 30, 23, 59, 59, 999) });
+  vi.stubEnv('TZ', 'America/New_York');
+  const there = days();
+  await service.setUsageReportState(there);
+  vi.stubEnv('TZ', 'Australia/Sydney');
+  expect(days()).not.toEqual(there);
+  expect(await service.getUsageReportState()).toEqual(days());
+  vi.unstubAllEnvs();
+});

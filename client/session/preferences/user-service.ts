@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { format } from 'date-fns';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
@@ -99,7 +100,7 @@ export class UserService {
   }
 
   setUsageReportState(state: ReportState): Promise<void> {
-    return this.write('usageReportState', state);
+    return this.writeReport('usageReportState', state);
   }
 
   getOptOutReportState(): Promise<ReportState | undefined> {
@@ -107,7 +108,7 @@ export class UserService {
   }
 
   setOptOutReportState(state: ReportState): Promise<void> {
-    return this.write('optOutReportState', state);
+    return this.writeReport('optOutReportState', state);
   }
 
   getSmsChatReportState(): Promise<ReportState | undefined> {
@@ -115,7 +116,7 @@ export class UserService {
   }
 
   setSmsChatReportState(state: ReportState): Promise<void> {
-    return this.write('smsChatReportState', state);
+    return this.writeReport('smsChatReportState', state);
   }
 
   getMessageTagsReportState(): Promise<ReportState | undefined> {
@@ -123,7 +124,7 @@ export class UserService {
   }
 
   setMessageTagsReportState(state: ReportState): Promise<void> {
-    return this.write('messageTagsReportState', state);
+    return this.writeReport('messageTagsReportState', state);
   }
 
   getUsersReportState(): Promise<UsersReportState | undefined> {
@@ -131,7 +132,7 @@ export class UserService {
   }
 
   setUsersReportState(state: UsersReportState): Promise<void> {
-    return this.write('usersReportState', state);
+    return this.writeReport('usersReportState', state);
   }
 
   getKeywordsReportState(): Promise<KeywordsReportState | undefined> {
@@ -139,12 +140,20 @@ export class UserService {
   }
 
   setKeywordsReportState(state: KeywordsReportState): Promise<void> {
-    return this.write('keywordsReportState', state);
+    return this.writeReport('keywordsReportState', state);
   }
 
   private async readReport<T extends ReportState>(name: string): Promise<T | undefined> {
     const state = await this.read<T>(name);
     return state && { ...state, startDate: new Date(state.startDate), endDate: new Date(state.endDate) };
+  }
+
+  /** The days of the calendar, wherever the machine is on the next visit. */
+  private writeReport(name: string, state: ReportState): Promise<void> {
+    const [startDate, endDate] = [state.startDate, state.endDate].map((date) =>
+      format(date, "yyyy-MM-dd'T'HH:mm:ss.SSS"),
+    );
+    return this.write(name, { ...state, startDate, endDate });
   }
 
   /** One after the other, as each begins with what the one before has stored. */
