@@ -1,4 +1,5 @@
 import type { HttpHeaders, HttpRequest } from '@angular/common/http';
+import { HttpStatusCode } from './http-status-code';
 
 /** One request on its way. */
 export class ApiRequest {
@@ -18,6 +19,11 @@ export class ApiResponse<T = any> {
   headers?: HttpHeaders;
   data!: T;
   linkHeader?: Pagination | null;
+}
+
+/** A request that was never sent, since nobody is signed in any more; the login page is open by then. */
+export class NoSessionError extends Error {
+  readonly status = HttpStatusCode.unauthorized;
 }
 
 /** Paging as the Link header tells it; 0 where it does not. */

@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { AUTH_NAVIGATION } from '../navigation/auth-navigation';
 import { AccessTokenSource } from './access-token-source';
 import type { ApiRequest, FileResponse } from './api-messages';
-import { ApiResponse } from './api-messages';
+import { ApiResponse, NoSessionError } from './api-messages';
 import { ApiService } from './api-service';
 import { apiPaths } from './api-paths';
 import { HttpStatusCode } from './http-status-code';
@@ -150,7 +150,7 @@ export class AuthApiService {
   /** For addresses that are opened outside the client. */
   async getToken(): Promise<string> {
     const token = await this.accessTokenSource.resolveAccessToken();
-    if (!token?.accessToken) throw new Error('Can not get actual access token');
+    if (!token?.accessToken) throw new NoSessionError('Can not get actual access token');
     return token.accessToken;
   }
 

@@ -4,6 +4,8 @@ import { defer, EMPTY, merge, of, Subject } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AheadService } from '../../core/api/ahead-service';
+import type { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { likelyUser } from '../auth/public-session';
 import { AppBusService } from '../bus/app-bus-service';
 import { PermissionsService } from '../permissions/permissions-service';
@@ -96,8 +98,10 @@ export class UserPreferencesService {
         this.userApiService.getUserPreferences(),
       );
       if (change === this.changes) this.userPreferencesChanged(preferences);
-    } catch {
-      if (change !== this.changes) return;
+    } catch (error) {
+      // To whoever is at the login page by now, their preferences are no news.
+      const isSignedOut = (error as Partial<ApiResponse>).status === HttpStatusCode.unauthorized;
+      if (change !== this.changes || isSignedOut) return;
       this.vlmNotificationService.showError2(
         'Error Loading User Preferences',
         'We had a problem with loading of User Profile. Please try again. ' +

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NoSessionError } from '../../../core/api/api-messages';
 import { VlmNotificationService } from './vlm-notification-service';
 
 describe('VlmNotificationService', () => {
@@ -11,6 +12,7 @@ describe('VlmNotificationService', () => {
       [{ status: 500, data: 'body' }, 'body'],
       [{ status: 500, data: { detail: 'x' }, message: 'not this' }, 'fallback'],
       [new Error('thrown'), 'thrown'],
+      [new NoSessionError('No token'), 'Your session has ended. Please log in again.'],
       [{ error: { code: 7 }, errorResponse: 'third' }, 'third'],
       [{}, 'fallback'],
       [null, 'fallback'],

@@ -1,5 +1,5 @@
 import { ErrorHandler, inject, Service } from '@angular/core';
-import { ApiResponse } from '../../../core/api/api-messages';
+import { ApiResponse, NoSessionError } from '../../../core/api/api-messages';
 import { AppConfig } from '../../../core/config/app-config';
 import type { ToastHandle, ToastSettings } from './toast-stack';
 import { ToastStack } from './toast-stack';
@@ -7,6 +7,8 @@ import { ToastStack } from './toast-stack';
 export type ToastOptions = Partial<ToastSettings>;
 
 const help = `Please try again. If this persists, please text us at ${AppConfig.velmoraPhone}.`;
+
+const sessionEnd = 'Your session has ended. Please log in again.';
 
 const textOf = (...values: unknown[]) => values.find((value) => typeof value === 'string' && value !== '') as string;
 
@@ -35,7 +37,9 @@ export class VlmNotificationService {
 
   /** What could not be done, and why in the server's words. Any other failure is a fault of the client. */
   showFailure(headline: string, failure: unknown): ToastHandle {
-    if (failure instanceof ApiResponse) return this.showError2(headline, failure, help);
+    if (failure instanceof ApiResponse || failure instanceof NoSessionError) {
+      return this.showError2(headline, failure, help);
+    }
     this.errorHandler.handleError(failure);
     return this.showError(help, headline);
   }
@@ -56,6 +60,7 @@ export class VlmNotificationService {
     if (!value) return fallback;
     if (typeof value === 'string') return value;
     if (typeof value !== 'object') return fallback || String(value);
+    if (value instanceof NoSessionError) return sessionEnd;
     const { data, message, error, errorResponse } = value as Record<string, unknown>;
     if (!data) return textOf(message, error, errorResponse) ?? fallback;
     const { message: text, ErrorMessage, errorMessage } = data as Record<string, unknown>;
