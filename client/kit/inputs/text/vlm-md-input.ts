@@ -27,7 +27,11 @@ export class VlmMdInput extends LabelledInputBase<string> {
 
   constructor() {
     super();
-    focusOnRequest(this.focusId, () => this.box.focus());
+    focusOnRequest(this.focusId, () => {
+      this.box.focus();
+      // As with the Tab key: what is typed next takes the place of an earlier name.
+      this.box.select();
+    });
   }
 
   protected override read(box: HTMLInputElement): string {
