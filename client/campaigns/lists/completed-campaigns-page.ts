@@ -1,10 +1,11 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
+import { poll } from '../../kit/requests/poll';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
@@ -92,9 +93,6 @@ export class CompletedCampaignsPage {
   });
 
   constructor() {
-    const timer = setInterval(() => {
-      if (!this.list.isLoading()) this.list.reload();
-    }, pollingIntervalTime);
-    inject(DestroyRef).onDestroy(() => clearInterval(timer));
+    poll(pollingIntervalTime, this.list.isLoading, () => this.list.reload());
   }
 }

@@ -4,6 +4,7 @@ import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { pagedList } from '../../kit/lists/paged-list';
 import type { SortOption } from '../../kit/lists/sort/sort-option';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
+import { poll } from '../../kit/requests/poll';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PaymentsApiService } from '../api/payments-api-service';
@@ -23,6 +24,7 @@ import type {
 import { isFiltered } from '../payment-records';
 import { PaymentsService } from '../payments-service';
 
+const pollingIntervalTime = 60_000;
 const noPayments = { data: [], totalCount: 0, numRequestsMade: 0, pastDueRequestsCount: 0, conversionRate: null };
 
 /** What the current dashboard has asked its contacts to pay, and will ask them. */
@@ -99,6 +101,8 @@ export class PaymentsPage {
       this.history.reload();
       this.scheduled.reload();
     });
+    // Nobody tells when a contact pays, or when the time of a scheduled request has come.
+    for (const list of [this.history, this.scheduled]) poll(pollingIntervalTime, list.isLoading, () => list.reload());
   }
 
   protected readonly saving = this.download.saving;

@@ -17,9 +17,10 @@ import { VlmButtonMenuPanel } from '../../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
 import { attempt } from '../../../kit/requests/attempt';
+import { poll } from '../../../kit/requests/poll';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
-import { pollingIntervalTime, poll } from '../poll';
+import { pollingIntervalTime } from './polling-interval';
 import { contactName } from './contact-name';
 import { openedRows } from './opened-rows';
 

@@ -19,9 +19,10 @@ import { VlmButtonMenuPanel } from '../../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
 import { attempt } from '../../../kit/requests/attempt';
+import { poll } from '../../../kit/requests/poll';
 import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
-import { pollingIntervalTime, poll } from '../poll';
+import { pollingIntervalTime } from './polling-interval';
 import { contactName } from './contact-name';
 import { openedRows } from './opened-rows';
 

@@ -3,12 +3,12 @@ import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { pagedList } from '../../../kit/lists/paged-list';
 import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
+import { poll } from '../../../kit/requests/poll';
 import type { GroupMessage } from '../../../session/events/server-event-records';
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import type { Location } from '../../../session/permissions/permissions';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { ComposeLockNotice } from '../../../composer/messages/compose-lock-notice';
-import { poll } from '../poll';
 import { GroupMessageRow } from './group-message-row';
 
 const pollingIntervalTime = 60_000;

@@ -1,8 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
 
-/** How often a message is loaded anew as long as its page is open. */
-export const pollingIntervalTime = 120_000;
-
 /** Reloads a page again and again as long as it is open, but never while it is still loading. */
 export function poll(interval: number, isLoading: () => boolean, reload: () => void): void {
   const timer = setInterval(() => {
