@@ -90,7 +90,7 @@ export class VlmCategoryChart<T> extends PointedChart {
     this.pointAt(next);
   }
 
-  protected pointAt(index: number | undefined): void {
+  pointAt(index: number | undefined): void {
     const group = index === undefined ? undefined : this.element.querySelectorAll('.category-chart__group')[index];
     this.index.set(group && index);
     if (!group || index === undefined) {

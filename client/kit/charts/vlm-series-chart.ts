@@ -51,7 +51,8 @@ const labelStyle = { color: 'var(--color-gray-07)', fontFamily: 'Lato, sans-seri
         [attr.aria-valuetext]="textOf(index() ?? 0)"
         (pointermove)="follow($event)"
         (pointerdown)="follow($event)"
-        (pointerleave)="pointAt(undefined)"
+        (pointercancel)="pointAt(undefined)"
+        (pointerleave)="leave($event)"
         (blur)="pointAt(undefined)"
         (keydown)="walk($event)"
       ></div>
@@ -126,7 +127,7 @@ export class VlmSeriesChart<T> extends PointedChart {
     this.pointAt(next);
   }
 
-  protected pointAt(index: number | undefined): void {
+  pointAt(index: number | undefined): void {
     const item = index === undefined ? undefined : this.items()[index];
     if (index === undefined || item === undefined || !this.chart) {
       this.index.set(undefined);

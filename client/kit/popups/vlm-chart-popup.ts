@@ -15,6 +15,13 @@ export interface ChartPoint {
 /** What a chart provides so that something can be shown for the point under the pointer. */
 export abstract class PointedChart {
   abstract readonly point: Signal<ChartPoint | undefined>;
+  /** Chooses the point of an item, or none. */
+  abstract pointAt(index: number | undefined): void;
+
+  /** Whoever has tapped a point still reads what it shows after lifting the finger. */
+  protected leave({ pointerType }: PointerEvent): void {
+    if (pointerType !== 'touch') this.pointAt(undefined);
+  }
 }
 
 /** Shows a template beside the chart's data point under the pointer, with the point's record as `dataItem`. */
@@ -45,7 +52,11 @@ export class VlmChartPopup {
     this.element.append(this.inner);
     this.document.body.append(this.anchor, this.element);
     effect(() => this.follow(this.chart.point()));
+    // The point moves away from under what is shown for it.
+    const leave = () => this.chart.pointAt(undefined);
+    this.document.addEventListener('scroll', leave, { capture: true, passive: true });
     inject(DestroyRef).onDestroy(() => {
+      this.document.removeEventListener('scroll', leave, { capture: true });
       this.panel.hide();
       this.anchor.remove();
       this.element.remove();
