@@ -238,6 +238,13 @@ describe('the composer', () => {
     expect(host.sent).toMatchObject([{ autosignatureId: 5 }]);
   });
 
+  it('signs nothing where no signature is offered, as in a template', async () => {
+    const { componentInstance: form } = TestBed.createComponent(Host);
+    form.config.set({ hideSignature: true });
+    await settle();
+    expect([host, form].map(({ composer }) => composer().selectedAutoSignature?.id)).toEqual([5, undefined]);
+  });
+
   it('empties itself after a send, but for what was typed since; after a failure it keeps all', async () => {
     await type('One');
     await press('Enter');

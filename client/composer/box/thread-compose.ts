@@ -229,7 +229,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       .subscribe(() => this.recalcNumberOfMessages());
     subscriptions['keyboard'] = this.platformService.subscribeKeyboardState((isShown) => this.toggleKeyboard(isShown));
     subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) => {
-      void this.signatures.load().then(() => this.recount$.next());
+      // What is only stored goes unsigned, and its length is that of the text alone.
+      if (!this.config().hideSignature) void this.signatures.load().then(() => this.recount$.next());
       bus.setDashboard(location);
     });
     subscriptions['check'] = bus.subscribeMessageCheckValidation((result) => {
