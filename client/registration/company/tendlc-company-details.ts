@@ -1,4 +1,5 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import type { TendlcRow } from '../tendlc-rows';
 import { TendlcRows } from '../tendlc-rows';
 import type { TenDlcCompanyDetails } from '../../business/registration/tendlc-records';
@@ -12,6 +13,7 @@ import { politicalVerticalId, publicCompanyId } from '../../business/registratio
 })
 export class TendlcCompanyDetails {
   readonly data = input.required<TenDlcCompanyDetails>();
+  private readonly telPipe = inject(TelPipe);
 
   protected readonly rows = computed<TendlcRow[]>(() => {
     const data = this.data();
@@ -26,7 +28,7 @@ export class TendlcCompanyDetails {
       ['DBA Name:', data.name],
       ['EIN:', data.ein],
       ['EIN Issuing Country:', data.einCountry?.name],
-      ['Brand Phone Number:', data.brandPhoneNumber],
+      ['Brand Phone Number:', this.telPipe.transform(data.brandPhoneNumber)],
       ['Street address:', data.streetAddress],
       ['City:', data.city],
       ['State/Province:', data.state],
