@@ -16,11 +16,6 @@ import { Component, input, output } from '@angular/core';
       justify-items: start;
     }
 
-    i {
-      display: inline-block;
-      margin-right: var(--space-2);
-    }
-
     h2 {
       min-width: 0;
       color: var(--text);
