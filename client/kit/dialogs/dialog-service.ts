@@ -1,5 +1,5 @@
 import type { Type, ViewContainerRef } from '@angular/core';
-import { inject, Service } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { loadLate } from '../../core/lifecycle/load-late';
@@ -44,6 +44,9 @@ export class DialogService {
   private readonly declared = new Map<string, DeclaredDialog>();
   private readonly shownBefore = new Set<string>();
   private host?: ViewContainerRef;
+  private readonly loads = signal(0);
+  /** The user waits for a dialog whose code is still on its way. */
+  readonly isLoading = computed(() => this.loads() > 0);
 
   /**
    * Shows a dialog and gives its answer, or nothing when it was dismissed. The dialog is its class, or a function that
@@ -135,11 +138,14 @@ export class DialogService {
   }
 
   private async load<C>(dialog: () => Promise<C>): Promise<C | undefined> {
+    this.loads.update((count) => count + 1);
     try {
       return await loadLate(dialog);
     } catch {
       this.vlmNotificationService.showError('This could not be opened. Please check your connection and try again.');
       return undefined;
+    } finally {
+      this.loads.update((count) => count - 1);
     }
   }
 

@@ -1,11 +1,9 @@
 import type { ElementRef } from '@angular/core';
-import { afterNextRender, Component, computed, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { Router, RouterOutlet } from '@angular/router';
-import { map, of, switchMap, timer } from 'rxjs';
+import { afterNextRender, Component, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterOutlet } from '@angular/router';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { whenIdle } from '../../core/lifecycle/when-idle';
-import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { BannerComponent } from '../banner/banner';
@@ -13,14 +11,12 @@ import { BannerService } from '../banner/banner-service';
 import { PortalHeaderComponent } from '../header/portal-header';
 import { NavigationMenuComponent } from '../menu/navigation-menu';
 import { UnreadCountsService } from '../numbers/unread-counts-service';
-
-/** A page that comes so soon needs no word of it. */
-const patience = 300;
+import { LateSpinner } from './late-spinner';
 
 /** The frame of the portal's pages: banner, menu, header and the page itself. */
 @Component({
   selector: 'vlm-portal-layout',
-  imports: [BannerComponent, NavigationMenuComponent, PortalHeaderComponent, RouterOutlet, VlmContentSpinner],
+  imports: [BannerComponent, LateSpinner, NavigationMenuComponent, PortalHeaderComponent, RouterOutlet],
   providers: [UnreadCountsService],
   templateUrl: './portal-layout.html',
   styleUrl: './portal-layout.scss',
@@ -32,16 +28,6 @@ export class PortalLayoutComponent {
   readonly scrollElement = viewChild<ElementRef<HTMLElement>>('scrollElement');
   readonly showBanner = signal(false);
   readonly isCollapsed = toSignal(inject(AppBusService).onToggleLeftMenu$, { initialValue: false });
-
-  private readonly router = inject(Router);
-  private readonly isNavigating = computed(() => this.router.currentNavigation() !== null);
-  /** The next page's code is still on its way, and the last page stays until then. */
-  protected readonly isPageAwaited = toSignal(
-    toObservable(this.isNavigating).pipe(
-      switchMap((isNavigating) => (isNavigating ? timer(patience).pipe(map(() => true)) : of(false))),
-    ),
-    { initialValue: false },
-  );
 
   constructor() {
     inject(VlmSpinnerService).showGlobalSpinner(false);
