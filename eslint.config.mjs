@@ -55,6 +55,13 @@ export default defineConfig(
     rules: { '@angular-eslint/template/label-has-associated-control': 'off' },
   },
   {
+    files: ['service/**/*.ts'],
+    rules: {
+      // Node takes most of a second for the whole, at each start of the service and in each test.
+      'no-restricted-imports': ['error', { name: 'date-fns', message: "Import 'date-fns/format' and the like." }],
+    },
+  },
+  {
     files: ['**/*.spec.ts', '**/*.test.ts'],
     rules: { 'max-lines': 'off', '@typescript-eslint/no-non-null-assertion': 'off' },
   },

@@ -1,5 +1,8 @@
 import { TZDate } from '@date-fns/tz';
-import { addMonths, endOfMonth, format, startOfMonth } from 'date-fns';
+import { addMonths } from 'date-fns/addMonths';
+import { endOfMonth } from 'date-fns/endOfMonth';
+import { format } from 'date-fns/format';
+import { startOfMonth } from 'date-fns/startOfMonth';
 import type {
   AccountContactsDto,
   AccountSecurity,

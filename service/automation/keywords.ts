@@ -1,5 +1,5 @@
 import { TZDate } from '@date-fns/tz';
-import { format } from 'date-fns';
+import { format } from 'date-fns/format';
 import type { KeywordDto } from '../../client/automation/keywords/api/keyword-dto.ts';
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';

@@ -1,5 +1,6 @@
 import { TZDate } from '@date-fns/tz';
-import { isEqual, startOfDay } from 'date-fns';
+import { isEqual } from 'date-fns/isEqual';
+import { startOfDay } from 'date-fns/startOfDay';
 import { numberIn } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import type { Business } from './business.ts';

@@ -1,5 +1,11 @@
 import { TZDate } from '@date-fns/tz';
-import { addDays, addMonths, addYears, differenceInCalendarWeeks, format, getDaysInMonth, setDate } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { addMonths } from 'date-fns/addMonths';
+import { addYears } from 'date-fns/addYears';
+import { differenceInCalendarWeeks } from 'date-fns/differenceInCalendarWeeks';
+import { format } from 'date-fns/format';
+import { getDaysInMonth } from 'date-fns/getDaysInMonth';
+import { setDate } from 'date-fns/setDate';
 import type { MessageRecurrenceDto, MessageRecurrenceDtoVm } from '../../client/business/messages/messaging-dto.ts';
 import type { MessageRepeatMode, MonthDayMode, RepeatStopMode } from '../../client/business/messages/repeat-modes.ts';
 import type { Check } from '../http/checks.ts';

@@ -1,5 +1,5 @@
 import { tz } from '@date-fns/tz';
-import { transpose } from 'date-fns';
+import { transpose } from 'date-fns/transpose';
 import { tenDigits } from '../business/phone-number.ts';
 import { readTable } from '../contacts/sheet.ts';
 import { HttpError } from '../http/router.ts';

@@ -1,5 +1,7 @@
 import { TZDate } from '@date-fns/tz';
-import { startOfMonth, startOfYear, subDays } from 'date-fns';
+import { startOfMonth } from 'date-fns/startOfMonth';
+import { startOfYear } from 'date-fns/startOfYear';
+import { subDays } from 'date-fns/subDays';
 import type {
   PaymentRequestDetailDto,
   PaymentRequestDto,

@@ -1,5 +1,7 @@
 import { TZDate } from '@date-fns/tz';
-import { addDays, addHours, differenceInDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { addHours } from 'date-fns/addHours';
+import { differenceInDays } from 'date-fns/differenceInDays';
 import type {
   KeywordsReportDto,
   KeywordsReportItemDto,
