@@ -86,6 +86,16 @@ test('a file has the times and days of the clocks that its reader has, in summer
   }
 });
 
+test('website chats stay in their report when the dashboard that got them is deleted', async (t) => {
+  const { ask, request, token } = await openReports(t);
+  const query = { phoneNumberId: 101, startDate: new Date(0), endDate: new Date(), pageSize: 1000, recalcStats: true };
+  const before = (await ask('sms-chat/messages2', query)).body;
+  assert.equal((await request('DELETE', 'webservices/location/102/delete', undefined, token)).status, 204);
+  const after = (await ask('sms-chat/messages2', query)).body;
+  assert.deepEqual(after.items, before.items);
+  assert.ok(after.dashboardsStat.some(({ dashboardId }: { dashboardId: number }) => dashboardId === 102));
+});
+
 test('a report tells nothing of dashboards and users that its reader may not see', async (t) => {
   const { ask, signIn } = await openReports(t);
   const gus = await signIn('gus');
