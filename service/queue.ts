@@ -47,6 +47,7 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
       optedOutUTC: contact.optedOutUTC ?? null,
       latitude: message.position?.latitude ?? null,
       longitude: message.position?.longitude ?? null,
+      isGeolocationRequest: message.isLocationRequest ?? false,
       sender: senderOf(business, message) ?? null,
       lockedBy: writerTo(locks, contact, reader),
     };

@@ -38,6 +38,7 @@ export class QueueMessage implements TaggableMessage {
   optedOutUTC: Date | null = null;
   latitude?: number | null;
   longitude?: number | null;
+  isGeolocationRequest = false;
   /** The user who sent the message. */
   sender: MessageSender | null = null;
   /** What the tag menu offers: the dashboard's tags, a copy for this row. */

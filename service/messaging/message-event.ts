@@ -74,6 +74,7 @@ export function messageEvent(
     })),
     MediaUrls: (message.media ?? []).map((id) => files.of(id)),
     ...(position ? { Geocoordinates: { Latitude: position.latitude, Longitude: position.longitude } } : {}),
+    IsGeolocationRequest: message.isLocationRequest ?? false,
     LastResolvedUTC: contact.lastResolvedUTC,
     LastResolvedByUserName: fullName(userById(contact.lastResolvedByUserId)),
     LastResolvedByUserId: contact.lastResolvedByUserId,

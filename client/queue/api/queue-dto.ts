@@ -34,6 +34,7 @@ export interface QueueMessageDto {
   optedOutUTC: string | null;
   latitude: number | null;
   longitude: number | null;
+  isGeolocationRequest?: boolean;
   sender: MessageSenderDto | null;
   /** Another user who is writing to the contact. */
   lockedBy: { firstName: string; lastName: string } | null;

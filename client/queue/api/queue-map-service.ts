@@ -76,6 +76,7 @@ export class QueueMapService {
       optedOutUTC: event.optedOutUTC,
       latitude: event.latitude,
       longitude: event.longitude,
+      isGeolocationRequest: event.isGeolocationRequest,
       sender: isSent
         ? { firstName: firstName ?? '', lastName: lastName ?? '', profileImageUrl: profileImageUrl ?? '' }
         : null,
@@ -95,6 +96,7 @@ export class QueueMapService {
       contactId: event.contactId,
       displayName: event.customerDisplayName,
       phoneNumber: event.phoneNumber,
+      isGeolocationRequest: event.isGeolocationRequest,
       mmsAttachments: event.medias.map(({ isVideo, mimeType, url }) => ({ isVideo, mimeType, url })),
       sender: firstName || lastName || profileImageUrl ? { firstName, lastName, profileImageUrl } : null,
     });

@@ -58,6 +58,7 @@ describe('QueueEvents', () => {
     locationId: 1,
     customerId: 1,
     contactId: 11,
+    isGeolocationRequest: false,
     messageDirection: 'R',
     body: 'Are you open?',
     status: 'delivered',

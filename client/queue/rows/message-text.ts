@@ -18,6 +18,9 @@ import type { QueueMessage } from '../queue-message';
     @if (message().mmsAttachments.length && !hasMedia()) {
       <i role="img" class="fas fa-paperclip" title="With attachments" aria-label="With attachments"></i>&ngsp;
     }
+    @if (message().isGeolocationRequest) {
+      <i class="fas fa-location-dot" aria-hidden="true"></i> Location request&ngsp;
+    }
     <span [innerHTML]="message().message | vlmHideReviewRequest | vlmSanitize: (isLine() ? 'singleLine' : '')"></span>
   `,
   styles: `

@@ -50,6 +50,8 @@ export interface BroadcastMessageServerEvent extends MessageServerEvent {
   ContactTags?: Maybe<ContactTagEvent[]>;
   MediaUrls?: Maybe<string[]>;
   Geocoordinates?: Maybe<{ Latitude: number; Longitude: number }>;
+  /** The contact is asked for a location; not every server tells it. */
+  IsGeolocationRequest?: boolean;
   LastResolvedUTC?: Maybe<string>;
   LastResolvedByUserName?: Maybe<string>;
   LastResolvedByUserId?: Maybe<number>;

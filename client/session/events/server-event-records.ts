@@ -40,6 +40,7 @@ export interface BroadcastMessageEvent extends MessageEvent {
   /** Set by a contact who answers with a location. */
   latitude?: number;
   longitude?: number;
+  isGeolocationRequest: boolean;
   lastResolvedUtc: Date | null;
   lastResolvedByUserName: string;
   lastResolvedByUserId?: number | null;

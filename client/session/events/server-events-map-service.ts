@@ -62,6 +62,7 @@ export class ServerEventsMapService {
         contactTags: this.mapContactTagEvents(r.ContactTags),
         media: (r.MediaUrls ?? []).map((url) => this.vlmMediaService.mapMediaFromUrl(url)),
         ...(r.Geocoordinates ? { latitude, longitude } : {}),
+        isGeolocationRequest: r.IsGeolocationRequest ?? false,
         lastResolvedUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.LastResolvedUTC),
         lastResolvedByUserName: this.domainUtilsService.fixUserName(r.LastResolvedByUserName),
         lastResolvedByUserId: r.LastResolvedByUserId,

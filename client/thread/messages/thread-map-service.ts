@@ -102,6 +102,7 @@ export class ThreadMapService {
       isScheduled: event.isScheduled ?? false,
       latitude: event.latitude,
       longitude: event.longitude,
+      isGeolocationRequest: event.isGeolocationRequest,
       mmsAttachments: this.vlmMediaService.sortAttachements(event.media),
       sender: isSigned
         ? {
