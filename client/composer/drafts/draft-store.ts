@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
-import { remember } from '../../core/storage/page-storage';
+import { readStored, remember } from '../../core/storage/page-storage';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import type { SentPart } from '../sending/sent-part';
 import { restOf } from '../sending/sent-part';
@@ -65,8 +65,7 @@ export class DraftStore {
   }
 
   private read(): KeptDrafts {
-    const text = localStorage.getItem(KEY);
-    return text ? (JSON.parse(text, reviveDate) as KeptDrafts) : { drafts: {} };
+    return { drafts: {}, ...readStored<KeptDrafts>(localStorage.getItem(KEY), reviveDate) };
   }
 
   private write(drafts: KeptDrafts['drafts']): void {

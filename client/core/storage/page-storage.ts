@@ -33,3 +33,16 @@ export function remember(key: string, text: string): void {
     console.warn(`"${key}" cannot be stored.`, error);
   }
 }
+
+/** A record that was stored as text. What cannot be read counts as none, or the client would fail at it for good. */
+export function readStored<T extends object>(
+  text: string | null,
+  revive?: (name: string, value: unknown) => unknown,
+): T | undefined {
+  try {
+    const record: unknown = JSON.parse(text ?? 'null', revive);
+    return typeof record === 'object' && record !== null ? (record as T) : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import { readStored } from './page-storage';
 
 /** Small settings that a user keeps on this machine, also over sign-outs. */
 @Service()
@@ -12,13 +13,7 @@ export class UserSettingsService {
 
   /** The user's record; an empty one when nothing readable is stored. */
   async getSettings<T extends object>(userId: number): Promise<Partial<T>> {
-    try {
-      const settings: unknown = JSON.parse(localStorage.getItem(this.createKey(userId)) ?? '{}');
-      return typeof settings === 'object' && settings !== null ? settings : {};
-    } catch (error) {
-      if (error instanceof SyntaxError) return {};
-      throw error;
-    }
+    return readStored<Partial<T>>(localStorage.getItem(this.createKey(userId))) ?? {};
   }
 
   async clearSettings(userId: number): Promise<void> {

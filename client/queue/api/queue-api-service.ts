@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import { remember } from '../../core/storage/page-storage';
+import { readStored, remember } from '../../core/storage/page-storage';
 import { AheadService } from '../../core/api/ahead-service';
 import { likelyUser } from '../../session/auth/public-session';
 import type { AdvancedSearchPageDto, QueuePageDto, ScheduledMessageDto } from './queue-dto';
@@ -43,7 +43,7 @@ export class QueueApiService {
 
   /** Asks for the page with which the user's queue began last: before it is known whose queue this will be. */
   askForFirstPage(): void {
-    const { user, query } = JSON.parse(localStorage.getItem(FIRST_PAGE) ?? '{}') as { user?: string; query?: object };
+    const { user, query } = readStored<{ user?: string; query?: object }>(localStorage.getItem(FIRST_PAGE)) ?? {};
     if (!user || !query || user !== likelyUser()) return;
     this.aheadService.ask(FIRST_PAGE, JSON.stringify(query), () => this.getPage(query));
   }

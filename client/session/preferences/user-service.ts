@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
+import { readStored } from '../../core/storage/page-storage';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
 import type { UserProfile } from '../permissions/permissions';
 import { PermissionsService } from '../permissions/permissions-service';
@@ -165,8 +166,7 @@ export class UserService {
 
   private async read<T extends object>(name: string): Promise<T | undefined> {
     const { userId } = await this.permissionsService.getPermissionsAsync();
-    const text = await this.userSettingsService.getSetting(userId, name);
-    return text ? (JSON.parse(text) as T) : undefined;
+    return readStored<T>(await this.userSettingsService.getSetting(userId, name));
   }
 
   private async write(name: string, state: object): Promise<void> {

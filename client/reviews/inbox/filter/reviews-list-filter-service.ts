@@ -1,5 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { isValid } from 'date-fns';
+import { readStored } from '../../../core/storage/page-storage';
 import { UserSettingsService } from '../../../core/storage/user-settings-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import type { ReviewsListFilter } from '../../review-records';
@@ -25,7 +26,7 @@ export class ReviewsListFilterService {
     const { userId } = this.permissionsService;
     this.applied.set(undefined);
     const saved = userId && (await this.userSettingsService.getSetting(userId, setting));
-    this.applied.set(this.read(saved || '{}'));
+    this.applied.set(this.read(saved || null));
   }
 
   apply(filter: ReviewsListFilter): void {
@@ -34,8 +35,8 @@ export class ReviewsListFilterService {
     if (userId) void this.userSettingsService.saveSetting(userId, setting, JSON.stringify(filter));
   }
 
-  private read(text: string): ReviewsListFilter {
-    const filter = { ...newReviewsFilter(), ...(JSON.parse(text) as Partial<ReviewsListFilter>) };
+  private read(text: string | null): ReviewsListFilter {
+    const filter = { ...newReviewsFilter(), ...readStored<Partial<ReviewsListFilter>>(text) };
     const [startDate, endDate] = [new Date(filter.startDate), new Date(filter.endDate)];
     return isValid(startDate) && isValid(endDate) ? { ...filter, startDate, endDate } : newReviewsFilter();
   }
