@@ -89,9 +89,10 @@ describe('PermissionsService', () => {
     return { service, announced };
   }
 
-  it('asks for the permissions and flags at once, and waits for no hub', async () => {
+  it('asks for the permissions and flags at once, and waits for no flags and no hub', async () => {
     hub.start.mockReturnValueOnce(new Promise(() => {}));
     const flags = vi.spyOn(TestBed.inject(FeatureFlagsApiService), 'getFeatureFlags');
+    flags.mockReturnValueOnce(new Promise(() => {}));
     let answer: (permissions: UserPermissions) => void = () => {};
     answers.push(new Promise((resolve) => (answer = resolve)));
     const service = TestBed.inject(PermissionsService);

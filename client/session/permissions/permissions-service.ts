@@ -298,9 +298,8 @@ export class PermissionsService extends SignedInUser {
         this.forgetUser();
       }
       this.setPermissions(permissions);
-      // On their way already, unless they were another user's.
-      await this.featureFlagsService.loadFeatureFlags();
-      if (load !== this.loads) return undefined;
+      // On their way already, unless they were another user's. Whoever needs them waits for them.
+      void this.featureFlagsService.loadFeatureFlags();
       await this.initializePermissions(true, this.isLocationDue);
       if (load !== this.loads) return undefined;
       setTimeout(() => this.vlmSpinnerService.showGlobalSpinner(false), 300);
