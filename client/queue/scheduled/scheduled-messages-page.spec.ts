@@ -64,12 +64,14 @@ async function open() {
   };
 }
 
-it('marks what has been sent, not what was only scheduled anew', async () => {
-  const { arrive, texts } = await open();
-  arrive({ messageUniqueIdentifier: 'm0', isScheduled: true });
+it('marks what has been sent, and loads what somebody else has scheduled', async () => {
+  const { arrive, getScheduledMessage, texts } = await open();
   arrive({ messageUniqueIdentifier: 'm1', locationId: 2 });
   arrive({ messageUniqueIdentifier: 'm2' });
   await vi.waitFor(() => expect(texts().map((text) => text.includes('Sent'))).toEqual([false, false, true]));
+  expect(getScheduledMessage).toHaveBeenCalledTimes(1);
+  arrive({ messageUniqueIdentifier: 'm3', isScheduled: true });
+  await vi.waitFor(() => expect(getScheduledMessage).toHaveBeenCalledTimes(2));
 });
 
 it('names a contact as it was saved last, and drops the messages of one that was archived', async () => {

@@ -65,8 +65,12 @@ export class ScheduledMessagesPageComponent {
 
   constructor() {
     this.subscriptions['arrived'] = inject(ServerEventsService).subscribeNewMessageArrived((event) => {
-      // The same event tells of a message that has only been scheduled.
-      if (event.locationId !== this.location()?.id || event.messageDirection !== 'S' || event.isScheduled) return;
+      if (event.locationId !== this.location()?.id || event.messageDirection !== 'S') return;
+      // The same event tells of a message that somebody has only scheduled.
+      if (event.isScheduled) {
+        this.messages.reload();
+        return;
+      }
       this.messages.change((rows) =>
         rows.map((row) =>
           row.messageUniqueIdentifier === event.messageUniqueIdentifier ? { ...row, isSent: true } : row,
