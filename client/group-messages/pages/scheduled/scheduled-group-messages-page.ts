@@ -10,12 +10,15 @@ import { pagedList } from '../../../kit/lists/paged-list';
 import { removeRow } from '../../../kit/lists/row-changes';
 import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import { attempt } from '../../../kit/requests/attempt';
+import { poll } from '../../../kit/requests/poll';
 import type { ScheduledGroupMessage } from '../../../session/events/server-event-records';
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-header';
+
+const pollingIntervalTime = 60_000;
 
 /** The group messages that wait for their time. */
 @Component({
@@ -67,6 +70,8 @@ export class ScheduledGroupMessagesPageComponent {
       if (message.recurrence) this.scheduledMessages.reload();
       else removeRow(this.scheduledMessages, message.id);
     });
+    // Nobody tells what colleagues schedule or call off.
+    poll(pollingIntervalTime, this.scheduledMessages.isLoading, () => this.scheduledMessages.reload());
   }
 
   async editSchedule({ id, locationId }: ScheduledGroupMessage): Promise<void> {
