@@ -127,12 +127,15 @@ describe('ComposeMessageDialogComponent', () => {
     expect(requests).toEqual([['send', 1, 'Hi Luis', '3035550199']]);
   });
 
-  it('sends nothing to a wrong number or to who does not want it', async () => {
-    const { selectPhone, send, requests } = await setUp();
+  it('sends nothing to a wrong number or to who does not want it, nor before the dashboard can text', async () => {
+    const { session, selectPhone, send, requests } = await setUp();
     await send();
     selectPhone.emit({ phoneNumber: '303', isError: true });
     await send();
     selectPhone.emit({ phoneNumber: dana.phoneNumber, contact: { ...dana, optedOutUTC: new Date() }, isError: false });
+    await send();
+    session.show({ id: 2, isHostingCompleted: false });
+    selectPhone.emit({ phoneNumber: dana.phoneNumber, contact: dana, isError: false });
     await send();
     expect(requests).toEqual([]);
   });

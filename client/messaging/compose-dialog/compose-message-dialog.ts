@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
+import { AppConfig } from '../../core/config/app-config';
 import { runLater } from '../../core/lifecycle/run-later';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
@@ -23,6 +24,7 @@ import type { ComposeConfig } from '../../composer/compose-config';
 import { contactMessageConfig } from '../../composer/compose-config';
 import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
+import { ComposeLockNotice } from '../../composer/messages/compose-lock-notice';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
 import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
@@ -50,7 +52,14 @@ const config: ComposeConfig = {
 /** Writes one message to anybody, or puts it in the place of a scheduled one. */
 @Component({
   selector: 'vlm-compose-message-dialog',
-  imports: [RecipientField, ThreadComposeComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [
+    ComposeLockNotice,
+    RecipientField,
+    ThreadComposeComponent,
+    VlmDialog3Body,
+    VlmDialog3Footer,
+    VlmDialog3Header,
+  ],
   templateUrl: './compose-message-dialog.html',
   styleUrl: './compose-message-dialog.scss',
   providers: [DialogLocalService, composerProviders, ConversationLock, Recipient],
@@ -63,6 +72,12 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   protected readonly lock = inject(ConversationLock);
   protected readonly composer = viewChild.required(ThreadComposeComponent);
   protected readonly currentLocation = signal<Location | undefined>(undefined);
+  /** The dashboard, while it cannot text yet. Our support can be written to all the same. */
+  protected readonly lockedLocation = computed(() => {
+    const location = this.currentLocation();
+    const isLocked = location?.isHostingCompleted === false && this.data.phoneNumber !== AppConfig.velmoraPhone;
+    return isLocked ? location : undefined;
+  });
   /** A check of the composer has missed the recipient before anything was sent. */
   private readonly showRecipientErrorWithoutSubmitted = signal(false);
   protected readonly isRecipientChecked = computed(
@@ -121,7 +136,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
 
   protected get isSendDisabled(): boolean {
     const { invalidWithouSubmitCheck, isValidWithouComposeCheck } = this.composer();
-    if (invalidWithouSubmitCheck || this.recipient.isInactiveContact()) return true;
+    if (invalidWithouSubmitCheck || this.recipient.isInactiveContact() || this.lockedLocation()) return true;
     return this.composer().isSubmitted && (this.recipient.phonenumbererror() || !isValidWithouComposeCheck);
   }
 
