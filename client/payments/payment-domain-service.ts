@@ -1,14 +1,17 @@
 import { inject, Service } from '@angular/core';
+import { ComposeLock } from '../composer/messages/compose-lock';
 import type { PaymentDialogOptions, PaymentRequester } from '../composer/payments/payment-requester';
 import { DialogService } from '../kit/dialogs/dialog-service';
 
 /** Lets the user request payments by text. */
 @Service()
 export class PaymentDomainService implements PaymentRequester {
+  private readonly composeLock = inject(ComposeLock);
   private readonly dialogService = inject(DialogService);
 
   /** True once a request was sent. */
-  requestPayment(recipient: PaymentDialogOptions): Promise<true | undefined> {
+  async requestPayment(recipient: PaymentDialogOptions): Promise<true | undefined> {
+    if (!(await this.composeLock.isOpen('Request a Payment'))) return undefined;
     const load = async () => (await import('./request-dialog/payment-request-dialog')).PaymentRequestDialogComponent;
     // A stray click must not lose what was typed.
     return this.dialogService.ask(load, recipient, { dismissable: false });

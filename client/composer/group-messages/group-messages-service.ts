@@ -2,17 +2,17 @@ import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ComposeLock } from '../messages/compose-lock';
 import type { GroupMessageWizard, GroupMessageWizardParameters } from './group-message-wizards';
 import { GROUP_MESSAGE_WIZARDS } from './group-message-wizards';
 
 /** Opens the wizards for texts to many from any screen, and tells when one has sent or scheduled something. */
 @Service()
 export class GroupMessagesService {
+  private readonly composeLock = inject(ComposeLock);
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly standardDialogService = inject(StandardDialogService);
   private readonly wizards = inject(GROUP_MESSAGE_WIZARDS);
 
   private readonly groupMessageSent$ = new Subject<void>();
@@ -32,13 +32,7 @@ export class GroupMessagesService {
     parameters?: GroupMessageWizardParameters,
   ): Promise<void> {
     const location = this.permissionsService.currentLocation;
-    if (!location) return;
-    if (!location.isHostingCompleted) {
-      const text = this.permissionsService.getComposeLockMessage(location) ?? '';
-      const icon = 'vlm-icon vlm-red fal fa-lock';
-      await this.standardDialogService.infoFullGrayDialog(header, text, 'Close', undefined, icon);
-      return;
-    }
+    if (!location || !(await this.composeLock.isOpen(header))) return;
     const data = { ...parameters, locationId: parameters?.locationId ?? location.id };
     // Nobody loses a begun message by a stray click or key.
     const options = { size: 'xl', escapable: false, dismissable: false } as const;
