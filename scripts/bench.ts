@@ -86,8 +86,11 @@ await measureOpening(page, `${service.address}/app/thread/1001`, 'a short conver
 await measureOpening(page, laboratory, 'a conversation of 5,000 messages');
 await measureScrolling(page);
 await measureTyping(page);
-await measureSending(page, service.address);
-await measureChart(page, service.address);
+await page.close();
+const features = await browser.newPage({ storageState: session });
+await slowDown(features);
+await measureSending(features, service.address);
+await measureChart(features, service.address);
 await measurePortal(browser, service.portalAddress!);
 await browser.close();
 await service.close();
