@@ -42,23 +42,15 @@ import type { AdminAccountDashboard } from './admin-account-dashboard';
           </ng-template>
         </vlm-grid-column>
         <vlm-grid-column hasViewIcon media="lg xl" width="48px" [grow]="false" [shrink]="false" />
-        <vlm-grid-column field="description" title="Name" width="34%" media="lg xl">
-          <ng-template vlmGridCellTemplate let-dashboard>{{ dashboard.description }}</ng-template>
-        </vlm-grid-column>
-        <vlm-grid-column field="phoneNumber" title="Number" width="20%" media="lg xl">
-          <ng-template vlmGridCellTemplate let-dashboard>{{ dashboard.phoneNumber }}</ng-template>
-        </vlm-grid-column>
+        <vlm-grid-column field="description" title="Name" width="34%" media="lg xl" />
+        <vlm-grid-column field="phoneNumber" title="Number" width="20%" media="lg xl" />
         <vlm-grid-column field="dateCreated" title="Created" width="120px" media="lg xl" [grow]="false">
           <ng-template vlmGridCellTemplate let-dashboard>{{
             dashboard.dateCreated | vlmLocalDate: 'MM/dd/yyyy'
           }}</ng-template>
         </vlm-grid-column>
-        <vlm-grid-column field="carrierId" title="Carrier" width="90px" media="lg xl" [grow]="false">
-          <ng-template vlmGridCellTemplate let-dashboard>{{ dashboard.carrierId }}</ng-template>
-        </vlm-grid-column>
-        <vlm-grid-column field="phoneNumberTypeDesc" title="Type" width="130px" media="lg xl" [grow]="false">
-          <ng-template vlmGridCellTemplate let-dashboard>{{ dashboard.phoneNumberTypeDesc }}</ng-template>
-        </vlm-grid-column>
+        <vlm-grid-column field="carrierId" title="Carrier" width="90px" media="lg xl" [grow]="false" />
+        <vlm-grid-column field="phoneNumberTypeDesc" title="Type" width="130px" media="lg xl" [grow]="false" />
       </vlm-grid>
     </vlm-admin-list>
   `,

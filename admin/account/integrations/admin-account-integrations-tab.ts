@@ -36,9 +36,7 @@ import { AdminApiService } from '../api/admin-api-service';
               </dl>
             </ng-template>
           </vlm-grid-column>
-          <vlm-grid-column field="name" title="Integration Name" width="50%" media="lg xl">
-            <ng-template vlmGridCellTemplate let-record>{{ record.name }}</ng-template>
-          </vlm-grid-column>
+          <vlm-grid-column field="name" title="Integration Name" width="50%" media="lg xl" />
           <vlm-grid-column field="startDate" title="Date Connected" width="50%" media="lg xl">
             <ng-template vlmGridCellTemplate let-record>{{
               record.startDate | vlmLocalDate: 'MM/dd/yyyy'
