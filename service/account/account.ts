@@ -59,8 +59,7 @@ function checkAdministrator(user: User): void {
 
 /** The account as a whole: its usage, contacts and how its users sign in. */
 export function addAccount({ router, business }: Parts): void {
-  const all = ({ accountId }: User) =>
-    [...business.dashboards, ...business.deletedDashboards].filter((dashboard) => dashboard.accountId === accountId);
+  const all = ({ accountId }: User) => business.dashboardsEver.filter((dashboard) => dashboard.accountId === accountId);
 
   router.on('GET', 'webservices/account/usage', ({ user }): AccountUsageDto => {
     checkAdministrator(user);

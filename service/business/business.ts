@@ -89,6 +89,11 @@ export class Business {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }
 
+  /** Also those that have been deleted. */
+  get dashboardsEver(): Dashboard[] {
+    return [...this.dashboards, ...this.deletedDashboards];
+  }
+
   /** The dashboards that a user may open, or could once. */
   dashboardsOf(user: User, among: readonly Dashboard[] = this.dashboards): Dashboard[] {
     return among.filter(

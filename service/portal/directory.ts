@@ -43,8 +43,8 @@ export class Directory {
 
   /** Those of all accounts, no longer used ones among them. */
   *dashboards(): Generator<{ dashboard: Dashboard; entry: AccountEntry }> {
-    for (const { dashboards, deletedDashboards } of this.businesses) {
-      for (const dashboard of [...dashboards, ...deletedDashboards]) {
+    for (const { dashboardsEver } of this.businesses) {
+      for (const dashboard of dashboardsEver) {
         yield { dashboard, entry: this.account(dashboard.accountId) };
       }
     }
@@ -56,10 +56,7 @@ export class Directory {
   }
 
   dashboard(id: unknown): { dashboard: Dashboard; entry: AccountEntry } {
-    const isMeant = (each: Dashboard) => each.id === Number(id);
-    const dashboard = this.find(
-      (business) => business.dashboards.find(isMeant) ?? business.deletedDashboards.find(isMeant),
-    );
+    const dashboard = this.find((business) => business.dashboardsEver.find((each) => each.id === Number(id)));
     return dashboard ? { dashboard, entry: this.account(dashboard.accountId) } : notFound('dashboard');
   }
 

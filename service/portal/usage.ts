@@ -52,7 +52,7 @@ export interface OwnedDashboard {
 /** All that the account ever had. */
 export function dashboardsEver(entry: AccountEntry): OwnedDashboard[] {
   const { account, business } = entry;
-  return [...business.dashboards, ...business.deletedDashboards]
+  return business.dashboardsEver
     .filter(({ accountId }) => accountId === account.id)
     .map((dashboard) => ({ entry, dashboard }));
 }

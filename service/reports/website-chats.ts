@@ -16,18 +16,18 @@ import { rangeIn } from './time-range.ts';
 /** What visitors of the website wrote in a dashboard's chat window, and which dashboards got it. */
 export function addWebsiteChatsReport({ router, business }: Parts): void {
   const dashboardOf = ({ user, query }: Call) => dashboardFor(business, user, query.get('phoneNumberId'));
-  /** Those that got a chat may have been deleted since. */
-  const everyDashboard = () => [...business.dashboards, ...business.deletedDashboards];
 
   const itemsFor = ({ id }: Dashboard, query: URLSearchParams): SmsChatReportItemDto[] => {
     const range = rangeIn(query);
+    // Those that got a chat may have been deleted since.
+    const names = new Map(business.dashboardsEver.map((each) => [each.id, each.description]));
     return business.websiteChats
       .filter(({ locationId, timeUTC }) => locationId === id && range(timeUTC))
       .map((chat) => ({
         fromName: chat.fromName,
         fromPhone: chat.fromPhone,
         message: chat.text,
-        toDashboard: everyDashboard().find((each) => each.id === chat.toLocationId)!.description,
+        toDashboard: names.get(chat.toLocationId)!,
         toDashboardId: chat.toLocationId,
         messageTimestamp: chat.timeUTC,
         pageUrl: chat.pageUrl,
@@ -39,7 +39,7 @@ export function addWebsiteChatsReport({ router, business }: Parts): void {
 
   /** For each dashboard that visitors can choose, or could when they wrote. */
   const countsOf = ({ smsChat }: Dashboard, items: SmsChatReportItemDto[]): SmsChatReportDashboardStatDto[] =>
-    everyDashboard()
+    business.dashboardsEver
       .map(({ id, description, phoneNumber }) => ({
         count: items.filter(({ toDashboardId }) => toDashboardId === id).length,
         dashboardId: id,
