@@ -11,7 +11,7 @@ export function addSignInReport({ router, business }: Parts): void {
   function itemsFor({ user: { accountId }, query }: Call): LoginReportItemDto[] {
     const range = rangeIn(query);
     const names = new Map(
-      business.users.filter((user) => user.accountId === accountId).map(({ id, userName }) => [id, userName]),
+      business.usersEver.filter((user) => user.accountId === accountId).map(({ id, userName }) => [id, userName]),
     );
     return business.signIns
       .filter(({ userId, timeUTC }) => names.has(userId) && range(timeUTC))
