@@ -53,7 +53,7 @@ const pollingIntervalTime = 60_000;
             @for (campaign of list.rows(); track campaign.id) {
               <tr>
                 <td class="vlm-wide">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</td>
-                <td>
+                <td class="vlm-opens">
                   <div class="vlm-narrow">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</div>
                   <a class="vlm-row-link" [routerLink]="['/app/p2p-completed-campaign', campaign.id]">{{
                     campaign.campaignName
