@@ -3,7 +3,7 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { P2pCampaignService } from '../campaign-service';
+import { VlmCreateP2pCampaignDialog } from '../vlm-create-p2p-campaign-dialog';
 
 const tabs: AreaTab[] = [
   { key: 'p2p-campaigns-view', name: 'Current Campaigns', link: '/app/p2p-campaigns' },
@@ -13,12 +13,12 @@ const tabs: AreaTab[] = [
 /** The head of the campaigns' pages; what else a page offers stands between its tags. */
 @Component({
   selector: 'vlm-p2p-campaigns-header',
-  imports: [VlmAreaHeader, VlmButton2],
+  imports: [VlmAreaHeader, VlmButton2, VlmCreateP2pCampaignDialog],
   template: `
-    <vlm-area-header name="Campaigns" [tabs]="tabs" [selected]="selected()">
+    <vlm-area-header name="Campaigns" [tabs]="tabs" [selected]="tab()">
       <ng-content />
       @if (canCreate()) {
-        <vlm-button2 class="vlm-icon-on-phone" leftIcon="fas fa-plus" (onClick)="p2pCampaignService.createCampaign()"
+        <vlm-button2 class="vlm-icon-on-phone" leftIcon="fas fa-plus" vlmCreateP2pCampaignDialog
           >New Campaign</vlm-button2
         >
       }
@@ -26,12 +26,15 @@ const tabs: AreaTab[] = [
   `,
 })
 export class P2pCampaignsHeaderComponent {
-  /** The key of the page's tab. */
-  readonly selected = input.required<string>();
+  /** The page: one of the lists, or a campaign that is still being sent. */
+  readonly selected = input.required<'p2p-campaigns-view' | 'p2p-campaign' | 'p2p-campaigns-completed'>();
 
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly p2pCampaignService = inject(P2pCampaignService);
   protected readonly tabs = tabs;
+  /** One campaign belongs to the list that it is in. */
+  protected readonly tab = computed(() =>
+    this.selected() === 'p2p-campaign' ? 'p2p-campaigns-view' : this.selected(),
+  );
   protected readonly canCreate = computed(
     () =>
       this.selected() === 'p2p-campaigns-view' &&

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
@@ -7,7 +8,7 @@ import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { poll } from '../../kit/requests/poll';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCompletedCampaignListItem } from '../campaign-records';
 import { P2pCampaignsHeaderComponent } from '../header/campaigns-header';
@@ -19,7 +20,7 @@ const pollingIntervalTime = 60_000;
 @Component({
   selector: 'vlm-p2p-campaigns-completed',
   imports: [
-    DashboardLocalDatePipe,
+    DashboardDatePipe,
     NumberPipe,
     P2pCampaignsHeaderComponent,
     P2pNotHighVolume,
@@ -43,7 +44,7 @@ const pollingIntervalTime = 60_000;
             <tr>
               <th class="vlm-wide" first="desc" vlmSortBy="completionDate">COMPLETION DATE</th>
               <th vlmSortBy="campaignName">CAMPAIGN NAME</th>
-              <th class="vlm-figure" first="desc" vlmSortBy="delivered">% DELIVERED</th>
+              <th class="vlm-figure vlm-wide" first="desc" vlmSortBy="delivered">% DELIVERED</th>
               <th class="vlm-figure vlm-wide" first="desc" vlmSortBy="optOuts">OPT-OUTS</th>
               <th class="vlm-figure vlm-wide" first="desc" vlmSortBy="responses">RESPONSES</th>
             </tr>
@@ -51,14 +52,15 @@ const pollingIntervalTime = 60_000;
           <tbody>
             @for (campaign of list.rows(); track campaign.id) {
               <tr>
-                <td class="vlm-wide">{{ campaign.completionDate | vlmDashboardLocalDate }}</td>
-                <td>
+                <td class="vlm-wide">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</td>
+                <td class="vlm-opens">
+                  <div class="vlm-narrow">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</div>
                   <a class="vlm-row-link" [routerLink]="['/app/p2p-completed-campaign', campaign.id]">{{
                     campaign.campaignName
                   }}</a>
-                  <div class="vlm-narrow">{{ campaign.completionDate | vlmDashboardLocalDate }}</div>
+                  <div class="vlm-narrow">{{ campaign.deliveredProc | vlmNumber: '1.0-0' }}% delivered</div>
                 </td>
-                <td class="vlm-figure">{{ campaign.deliveredProc | vlmNumber: '1.0-0' }}%</td>
+                <td class="vlm-figure vlm-wide">{{ campaign.deliveredProc | vlmNumber: '1.0-0' }}%</td>
                 <td class="vlm-figure vlm-wide">{{ campaign.optOuts | vlmNumber }}</td>
                 <td class="vlm-figure vlm-wide">{{ campaign.responses | vlmNumber }}</td>
               </tr>
@@ -88,8 +90,9 @@ export class CompletedCampaignsPage {
     owner: () => this.permissionsService.currentLocation?.id,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getCompletedCampaigns(locationId, page - 1, pageSize, search, field, sort),
-    start: { field: 'completionDate', sort: 'desc', pageSize: 10 },
+    start: { field: 'completionDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },
     failure: 'There was error loading completed campaigns.',
+    keepsPage: true,
   });
 
   constructor() {

@@ -1,38 +1,46 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
-import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignListItem } from '../campaign-records';
-import { P2pCampaignService } from '../campaign-service';
 import { P2pCampaignsHeaderComponent } from '../header/campaigns-header';
+import { VlmCreateP2pCampaignDialog } from '../vlm-create-p2p-campaign-dialog';
 import { P2pNotHighVolume } from './campaign-gate';
 
 /** The campaigns of the current dashboard that are still to be sent. */
 @Component({
   selector: 'vlm-p2p-campaigns',
   imports: [
-    DashboardLocalDatePipe,
-    DashboardLocalTimePipe,
+    DashboardDatePipe,
     NumberPipe,
     P2pCampaignsHeaderComponent,
     P2pNotHighVolume,
     RouterLink,
+    VlmCreateP2pCampaignDialog,
     VlmListFrame,
     VlmListTable,
     VlmSortBy,
   ],
   templateUrl: './current-campaigns-page.html',
+  styles: `
+    .sent {
+      float: inline-end;
+    }
+
+    .setting-up {
+      color: var(--text-muted);
+    }
+  `,
 })
 export class CurrentCampaignsPage {
   private readonly api = inject(P2pCampaignsApiService);
-  protected readonly p2pCampaignService = inject(P2pCampaignService);
   protected readonly permissionsService = inject(PermissionsService);
 
   protected readonly sortItems = [
@@ -43,7 +51,8 @@ export class CurrentCampaignsPage {
     owner: () => this.permissionsService.currentLocation?.id,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getActiveCampaigns(locationId, page - 1, pageSize, search, field, sort),
-    start: { field: 'creationDate', sort: 'desc', pageSize: 10 },
+    start: { field: 'creationDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },
     failure: 'There was error loading active campaigns.',
+    keepsPage: true,
   });
 }

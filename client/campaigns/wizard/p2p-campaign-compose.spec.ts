@@ -139,6 +139,20 @@ describe('the steps of a campaign', () => {
     });
   });
 
+  it('count the texts anew when a list with columns comes or goes', async () => {
+    const counter = () => page.querySelector('vlm-message-counter')!.textContent.trim().replace(/\s/g, ' ');
+    host.bus.setInitialMessage({ message: 'Hi [City]' });
+    await settle();
+    expect(counter()).toBe('1 text: 11/160');
+    const mergeFields = [{ fieldName: 'City', averageLength: 10 }];
+    host.request.uploadedRecipients.set([{ blobId: 'a', contactCount: 3, mergeFields }]);
+    await settle();
+    expect(counter()).toBe('1 text: 13/160*');
+    host.request.uploadedRecipients.set([]);
+    await settle();
+    expect(counter()).toBe('1 text: 11/160');
+  });
+
   it('create one campaign, whose failure can be tried again', async () => {
     await click('MESSAGE');
     host.bus.setInitialMessage({ message: 'Hello' });

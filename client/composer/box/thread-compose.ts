@@ -278,6 +278,11 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     return this.isValid;
   }
 
+  /** Its host counts otherwise than before. */
+  recount(): void {
+    this.recount$.next();
+  }
+
   /** Hands the message to the host once it has passed all checks. */
   async send(isLoading = true): Promise<void> {
     if (this.isBusy()) return;

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, viewChild } from '@angular/core';
+import { afterRenderEffect, booleanAttribute, Component, input, viewChild } from '@angular/core';
 import type { MergeDataField } from '../../business/group-messages/group-message-records';
 import { ThreadComposeComponent } from '../box/thread-compose';
 import type { ComposeConfig } from '../compose-config';
@@ -40,6 +40,13 @@ export class MergeDataComposer {
   readonly composer = viewChild.required(ThreadComposeComponent);
   private readonly mergeDataFields = viewChild.required(MergeDataFields);
   protected readonly messageHint = mergeDataEstimate(this.composer, this.fields);
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.fields();
+      this.composer().recount();
+    });
+  }
 
   /** The composer's verdict, which also shows what is wrong. The text may use no column that has gone. */
   validate(): boolean {
