@@ -71,7 +71,7 @@ export class VlmSeriesChart<T> extends PointedChart {
   readonly getValue = input.required<(item: T) => number>();
   /** What a record's place on the axis is called. */
   readonly getLabel = input.required<(item: T) => string>();
-  /** As many places at most are named on the lower axis. */
+  /** As many places at most are named on the lower axis, if there is room for them. */
   readonly maxDivisions = input(10);
 
   readonly point = signal<ChartPoint | undefined>(undefined);
@@ -80,6 +80,8 @@ export class VlmSeriesChart<T> extends PointedChart {
   protected readonly mark = signal<number[] | undefined>(undefined);
   private readonly area = viewChild.required<unknown, ElementRef<HTMLElement>>('area', { read: ElementRef });
   private chart?: EChartsType;
+  /** Told once it changes. */
+  private readonly width = signal(0);
   /**
    * The library is slow at all that it does for the first time. It does so out of sight and a frame each: it starts,
    * measures the place, draws the axes, then a few points.
@@ -97,7 +99,7 @@ export class VlmSeriesChart<T> extends PointedChart {
         // Told once at the start as well.
         if (!this.chart || this.chart.getWidth() === nativeElement.clientWidth) return;
         this.chart.resize();
-        this.pointAt(undefined);
+        this.width.set(this.chart.getWidth());
       });
       observer.observe(nativeElement);
       destroyRef.onDestroy(() => {
@@ -159,6 +161,9 @@ export class VlmSeriesChart<T> extends PointedChart {
     const getLabel = this.getLabel();
     const points = this.highest(items.map(this.getValue()));
     const highest = Math.max(1, ...points.map(([, value]) => value));
+    // With a gap that is still there beside the first label, which begins at its place instead of lying around it.
+    const labelWidth = 7 * (items[0] ? getLabel(items[0]).length : 0) + 34;
+    const divisions = Math.min(this.maxDivisions(), Math.floor((this.width() || this.chart.getWidth()) / labelWidth));
     const digits = new NumberPipe().transform(Math.ceil(highest * 1.2)).length;
     const option = {
       animation: false,
@@ -169,7 +174,7 @@ export class VlmSeriesChart<T> extends PointedChart {
         show: warmUps > 1,
         min: 0,
         max: Math.max(items.length - 1, 1),
-        interval: Math.ceil(items.length / this.maxDivisions()),
+        interval: Math.ceil(items.length / Math.max(divisions, 1)),
         axisLabel: {
           ...labelStyle,
           alignMinLabel: 'left',
