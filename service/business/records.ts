@@ -402,7 +402,9 @@ export interface Signature {
 
 /** An attempt to sign in, from wherever it was made. */
 export interface SignIn {
-  userId: number;
+  accountId: number;
+  /** Stays when the user is deleted. */
+  userName: string;
   timeUTC: string;
   ipAddress: string;
   device: string;

@@ -96,6 +96,16 @@ test('website chats stay in their report when the dashboard that got them is del
   assert.ok(after.dashboardsStat.some(({ dashboardId }: { dashboardId: number }) => dashboardId === 102));
 });
 
+test('attempts to sign in stay in their report when the user is deleted', async (t) => {
+  const { ask, request, signIn, token } = await openReports(t);
+  const nina = { userName: 'nina@harbor.example', firstName: 'Nina', lastName: 'Ek', roleId: 2 };
+  const { id } = (await request('POST', 'webservices/users/dashboard/101', nina, token)).body;
+  await signIn('nina');
+  const removal = `webservices/users/RemoveUser?userId=${id}&locationId=101`;
+  assert.equal((await request('DELETE', removal, undefined, token)).status, 204);
+  assert.equal((await ask('Reports/login-audit')).body.Items[0].userName, nina.userName);
+});
+
 test('a report tells nothing of dashboards and users that its reader may not see', async (t) => {
   const { ask, signIn } = await openReports(t);
   const gus = await signIn('gus');

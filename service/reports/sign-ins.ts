@@ -10,13 +10,10 @@ import { rangeIn } from './time-range.ts';
 export function addSignInReport({ router, business }: Parts): void {
   function itemsFor({ user: { accountId }, query }: Call): LoginReportItemDto[] {
     const range = rangeIn(query);
-    const names = new Map(
-      business.users.filter((user) => user.accountId === accountId).map(({ id, userName }) => [id, userName]),
-    );
     return business.signIns
-      .filter(({ userId, timeUTC }) => names.has(userId) && range(timeUTC))
-      .map(({ userId, timeUTC, device, ipAddress, isSuccessful }) => ({
-        userName: names.get(userId)!,
+      .filter((signIn) => signIn.accountId === accountId && range(signIn.timeUTC))
+      .map(({ userName, timeUTC, device, ipAddress, isSuccessful }) => ({
+        userName,
         loginTimestamp: timeUTC,
         deviceType: device,
         ipAddress,

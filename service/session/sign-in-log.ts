@@ -31,7 +31,8 @@ export function noteSignIn(
     const user = business.userByName(userName);
     if (!user) return;
     business.signIns.push({
-      userId: user.id,
+      accountId: user.accountId,
+      userName: user.userName,
       timeUTC: new Date().toISOString(),
       ipAddress: from,
       device: deviceOf(headers['user-agent']),

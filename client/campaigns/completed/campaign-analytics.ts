@@ -7,7 +7,7 @@ import { CampaignDonut } from './campaign-donut';
 interface Question {
   caption: string;
   whole: number;
-  counted?: number;
+  counted: number;
   parts: Share[];
 }
 
@@ -49,43 +49,37 @@ export class CampaignAnalytics {
   protected readonly questions = computed<Question[]>(() => {
     const data = this.data();
     const part = (name: string, value: number, color: string) => ({ name, value, color });
-    const engagement = [
-      part('Answered and clicked', data.totalUniqueClicksAndResponse, 'var(--color-green-05)'),
-      part('Answered', data.totalResponseAndNotClick, 'var(--color-teal-05)'),
-      part('Clicked', data.totalUniqueClicksAndNotResponse, 'var(--color-blue-05)'),
-      part('Opted out', data.totalOptOuts, 'var(--color-red-05)'),
-    ];
     const notEngaged = Math.max(data.totalDelivered - data.totalEngaged - data.totalOptOuts, 0);
     return [
       {
-        caption: 'Sent',
-        whole: data.totalRecipients,
-        parts: [
-          part('Sent', data.totalSent, 'var(--color-blue-03)'),
-          part('Not sent', data.totalNotSent, 'var(--color-gray-05)'),
-        ],
-      },
-      {
         caption: 'Delivered',
         whole: data.totalSent,
+        counted: data.totalDelivered,
         parts: [
+          part('Not delivered', data.totalNotDelivered, 'var(--color-gray-07)'),
           part('Delivered', data.totalDelivered, 'var(--color-green-04)'),
-          part('Not delivered', data.totalNotDelivered, 'var(--color-gray-05)'),
         ],
       },
       {
         caption: 'Engagement',
         whole: data.totalDelivered,
         counted: data.totalEngaged,
-        parts: [...engagement, part('Not engaged', notEngaged, 'var(--color-gray-04)')],
+        parts: [
+          part('Answered', data.totalResponseAndNotClick, 'var(--color-green-04)'),
+          part('Clicked', data.totalUniqueClicksAndNotResponse, '#73ac06'),
+          part('Answered and clicked', data.totalUniqueClicksAndResponse, 'var(--color-green-07)'),
+          part('Opted out', data.totalOptOuts, 'var(--color-red-05)'),
+          part('Not engaged', notEngaged, 'var(--color-gray-02)'),
+        ],
       },
       {
         caption: 'Sentiment',
         whole: data.sentimentTotals,
+        counted: data.sentimentHigh,
         parts: [
-          part('Positive', data.sentimentHigh, 'var(--color-green-05)'),
-          part('Neutral', data.sentimentMedium, 'var(--color-blue-03)'),
-          part('Negative', data.sentimentLow, 'var(--color-orange-04)'),
+          part('Positive', data.sentimentHigh, 'var(--color-green-04)'),
+          part('Negative', data.sentimentLow, 'var(--color-red-05)'),
+          part('Neutral', data.sentimentMedium, 'var(--color-gray-02)'),
         ],
       },
     ];

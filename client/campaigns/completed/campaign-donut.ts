@@ -27,8 +27,8 @@ export class CampaignDonut {
   readonly caption = input.required<string>();
   readonly parts = input.required<readonly Share[]>();
   readonly whole = input.required<number>();
-  /** What stands in the middle; the first part, if it is none. */
-  readonly counted = input<number>();
+  /** What stands in the middle as its share. */
+  readonly counted = input.required<number>();
 
-  protected readonly middle = computed(() => share(this.counted() ?? this.parts()[0].value, this.whole()));
+  protected readonly middle = computed(() => share(this.counted(), this.whole()));
 }

@@ -7,7 +7,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
   selector: 'vlm-p2p-not-high-volume',
   imports: [RouterLink],
   template: `
-    @if (location()?.isHighVolume && location()?.isHostingCompleted) {
+    @if (isOpen()) {
       <ng-content />
     } @else {
       <section>
@@ -55,4 +55,5 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 export class P2pNotHighVolume {
   private readonly permissionsService = inject(PermissionsService);
   protected readonly location = computed(() => this.permissionsService.currentLocation);
+  readonly isOpen = computed(() => !!this.location()?.isHighVolume && !!this.location()?.isHostingCompleted);
 }

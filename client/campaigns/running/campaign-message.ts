@@ -5,14 +5,13 @@ import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { attempt } from '../../kit/requests/attempt';
 import { PublicReportsService } from '../../reports';
-import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
-import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { P2pCampaignDetails } from '../campaign-records';
 
 /** What a campaign says, and to whom. */
 @Component({
   selector: 'vlm-p2p-campaign-message',
-  imports: [DashboardLocalDatePipe, DashboardLocalTimePipe, NumberPipe, VlmLinksFieldsPipe, VlmThumbnails],
+  imports: [DashboardDatePipe, NumberPipe, VlmLinksFieldsPipe, VlmThumbnails],
   templateUrl: './campaign-message.html',
   styleUrl: './campaign-message.scss',
 })

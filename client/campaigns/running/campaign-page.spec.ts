@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { of } from 'rxjs';
+import { ApiResponse } from '../../core/api/api-messages';
 import { TestSession } from '../../testing/test-session';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignDetails } from '../campaign-records';
@@ -42,10 +43,17 @@ describe('CampaignPage', () => {
     const ready = { isInitialized: true, isCompleted: false };
     const { times, pass, heading } = await open([setUp, setUp, ready]);
     await pass(61_000);
-    heading('Progress and Analytics').click();
+    heading('Analytics').click();
     await pass(600_000);
     expect(times).toEqual([0, 30, 60, 360, 660]);
-    expect(heading('Progress and Analytics').ariaExpanded).toBe('true');
+    expect(heading('Analytics').ariaExpanded).toBe('true');
+  });
+
+  it('goes on asking every half minute after a failure, which tells nothing of the campaign', async () => {
+    const { api, times, pass } = await open([{ isInitialized: true, isCompleted: false }]);
+    api.getCampaignDetails.mockRejectedValueOnce(new ApiResponse());
+    await pass(400_000);
+    expect(times).toEqual([0, 60, 360]);
   });
 
   it('asks nothing more once it is closed, also when it was waiting for an answer', async () => {

@@ -16,9 +16,10 @@ import type { P2pCampaignDetails } from '../campaign-records';
 import { P2pCampaignService } from '../campaign-service';
 import { CampaignAnalytics } from '../completed/campaign-analytics';
 import { P2pCampaignsHeaderComponent } from '../header/campaigns-header';
+import { P2pNotHighVolume } from '../lists/campaign-gate';
 import { P2pCampaignMessageComponent } from './campaign-message';
+import { P2pCampaignProgressComponent } from './campaign-progress';
 import { P2pCampaignSendingComponent } from './campaign-sending';
-import { EasternTimePipe } from './eastern-time-pipe';
 
 const halfMinute = 30_000;
 const fiveMinutes = 300_000;
@@ -28,10 +29,11 @@ const fiveMinutes = 300_000;
   selector: 'vlm-p2p-campaign',
   imports: [
     CampaignAnalytics,
-    EasternTimePipe,
     P2pCampaignMessageComponent,
+    P2pCampaignProgressComponent,
     P2pCampaignSendingComponent,
     P2pCampaignsHeaderComponent,
+    P2pNotHighVolume,
     VlmButton2,
     VlmContentSpinner,
     VlmFoldHeading,
@@ -56,14 +58,17 @@ export class CampaignPage {
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly isDetailsOpen = signal(true);
+  protected readonly isMessageOpen = signal(true);
   private readonly isCompleted = computed(() => this.data()?.isCompleted ?? false);
   /** Nothing else is left to be looked at once all is sent. */
+  protected readonly isProgressOpen = linkedSignal(() => this.isCompleted());
   protected readonly isAnalyticsOpen = linkedSignal(() => this.isCompleted());
   protected readonly canEnd = computed(() => {
     const data = this.data();
     return !!data && !data.isCompleted && this.permissionsService.isManagerOfId(data.locationId);
   });
   private timer?: ReturnType<typeof setTimeout>;
+  private pollingInterval = halfMinute;
   /** Counts the requests: only the answer to the last one is wanted. */
   private question = 0;
 
@@ -99,17 +104,16 @@ export class CampaignPage {
       const data = await this.api.getCampaignDetails(this.campaignId());
       if (!isWanted()) return;
       this.data.set(data);
+      // Much happens while a campaign is set up, and once its last texts are on their way.
+      const isCalm = data.isInitialized && data.isCompleted === before?.isCompleted;
+      this.pollingInterval = isCalm ? fiveMinutes : halfMinute;
     } catch (error) {
       if (!isWanted()) return;
       this.hasFailed.set(true);
       this.vlmNotificationService.showFailure('There was error loading campaign details.', error);
     }
     this.isLoading.set(false);
-    const data = this.data();
-    if (!data) return;
-    // Much happens while a campaign is set up, and once its last texts are on their way.
-    const isCalm = data.isInitialized && data.isCompleted === before?.isCompleted;
-    this.timer = setTimeout(() => void this.load(true), isCalm ? fiveMinutes : halfMinute);
+    if (this.data()) this.timer = setTimeout(() => void this.load(true), this.pollingInterval);
   }
 
   protected async openReport(): Promise<void> {

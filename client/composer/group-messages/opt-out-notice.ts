@@ -38,6 +38,10 @@ import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
       font-size: var(--text-sm);
     }
 
+    a + small {
+      display: block;
+    }
+
     .error,
     .error small {
       color: var(--danger);

@@ -6,6 +6,7 @@ import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { ReportDateRangeFilter } from './report-range';
+import { renewedRange } from './report-range';
 import { VlmReportDateFilterSelector } from './vlm-report-date-filter-selector';
 
 /** The ranges of dates on narrow screens. */
@@ -36,5 +37,5 @@ import { VlmReportDateFilterSelector } from './vlm-report-date-filter-selector';
 export class ReportDateFilterSelectorDialogComponent extends DialogBase<ReportDateRangeFilter, ReportDateRangeFilter> {
   static readonly modalIdentifier = 'ReportDateFilterSelectorDialogComponent_MODAL';
 
-  protected readonly filter = signal(this.getData());
+  protected readonly filter = signal(renewedRange(this.getData()));
 }

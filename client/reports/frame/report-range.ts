@@ -37,6 +37,11 @@ export function presetRange(mode: ReportRangeMode): ReportDateRangeFilter {
   return { rangeMode: preset.mode, customRangeStart: preset.start(), customRangeEnd: endOfToday() };
 }
 
+/** The same choice; since a preset was chosen, another day may have begun. */
+export function renewedRange(range: ReportDateRangeFilter): ReportDateRangeFilter {
+  return range.rangeMode === 'custom' ? range : presetRange(range.rangeMode);
+}
+
 export function customRange(customRangeStart: Date, customRangeEnd: Date): ReportDateRangeFilter {
   return { rangeMode: 'custom', customRangeStart, customRangeEnd };
 }

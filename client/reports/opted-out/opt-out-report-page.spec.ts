@@ -1,8 +1,13 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { UserService } from '../../session/preferences/user-service';
 import { TestSession } from '../../testing/test-session';
 import { OptOutReportPage } from './opt-out-report-page';
+
+@Component({ selector: 'vlm-page', imports: [VlmDialogHost], template: `<div vlmDialogHost></div>` })
+class Page {}
 
 describe('a report of the current dashboard', () => {
   beforeEach(() => vi.useFakeTimers({ now: new Date(2024, 2, 12, 15, 30) }));
@@ -56,7 +61,7 @@ describe('a report of the current dashboard', () => {
   });
 
   it('follows the day when its preset is chosen once more', async () => {
-    const { take, answer, choose, shown } = await open();
+    const { take, answer, choose, click, shown } = await open();
     await answer(take()[0], 'Dana');
     await choose(3);
     expect(take()).toEqual([]);
@@ -64,6 +69,14 @@ describe('a report of the current dashboard', () => {
     await choose(3);
     await answer(take()[0], 'Dana');
     expect(shown().range).toBe('Feb 12, 2024\u00a0–\u00a0Mar 13, 2024');
+
+    vi.setSystemTime(new Date(2024, 2, 14, 8));
+    TestBed.createComponent(Page);
+    await click('vlm-report-filter-selector > vlm-button2 button');
+    document.querySelector<HTMLElement>('vlm-dialog3-footer .vlm-default-action button')!.click();
+    await vi.advanceTimersByTimeAsync(600);
+    await answer(take()[0], 'Dana');
+    expect(shown().range).toBe('Feb 13, 2024\u00a0–\u00a0Mar 14, 2024');
   });
 
   it('keeps its page for other dates, and begins anew with another dashboard', async () => {

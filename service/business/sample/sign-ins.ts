@@ -19,7 +19,8 @@ export function addSignIns(business: Business, now: number): void {
       const isFromHome = random.chance(0.1);
       const add = (at: number, isSuccessful: boolean) =>
         business.signIns.push({
-          userId: user.id,
+          accountId: user.accountId,
+          userName: user.userName,
           timeUTC: new Date(at).toISOString(),
           ipAddress: isFromHome ? `203.0.113.${10 + user.id}` : `198.51.100.${user.accountId}`,
           device: devices[(user.id + Number(isFromHome)) % devices.length],
