@@ -21,7 +21,7 @@ const latestFirst = 1;
 
 /** Conversations as a dashboard's queue lists them, the search for single texts, and the texts that wait. */
 export function addQueue({ router, business, addresses, locks }: Parts): void {
-  const userById = (id?: number) => business.users.find((user) => user.id === id);
+  const userById = (id?: number) => business.usersEver.find((user) => user.id === id);
 
   function rowOf(contact: Contact, reader: User): QueueMessageDto {
     const message = business.thread(contact.id).findLast(({ isOffQueue }) => !isOffQueue)!;

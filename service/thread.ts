@@ -10,7 +10,7 @@ import type { Parts } from './parts.ts';
 
 /** One conversation, a page at a time or as a file. */
 export function addThread({ router, business, addresses, texts, locks }: Parts): void {
-  const userById = (id?: number) => business.users.find((user) => user.id === id);
+  const userById = (id?: number) => business.usersEver.find((user) => user.id === id);
 
   function contactDto(contact: Contact, reader: User): ThreadContactDto {
     const resolver = userById(contact.lastResolvedByUserId);

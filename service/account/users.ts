@@ -105,6 +105,7 @@ export function addUsers({ router, business, tokens, log }: Parts): void {
     removed.csrOf = removed.csrOf.filter((id) => id !== dashboard.id);
     if (removed.managerOf.length === 0 && removed.csrOf.length === 0) {
       business.users.splice(business.users.indexOf(removed), 1);
+      business.deletedUsers.push(removed);
       tokens.revoke(removed);
     }
   });

@@ -49,7 +49,7 @@ export function addKeywords({
       dateCreated: format(created, "yyyy-MM-dd'T'HH:mm:ss"),
       groupId: keyword.groupId,
       locationId: keyword.locationId,
-      createdByUserName: business.users.find(({ id }) => id === keyword.createdByUserId)?.userName ?? '',
+      createdByUserName: business.usersEver.find(({ id }) => id === keyword.createdByUserId)?.userName ?? '',
       sendResponse: keyword.sendResponse,
       attachments: attachmentDtos(business, addresses, keyword.attachments),
     };

@@ -32,6 +32,7 @@ import type { Review, ReviewCampaign, ReviewConnection, ReviewRequest } from './
 export class Business {
   readonly accounts: Account[] = [];
   readonly users: User[] = [];
+  readonly deletedUsers: User[] = [];
   readonly dashboards: Dashboard[] = [];
   readonly deletedDashboards: Dashboard[] = [];
   /** By the account's id; see `accountSettings`. */
@@ -83,6 +84,11 @@ export class Business {
   userByName(name: unknown): User | undefined {
     const wanted = String(name ?? '').toLowerCase();
     return this.users.find(({ userName }) => userName === wanted);
+  }
+
+  /** Also those that have been deleted: what they did stays under their names. */
+  get usersEver(): User[] {
+    return [...this.users, ...this.deletedUsers];
   }
 
   account(user: User): Account {

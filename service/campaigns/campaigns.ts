@@ -79,7 +79,7 @@ export function addCampaigns(parts: Parts): void {
 
   router.on('GET', 'webservices/p2p-campaigns/:id', ({ user, path }): CampaignDetailsDto => {
     const campaign = campaignOf(user, path.id);
-    const { firstName, lastName } = business.users.find(({ id }) => id === campaign.userId)!;
+    const { firstName, lastName } = business.usersEver.find(({ id }) => id === campaign.userId)!;
     const created = Date.parse(campaign.createdUTC);
     const { urls } = clickThrough(campaign, campaignResults(business, campaign));
     return {

@@ -7,8 +7,7 @@ import { recurrenceDto } from '../messaging/recurrence.ts';
 import { audienceOf } from './audience.ts';
 
 export function senderNames(business: Business, { userId }: { userId: number }) {
-  // Whoever wrote it may have left the business.
-  const sender = business.users.find(({ id }) => id === userId);
+  const sender = business.usersEver.find(({ id }) => id === userId);
   return { SenderFirstName: sender?.firstName ?? '', SenderLastName: sender?.lastName ?? '' };
 }
 

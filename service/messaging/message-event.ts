@@ -14,7 +14,7 @@ export const contactTagsOf = (business: Business, contact: Contact): ContactTagD
     .map(({ id, tag, tagColor }) => ({ id, tag, tagColor }));
 
 export function senderOf(business: Business, { userId }: Message): MessageSenderDto | undefined {
-  const sender = business.users.find(({ id }) => id === userId);
+  const sender = business.usersEver.find(({ id }) => id === userId);
   if (!sender) return undefined;
   return { firstName: sender.firstName, lastName: sender.lastName, profilePicUrl: sender.profileImageUrl };
 }
@@ -36,7 +36,7 @@ export function messageEvent(
   isScheduled = false,
 ): BroadcastMessageServerEvent {
   const contact = business.contacts.get(message.contactId)!;
-  const userById = (id?: number) => business.users.find((user) => user.id === id);
+  const userById = (id?: number) => business.usersEver.find((user) => user.id === id);
   const sender = userById(message.userId);
   const { position } = message;
   return {

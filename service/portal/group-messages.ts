@@ -34,8 +34,7 @@ export function addGroupMessageMonitor({ router, directory, client }: PortalPart
   /** What both kinds have in common. */
   function rowOf(business: Business, { id, locationId, userId, text }: GroupMessage | ScheduledGroupMessage) {
     const { dashboard, entry } = directory.dashboard(locationId);
-    // Whoever wrote it may have left the business.
-    const user = business.users.find((each) => each.id === userId);
+    const user = business.usersEver.find((each) => each.id === userId);
     return {
       id,
       accountId: entry.account.id,

@@ -96,6 +96,21 @@ test('website chats stay in their report when the dashboard that got them is del
   assert.ok(after.dashboardsStat.some(({ dashboardId }: { dashboardId: number }) => dashboardId === 102));
 });
 
+test('a deleted user keeps the texts and campaigns that were theirs', async (t) => {
+  const { ask, request, token } = await openReports(t);
+  const sent = { locationId: 101, startDate: new Date(0) };
+  const before = (await ask('reports/users/by-dashboard', sent)).body;
+  const [campaign] = (await ask('p2p-campaigns/active', { locationId: 101 })).body.campaigns;
+  const { createdBy } = (await ask(`p2p-campaigns/${campaign.id}`)).body;
+  const { userId } = before.items.find((item: { firstName: string }) => createdBy.startsWith(item.firstName));
+  for (const locationId of [101, 102, 103]) {
+    const path = `webservices/users/RemoveUser?locationId=${locationId}&userId=${userId}`;
+    assert.equal((await request('DELETE', path, undefined, token)).status, 204);
+  }
+  assert.deepEqual((await ask('reports/users/by-dashboard', sent)).body, before);
+  assert.equal((await ask(`p2p-campaigns/${campaign.id}`)).body.createdBy, createdBy);
+});
+
 test('attempts to sign in stay in their report when the user is deleted', async (t) => {
   const { ask, request, signIn, token } = await openReports(t);
   const nina = { userName: 'nina@harbor.example', firstName: 'Nina', lastName: 'Ek', roleId: 2 };

@@ -16,7 +16,7 @@ export function addTaggedMessagesReport({ router, business }: Parts): void {
   /** Who sent the message, or the first answer to it. */
   function responderOf({ id }: Contact, { timeUTC }: Message): string | undefined {
     const answer = business.thread(id).find((other) => other.userId && other.timeUTC >= timeUTC);
-    return fullName(business.users.find((user) => user.id === answer?.userId));
+    return fullName(business.usersEver.find((user) => user.id === answer?.userId));
   }
 
   function itemsFor({ user, query }: Call, locationId: string | null): MessageTagsReportItemDto[] {

@@ -49,7 +49,7 @@ export function addUsersReport({ router, business }: Parts): void {
       message.userId ? message : [],
     );
     const team = business.usersOf(dashboard.id);
-    const items = business.users
+    const items = business.usersEver
       // Somebody can have texted who may no longer open the dashboard.
       .filter((user) => team.includes(user) || sent.some(({ userId }) => userId === user.id))
       .map(({ id, firstName, lastName, userName }) => ({
@@ -63,7 +63,7 @@ export function addUsersReport({ router, business }: Parts): void {
   }
 
   function byUser({ user: reader, query }: Call): Report<UsersReportByUserItemDto> {
-    const user = business.users.find(({ id }) => id === Number(query.get('userId')));
+    const user = business.usersEver.find(({ id }) => id === Number(query.get('userId')));
     if (user?.accountId !== reader.accountId) throw new HttpError(404, 'There is no such user.');
     const range = rangeIn(query);
     const own = business.dashboardsOf(user);

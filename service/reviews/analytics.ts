@@ -234,7 +234,7 @@ export function addAnalytics({ router, business }: Parts): void {
       return { requested: requests.length, ...conversionOf({ requests, reviews: [] }, all) };
     };
     const senders = new Set(now.requests.map(({ userId }) => userId));
-    const rows = business.users.filter(({ id }) => senders.has(id)).map((each) => ({ each, ...figuresOf(each) }));
+    const rows = business.usersEver.filter(({ id }) => senders.has(id)).map((each) => ({ each, ...figuresOf(each) }));
     const leaders = (valueOf: (row: (typeof rows)[number]) => number | null): LeaderItemDto[] =>
       rows
         .filter((row) => valueOf(row))

@@ -24,7 +24,7 @@ export function addRequestsSent({ router, business }: Parts, requests: ReviewReq
 
   function dto(request: ReviewRequest, reviews: readonly Review[]): ReviewRequestSentDto {
     const contact = business.contacts.get(request.contactId);
-    const sender = business.users.find(({ id }) => id === request.userId);
+    const sender = business.usersEver.find(({ id }) => id === request.userId);
     return {
       id: request.id,
       locationId: request.locationId,

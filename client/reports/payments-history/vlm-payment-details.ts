@@ -1,4 +1,4 @@
-import { Component, inject, input, resource } from '@angular/core';
+import { booleanAttribute, Component, inject, input, resource } from '@angular/core';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
@@ -12,6 +12,10 @@ import type { PaymentsHistoryReportItem } from './payments-history-report';
   template: `
     @if (details.hasValue()) {
       <dl>
+        @if (withDescription()) {
+          <dt>DESCRIPTION</dt>
+          <dd>{{ item().description }}</dd>
+        }
         @if (item().orderReferenceId; as reference) {
           <dt>REFERENCE</dt>
           <dd>{{ reference }}</dd>
@@ -49,6 +53,7 @@ import type { PaymentsHistoryReportItem } from './payments-history-report';
 })
 export class VlmPaymentDetails {
   readonly item = input.required<PaymentsHistoryReportItem>();
+  readonly withDescription = input(false, { transform: booleanAttribute });
 
   private readonly paymentDetailsService = inject(PaymentDetailsService);
   protected readonly details = resource({

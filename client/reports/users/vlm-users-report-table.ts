@@ -29,11 +29,11 @@ type Row = UsersReportByDashboardItem | UsersReportByUserItem;
         @for (row of list().rows(); track $index) {
           @let names = namesOf(row);
           <tr>
-            <td class="vlm-narrow users-report__toggler">
-              <vlm-collapse-toggler isCollapsed (onToggle)="openMessageDetails(row)" />
+            <td class="vlm-narrow users-report__toggler" (click)="openMessageDetails(row)">
+              <vlm-collapse-toggler isCollapsed />
             </td>
-            <td class="vlm-narrow">
-              <button type="button" class="vlm-row-link" (click)="openMessageDetails(row)">{{ names[0] }}</button>
+            <td class="vlm-narrow" (click)="openMessageDetails(row)">
+              <button type="button" class="vlm-row-link">{{ names[0] }}</button>
               <br />{{ names[1] }}
             </td>
             <td class="vlm-wide">
