@@ -51,9 +51,9 @@ const pollingIntervalTime = 60_000;
           </thead>
           <tbody>
             @for (campaign of list.rows(); track campaign.id) {
-              <tr>
+              <tr class="vlm-opens">
                 <td class="vlm-wide">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</td>
-                <td class="vlm-opens">
+                <td>
                   <div class="vlm-narrow">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</div>
                   <a class="vlm-row-link" [routerLink]="['/app/p2p-completed-campaign', campaign.id]">{{
                     campaign.campaignName

@@ -4,7 +4,7 @@ import type { PagedList } from './paged-list';
 /**
  * The looks of a list's table, for rows that their page writes itself. Their classes: `vlm-wide` is left out on small
  * screens and `vlm-narrow` on all others, `vlm-figure` sets numbers to the right, `vlm-selected` marks a row,
- * `vlm-row-link` is the button that opens its record, `vlm-opens` the cell around it whose whole surface does so, and
+ * `vlm-row-link` is the button that opens its record, `vlm-opens` a row whose whole surface does so, and
  * `vlm-row-tool` a button that is its icon. A native checkbox selects a row. In a table of the class `vlm-captioned`
  * small screens show the cells of a row one below the other, each beside its `data-caption`.
  */
