@@ -16,8 +16,8 @@ export interface EditedContact {
   readonly hasFailed: Signal<boolean>;
   /** Takes what the user has made of it. */
   edit(contact: ContactDetail): void;
-  /** Takes what has been stored of it. */
-  store(contact: ContactDetail): void;
+  /** Takes what has been stored of it; what was changed after `sent` is still to be saved. */
+  store(stored: ContactDetail, sent?: ContactDetail): void;
   /** Asks the server anew; the changes stay. */
   renew(): void;
 }
@@ -70,10 +70,10 @@ export function editedContact(
     isLoading: loading.isLoading,
     hasFailed: hasFailed.asReadonly(),
     edit: (edited) => contact.set(edited),
-    store: (saved) => {
+    store: (saved, sent) => {
       const edited = contact();
       stored.set(saved);
-      if (edited) contact.set(edited);
+      if (edited) contact.set(sent ? withChanges(sent, edited, saved) : edited);
     },
     renew: () => renewals.update((number) => number + 1),
   };

@@ -18,10 +18,12 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmTagChips } from '../../kit/displays/vlm-tag-chips';
 import { attempt } from '../../kit/requests/attempt';
+import { readLatest } from '../../kit/requests/latest';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
+import { withChanges } from './contact-changes';
 import { ContactDeleteConfirmDialogComponent } from './contact-delete-confirm-dialog';
 import { editedContact } from './edited-contact';
 import { VlmContactAdd } from './vlm-contact-add';
@@ -83,20 +85,23 @@ export class VlmContactEdit implements OnInit {
   }
 
   async save(): Promise<void> {
-    const contact = this.contact();
+    const [opened, contact] = [this.edited.stored(), this.contact()];
     const { locationId } = this.data();
-    if (!contact || !locationId) return;
-    const isSaved = await this.acting.run('Error with updating this contact.', () =>
-      this.contactApiService.updateContact(locationId, contact),
-    );
-    if (!isSaved) return;
+    if (!opened || !contact || !locationId) return;
+    const saved = await this.acting.run('Error with updating this contact.', async () => {
+      const latest = await readLatest(this.contactApiService.getContactDetail(locationId, contact.id));
+      const changed = withChanges(opened, contact, latest);
+      await this.contactApiService.updateContact(locationId, changed);
+      return changed;
+    });
+    if (!saved) return;
     this.vlmNotificationService.showSuccess('The changes were saved.');
     if (this.isShown(contact)) {
-      this.edited.store(contact);
+      this.edited.store(saved, contact);
       // What was typed while it was being saved is still to be saved.
-      if (!this.edited.isChanged()) this.onSave.emit(contact);
+      if (!this.edited.isChanged()) this.onSave.emit(saved);
     }
-    this.contactService.contactChanged(contact);
+    this.contactService.contactChanged(saved);
   }
 
   async cancel(): Promise<void> {

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiResponse } from '../../core/api/api-messages';
+import { attempt } from './attempt';
+import { changesOf, mergeRows, readLatest, reorder } from './latest';
+
+const failure = (status: number) => Promise.reject(Object.assign(new ApiResponse(), { status, data: {} }));
+
+it('saves nothing, and tells why, when a record is gone or cannot be read', async () => {
+  const saving = TestBed.runInInjectionContext(() => attempt());
+  const send = vi.fn(async (_record: object) => undefined);
+  const save = (reading: Promise<object | undefined>) =>
+    saving.run('Not saved.', async () => send(await readLatest(reading)));
+  const cases: [reading: Promise<object | undefined>, text: string][] = [
+    [Promise.resolve(undefined), 'deleted meanwhile'],
+    [failure(404), 'deleted meanwhile'],
+    [failure(0), 'try again'],
+  ];
+  for (const [reading, text] of cases) {
+    expect(await save(reading)).toBe(false);
+    TestBed.tick();
+    expect(document.querySelector('vlm-notification:last-child')?.textContent).toContain(text);
+  }
+  expect(send).not.toHaveBeenCalled();
+  expect(await save(Promise.resolve({ id: 1 }))).toBe(true);
+  expect(send).toHaveBeenCalledExactlyOnceWith({ id: 1 });
+});
+
+it('finds what a user has changed, with the fields that belong to it', () => {
+  const opened = { name: 'Hours', notes: null as string | null, type: 1, from: 8 as number | undefined, to: 17 };
+  const change = (edited: Partial<typeof opened>) =>
+    changesOf(opened, { ...opened, ...edited }, ['type', 'from', 'to']);
+  expect(change({ notes: '' })).toEqual({});
+  expect(change({ name: 'Opening hours' })).toEqual({ name: 'Opening hours' });
+  expect(change({ from: undefined })).toEqual({ type: 1, from: undefined, to: 17 });
+});
+
+it('changes a list that others have changed, too', () => {
+  const row = (id: number, name = '', color = '') => ({ id, name, color });
+  const opened = [row(1), row(2), row(3), row(4)];
+  const edited = [row(4), row(1, 'A'), row(3, 'C'), row(7)];
+  const latest = [row(1, '', 'red'), row(2), row(4), row(5)];
+  const merged = mergeRows(opened, edited, latest, ({ id }) => id);
+  expect(merged).toEqual([row(1, 'A', 'red'), row(4), row(5), row(7)]);
+  expect(reorder(latest, edited, ({ id }) => id).map(({ id }) => id)).toEqual([4, 1, 2, 5]);
+});

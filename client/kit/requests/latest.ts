@@ -1,0 +1,56 @@
+import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
+
+const keysOf = <T extends object>(...records: T[]) => [...new Set(records.flatMap(Object.keys))] as (keyof T)[];
+
+/** An emptied field is no change where there was nothing. */
+const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a ?? '') === JSON.stringify(b ?? '');
+
+/**
+ * What a record's save goes out from, since others may have changed it after a screen has read it:
+ *
+ *     const latest = await readLatest(this.api.getTag(id));
+ *     await this.api.save({ ...latest, ...changesOf(opened, edited) });
+ *
+ * A record that is gone is not brought back: this fails then, as it does when there is no answer.
+ */
+export async function readLatest<T>(reading: Promise<T>): Promise<NonNullable<T>> {
+  const latest = await reading.catch((error: unknown) => {
+    if (error instanceof ApiResponse && error.status === HttpStatusCode.notFound) return undefined;
+    throw error;
+  });
+  if (latest) return latest;
+  const data = { message: 'It has been deleted meanwhile.' };
+  throw Object.assign(new ApiResponse(), { status: HttpStatusCode.notFound, data });
+}
+
+/** The fields that a user has changed. Of those that only make sense `together`, one takes along the others. */
+export function changesOf<T extends object>(opened: T, edited: T, together: readonly (keyof T)[] = []): Partial<T> {
+  const changed = keysOf(opened, edited).filter((key) => !isSame(opened[key], edited[key]));
+  const sent = changed.some((key) => together.includes(key)) ? [...changed, ...together] : changed;
+  return Object.fromEntries(sent.map((key) => [key, edited[key]])) as Partial<T>;
+}
+
+/** What a user has added to a list, changed and taken out, on top of what the server has in it by now. */
+export function mergeRows<T extends object>(
+  opened: readonly T[],
+  edited: readonly T[],
+  latest: readonly T[],
+  keyOf: (row: T) => unknown,
+): T[] {
+  const byKey = (rows: readonly T[]) => new Map(rows.map((row) => [keyOf(row), row]));
+  const [before, after, stored] = [opened, edited, latest].map(byKey);
+  const kept = latest.flatMap((row) => {
+    const [was, is] = [before.get(keyOf(row)), after.get(keyOf(row))];
+    if (was && is) return { ...row, ...changesOf(was, is) };
+    return was ? [] : row;
+  });
+  return [...kept, ...edited.filter((row) => !before.has(keyOf(row)) && !stored.has(keyOf(row)))];
+}
+
+/** The rows that the server has by now, in the order that a user has given to those known then; new ones come last. */
+export function reorder<T>(latest: readonly T[], order: readonly T[], keyOf: (row: T) => unknown): T[] {
+  const places = new Map(order.map((row, place) => [keyOf(row), place]));
+  const placeOf = (row: T) => places.get(keyOf(row)) ?? Infinity;
+  return latest.toSorted((a, b) => (placeOf(a) === placeOf(b) ? 0 : placeOf(a) - placeOf(b)));
+}
