@@ -12,10 +12,12 @@ const ACTION_MENU_CLASS = 'vlm-dialog-action-menu';
 @Directive()
 export abstract class DialogBase<D = unknown, R = unknown> {
   readonly dialogService = inject(DialogService);
-  /** There when the component provides it, as dialogs with a `vlm-dialog3-header` do. */
-  readonly dialogLocalService = inject(DialogLocalService, { self: true, optional: true }) ?? undefined;
+  /** None for a component that is shown without a dialog around it. */
+  readonly dialogLocalService = inject(DialogLocalService, { optional: true }) ?? undefined;
   /** While true, a backdrop click that the dialog itself listens to does not close it. */
   preventClose = false;
+  /** Whether the dialog stays when its user goes on to another page. */
+  readonly outlivesPage: boolean = false;
 
   /** None for a component that is shown without a dialog around it. */
   protected readonly modal = inject(Modal, { optional: true }) ?? undefined;
@@ -28,7 +30,7 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     const timer = setTimeout(() => this.addClass(ACTION_MENU_CLASS), 2000);
     this.dialogEvents = this.dialogService.subscribeDialogEvent(({ id, name, options }) => {
       if (id !== this.dialogId) return;
-      if (name === 'onOpen') this.dialogLocalService?.initDialog(id, options);
+      if (name === 'onOpen') this.dialogLocalService?.initDialog(options);
       if (name !== 'onAnyCloseEvent') return;
       this.removeClass(ACTION_MENU_CLASS);
       this.dialogEvents.unsubscribe();
@@ -37,9 +39,9 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     this.destroyRef.onDestroy(() => this.unsubscribeCloseOutside());
   }
 
-  /** The identifier under which the dialog is open: the `modalIdentifier` of its class. */
+  /** The identifier under which the dialog is open. */
   get dialogId(): string {
-    return (this.constructor as DialogClass).modalIdentifier;
+    return this.modal?.id ?? (this.constructor as DialogClass).modalIdentifier ?? '';
   }
 
   getData(): D {
@@ -66,6 +68,29 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     this.dialogService.closeDialog(this.dialogId);
   }
 
+  /**
+   * Whether its user may leave the dialog now. "Cancel" and the close button mean it; Escape, a click beside the dialog
+   * and going back can be slips, before which it asks when something typed would be lost.
+   */
+  mayClose(isMeant: boolean): boolean | Promise<boolean> {
+    return isMeant || !this.holdsWork() || this.discards();
+  }
+
+  protected holdsWork(): boolean {
+    return !!this.modal?.typed.isLeft();
+  }
+
+  private async discards(): Promise<boolean> {
+    const load = async () => (await import('./standard/vlm-destructive-dialog')).VlmDestructiveDialogComponent;
+    const data = {
+      header: 'Discard Changes?',
+      preText: 'What you have entered here has not been saved.',
+      cancelText: 'Keep Editing',
+      destructiveText: 'Discard',
+    };
+    return (await this.dialogService.ask(load, data, { backButtonIndex: 15 })) === true;
+  }
+
   /** Whether a click on the backdrop may close the dialog. */
   closeAtBackdrop(): Promise<boolean> {
     return Promise.resolve(true);
@@ -75,9 +100,8 @@ export abstract class DialogBase<D = unknown, R = unknown> {
   subscribeCloseOutside(): void {
     this.backdropTimer = setTimeout(() => {
       this.backdropClicks = this.dialogService.getModalSafe(this.dialogId)?.backdropClick$.subscribe(async () => {
-        if (!(await this.closeAtBackdrop()) || this.preventClose) return;
+        if (!(await this.closeAtBackdrop()) || this.preventClose || !(await this.modal?.leave())) return;
         this.unsubscribeCloseOutside();
-        this.dialogService.closeDialog(this.dialogId);
       });
     }, 1000);
   }

@@ -1,26 +1,25 @@
-import { inject, Service } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
-import { DialogService } from './dialog-service';
-import { Modal } from './modal';
+import type { DialogRecord } from './dialog-records';
 
 export interface DialogLocalOptions {
   showCloseButton: boolean;
 }
 
-/** Ties the header and the footer of one dialog to it; the dialog's component provides its own instance. */
-@Service({ autoProvided: false })
-export class DialogLocalService {
-  /** Set by a dialog that has something to say before its close button or "Cancel" may close it. */
-  isKept: () => boolean = () => false;
+interface OpenDialog {
+  readonly record: DialogRecord;
+  mayClose(isMeant: boolean): Promise<boolean>;
+  close(): void;
+}
 
-  private readonly dialogService = inject(DialogService);
+/** Ties the header and the footer of a dialog to it; each dialog has its own. */
+export class DialogLocalService {
   private readonly init$ = new Subject<DialogLocalOptions>();
   private readonly close$ = new Subject<void>();
-  private id = inject(Modal, { optional: true })?.id ?? '';
 
-  initDialog(id: string, options?: object): void {
-    this.id = id;
+  constructor(private readonly dialog: OpenDialog) {}
+
+  initDialog(options?: object): void {
     this.init$.next({ showCloseButton: true, ...options });
   }
 
@@ -32,14 +31,13 @@ export class DialogLocalService {
     return this.close$.subscribe(callback);
   }
 
-  closeDialog(): void {
-    if (this.isKept()) return;
+  async closeDialog(): Promise<void> {
+    if (!(await this.dialog.mayClose(true))) return;
     this.close$.next();
-    this.dialogService.closeDialog(this.id);
+    this.dialog.close();
   }
 
   setResult(value: unknown): void {
-    const record = this.dialogService.getData(this.id);
-    if (record) record.result = value;
+    this.dialog.record.result = value;
   }
 }

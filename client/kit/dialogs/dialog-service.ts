@@ -1,11 +1,12 @@
 import type { Type, ViewContainerRef } from '@angular/core';
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, reflectComponentType, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { loadLate } from '../../core/lifecycle/load-late';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { DialogBase } from './dialog-base';
 import type { DialogClass, DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
+import { DialogPages } from './dialog-pages';
 import type { Modal, ModalContent } from './modal';
 import { ModalManager } from './modal-manager';
 import { VlmNotificationService } from './toasts/vlm-notification-service';
@@ -28,6 +29,9 @@ type Options = Partial<DialogOptions>;
 /** A dialog that takes no data can be asked without any. */
 type DataAndOptions<D> = undefined extends D ? [data?: D, options?: Options] : [data: D, options?: Options];
 
+const isClass = <C extends DialogClass>(dialog: C | (() => Promise<C>)): dialog is C =>
+  !!reflectComponentType(dialog as C);
+
 /** A dialog that stands in a screen's template. */
 interface DeclaredDialog {
   content: ModalContent;
@@ -38,11 +42,13 @@ interface DeclaredDialog {
 @Service()
 export class DialogService {
   private readonly modals = inject(ModalManager);
+  private readonly pages = inject(DialogPages);
   private readonly platformService = inject(PlatformService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly event$ = new Subject<DialogEvent>();
   private readonly declared = new Map<string, DeclaredDialog>();
   private readonly shownBefore = new Set<string>();
+  private readonly ids = new Map<unknown, string>();
   private host?: ViewContainerRef;
   private readonly loads = signal(0);
   /** The user waits for a dialog whose code is still on its way. */
@@ -56,9 +62,11 @@ export class DialogService {
     dialog: DialogClass<D, R> | (() => Promise<DialogClass<D, R>>),
     ...[data, options]: DataAndOptions<D>
   ): Promise<R | undefined> {
-    const component = 'modalIdentifier' in dialog ? dialog : await this.load(dialog);
-    if (!component) return undefined;
-    return (await this.showDialog<D, R>(component, component.modalIdentifier, data, options)).result;
+    const page = this.pages.current;
+    const component = isClass(dialog) ? dialog : await this.load(dialog);
+    // Nobody asked for it on another page.
+    if (!component || page !== this.pages.current) return undefined;
+    return (await this.showDialog<D, R>(component, this.idOf(component), data, options)).result;
   }
 
   /** Shows a component as a dialog. While its identifier is open already, a second caller gets no result. */
@@ -137,6 +145,12 @@ export class DialogService {
     };
   }
 
+  private idOf(component: DialogClass): string {
+    const id = component.modalIdentifier ?? this.ids.get(component) ?? `vlm-dialog-${this.ids.size}`;
+    this.ids.set(component, id);
+    return id;
+  }
+
   private async load<C>(dialog: () => Promise<C>): Promise<C | undefined> {
     this.loads.update((count) => count + 1);
     try {
@@ -162,15 +176,19 @@ export class DialogService {
     if (shown?.isOpen()) return Promise.resolve(record);
     shown?.finish();
 
-    const modal = this.modals.create(this.host, { id, record, options });
+    const modal = this.modals.create(this.host, { id, record, options, page: this.pages.current });
     const backButtonIndex = this.platformService.getBackButtonIndex();
     const closed = new Promise<DialogRecord<D, R>>((resolve) => {
-      modal.closeStarted$.subscribe(() => this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' }));
+      // What was confirmed is done at once: only the picture takes its time to go.
+      modal.closeStarted$.subscribe(() => {
+        this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' });
+        this.platformService.setBackButtonIndex(backButtonIndex);
+        this.shownBefore.add(id);
+        resolve(record);
+      });
       modal.closeFinished$.subscribe(() => {
         this.event$.next({ id, isOpen: false });
-        this.platformService.setBackButtonIndex(backButtonIndex);
         this.modals.remove(modal);
-        this.shownBefore.add(id);
         resolve(record);
       });
     });
@@ -183,7 +201,7 @@ export class DialogService {
       throw error;
     }
     const backPresses = this.platformService.subscribeBackButton(() => {
-      if (modal === this.modals.findTop()) modal.leave();
+      if (modal === this.modals.findTop() && modal.options.escapable) void modal.leave();
     }, options.backButtonIndex);
     modal.closeFinished$.subscribe(() => backPresses?.unsubscribe());
     announce();

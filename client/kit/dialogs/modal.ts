@@ -17,15 +17,26 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { Subject } from 'rxjs';
+import { DialogLocalService } from './dialog-local-service';
 import type { DialogOptions, DialogRecord } from './dialog-records';
+import { typedText } from './typed-text';
 
 export interface ModalSetup {
   id: string;
   record: DialogRecord;
   options: DialogOptions;
+  /** The address on which it was opened. */
+  page: string;
 }
 
 export const MODAL_SETUP = new InjectionToken<ModalSetup>('MODAL_SETUP');
+
+/** A dialog's component, as far as its frame knows it. */
+interface LeavableContent {
+  data: unknown;
+  outlivesPage: boolean;
+  mayClose(isMeant: boolean): boolean | Promise<boolean>;
+}
 
 /** What a dialog is made of: a component, or a template whose implicit variable is the dialog's data. */
 export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
@@ -59,7 +70,7 @@ const firstFocus = [
           class="vlm-icon-button vlm-modal__close"
           aria-label="Close"
           title="Close"
-          (click)="close()"
+          (click)="localService.closeDialog()"
         >
           <i class="fal fa-xmark"></i>
         </button>
@@ -68,6 +79,7 @@ const firstFocus = [
   `,
   styleUrl: './modal.scss',
   encapsulation: ViewEncapsulation.None,
+  providers: [{ provide: DialogLocalService, useFactory: () => inject(Modal).localService }],
   host: {
     // The top layer keeps the latest of all floating things on top, whatever surrounds them in the page.
     popover: 'manual',
@@ -75,6 +87,7 @@ const firstFocus = [
     class: 'vlm-modal--open',
     '[class.vlm-modal--open]': 'isOpen()',
     '[class.vlm-modal--free]': '!options.backdrop',
+    '(beforeinput)': 'typed.note($event.target)',
     '(focusin)': 'focused = $event.target',
     '(mousedown)': 'pressed = $event.target',
     '(click)': 'onClick($event)',
@@ -92,16 +105,20 @@ export class Modal {
   readonly id: string;
   readonly record: DialogRecord;
   readonly options: DialogOptions;
+  readonly page: string;
 
   /** False from the start of closing on. */
   readonly isOpen = signal(true);
   readonly closeStarted$ = new Subject<void>();
   readonly closeFinished$ = new Subject<void>();
-  /** Set by a dialog that may hold what its user would not want to lose to a stray Escape. */
-  isKept: () => boolean = () => false;
   /** Clicks that began and ended on the backdrop: a text selection that ends there is none. */
   readonly backdropClick$ = new Subject<void>();
 
+  readonly localService = new DialogLocalService(this);
+  /** What its user has typed in here, which a stray key or click is not to lose. */
+  readonly typed = typedText();
+  private dialog?: Partial<LeavableContent>;
+  private isAsking = false;
   protected focused: EventTarget | null = null;
   protected pressed: EventTarget | null = null;
   private trap?: FocusTrap;
@@ -109,7 +126,7 @@ export class Modal {
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    ({ id: this.id, record: this.record, options: this.options } = inject(MODAL_SETUP));
+    ({ id: this.id, record: this.record, options: this.options, page: this.page } = inject(MODAL_SETUP));
     afterEveryRender({ read: () => this.refocusAfterStep() });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.timer);
@@ -121,13 +138,17 @@ export class Modal {
     return this.elementRef().nativeElement;
   }
 
+  get outlivesPage(): boolean {
+    return this.dialog?.outlivesPage ?? false;
+  }
+
   open(content: ModalContent): void {
     this.focusedBefore = waysBackTo(document.activeElement);
     if (content instanceof TemplateRef) {
       this.content().createEmbeddedView(content, { $implicit: this.record.data }, { injector: this.injector });
     } else {
-      const instance = this.content().createComponent(content).instance as { data?: unknown };
-      instance.data ??= this.record.data;
+      this.dialog = this.content().createComponent(content).instance as Partial<LeavableContent>;
+      this.dialog.data ??= this.record.data;
     }
     this.changeDetector.detectChanges();
     if (!this.isOpen()) return;
@@ -151,9 +172,22 @@ export class Modal {
     this.closeStarted$.next();
   }
 
-  /** Escape was pressed, or a phone's back button. */
-  leave(): void {
-    if (this.options.escapable && !this.isKept()) this.close();
+  /** Asks the dialog whether its user may go, one question at a time. */
+  async mayClose(isMeant: boolean): Promise<boolean> {
+    if (!this.isOpen() || this.isAsking) return false;
+    this.isAsking = true;
+    try {
+      return (await this.dialog?.mayClose?.(isMeant)) ?? true;
+    } finally {
+      this.isAsking = false;
+    }
+  }
+
+  /** By Escape, by a click beside the dialog or by going back, any of which can be a slip. */
+  async leave(): Promise<boolean> {
+    const mayClose = await this.mayClose(false);
+    if (mayClose) this.close();
+    return mayClose;
   }
 
   /** Ends the closing without waiting for the rest of its delay. */
@@ -184,7 +218,7 @@ export class Modal {
   protected onClick(event: MouseEvent): void {
     if (!this.isOpen() || event.target !== this.host || this.pressed !== this.host) return;
     this.backdropClick$.next();
-    if (this.options.dismissable) this.close();
+    if (this.options.dismissable) void this.leave();
   }
 
   private refer(attribute: string, elements: Element[]): void {

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { SmsChatSettings } from '../sms-chat-settings';
@@ -14,9 +13,7 @@ import { SmsChatPreview } from './sms-chat-preview';
     <vlm-dialog3-header header="Live Preview" />
     <vlm-dialog3-body><vlm-sms-chat-preview [settings]="settings" (onPublish)="answer()" /></vlm-dialog3-body>
   `,
-  providers: [DialogLocalService],
 })
 export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatSettings> {
-  static readonly modalIdentifier = 'SmsChatTextPreviewDialogComponent_MODAL';
   protected readonly settings = this.getData();
 }

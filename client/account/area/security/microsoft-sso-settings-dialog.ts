@@ -1,7 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -55,11 +54,8 @@ import type { SsoProvider } from '../api/account-dto';
       gap: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class MicrosoftSsoSettingsDialogComponent extends DialogBase<SsoProvider, SsoProvider[]> {
-  static readonly modalIdentifier = 'MicrosoftSsoSettingsDialogComponent_MODAL';
-
   private readonly api = inject(AccountApiService);
   private readonly form = viewChild.required(NgForm);
   private readonly data = this.getData();
