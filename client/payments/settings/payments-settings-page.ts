@@ -101,6 +101,7 @@ export class PaymentsSettingsPage {
   protected async save(): Promise<boolean> {
     this.isSubmitted.set(true);
     if (!this.settings() || this.form()?.invalid || !this.permissionsService.isAdministrator) return false;
+    const dashboardId = this.currentLocation()?.id;
     const isSaved = await this.saving.run('There was error save payments settings.', () =>
       this.edited.save(
         () => this.api.getSettings(),
@@ -108,6 +109,8 @@ export class PaymentsSettingsPage {
       ),
     );
     if (!isSaved) return false;
+    // All dashboards share them, and another one has been opened with those of before.
+    if (dashboardId !== this.currentLocation()?.id) this.loading.reload();
     this.vlmNotificationService.showSuccess('The changes were saved.');
     return true;
   }

@@ -71,6 +71,6 @@ export class TendlcUsecaseSetup {
   /** None once staff have deleted it. */
   private async loadAgain(): Promise<TenDlcUseCaseDetails | undefined> {
     const latest = await this.load();
-    return this.loading.value()?.id && !latest.id ? undefined : latest;
+    return this.data()?.id && !latest.id ? undefined : latest;
   }
 }
