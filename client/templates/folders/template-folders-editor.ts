@@ -101,11 +101,13 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
     this.addForm()?.clear();
     this.vlmNotificationService.showSuccess('The Template Folder was added successfully.');
     // Gaps in the numbers of the others could leave it among them.
-    await this.change('There was error update Template Folders', async () => {
+    const stored = await this.change('There was error update Template Folders', async () => {
       const latest = await readLatest(this.load(added.locationId));
-      const others = latest.filter(({ id }) => id !== added.id);
-      await this.api.reorderTemplateFolders(rebuildSortIndex([...others, added]));
+      const order = rebuildSortIndex([...latest.filter(({ id }) => id !== added.id), added]);
+      await this.api.reorderTemplateFolders(order);
+      return order;
     });
+    if (stored) this.folders.change(() => stored);
   }
 
   async updateTemplateFolder({ id, locationId, name }: TemplateFolder): Promise<boolean> {
