@@ -87,6 +87,13 @@ describe('TemplateListService', () => {
     expect(shown()).toContain(`${row.folder}: ${[...row.order]}`);
   });
 
+  it('leaves the first template of a folder on top when it is to go up', async () => {
+    const { shown, move } = await open();
+    const before = shown();
+    await move('a visit', 'Visits', -1);
+    expect([shown(), api.reorderPresetResponses.mock.calls.length]).toEqual([before, 0]);
+  });
+
   it('puts back what could not be stored, and keeps what was', async () => {
     const { shown, move } = await open();
     const before = shown();
