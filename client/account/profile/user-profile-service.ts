@@ -158,6 +158,7 @@ export class UserProfileService {
     void this.userService.updateQueueState({ view: undefined });
   }
 
+  /** Of the dashboard's tags only those change that were chosen or dropped here. */
   saveQueueFilterPreferences(locationId: number, contactTagIds: number[]): void {
     const tagsOf = (preferences?: UserPreferences) =>
       preferences?.locationUserPreferences.find((each) => each.locationId === locationId)?.contactTagIds ?? [];

@@ -81,7 +81,7 @@ export class AccountSecurityPage {
     await this.saving.run('There was error update Sso provider.', () => this.store(provider.id, { isActive }));
   }
 
-  /** Whether the settings were stored, with the change that led to the question. */
+  /** Whether the settings were stored, together with a change that needs them. */
   protected async updateMicrosoft(provider: SsoProvider, change?: Partial<SsoProvider>): Promise<boolean> {
     const load = async () => (await import('./microsoft-sso-settings-dialog')).MicrosoftSsoSettingsDialogComponent;
     const store = (settings: Partial<SsoProvider>) => this.store(provider.id, { ...change, ...settings });
