@@ -11,6 +11,5 @@ import { VlmContactEdit } from './vlm-contact-edit';
   template: `<vlm-contact-edit [data]="data" (onSave)="answer($event)" (onCancel)="answer($event)" />`,
 })
 export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail | null> {
-  static readonly modalIdentifier = 'ContactEditDialogComponent_MODAL';
   protected readonly data = this.getData();
 }

@@ -26,6 +26,5 @@ export interface ContactGroupSelectorData {
   `,
 })
 export class ContactGroupSelectorDialogComponent extends DialogBase<ContactGroupSelectorData, ContactGroup[]> {
-  static readonly modalIdentifier = 'ContactGroupSelectorDialogComponent_MODAL';
   protected readonly data = this.getData();
 }

@@ -26,6 +26,5 @@ export interface ContactTagSelectorData {
   `,
 })
 export class ContactTagSelectorDialogComponent extends DialogBase<ContactTagSelectorData, ContactTag[]> {
-  static readonly modalIdentifier = 'ContactTagSelectorDialogComponent_MODAL';
   protected readonly data = this.getData();
 }

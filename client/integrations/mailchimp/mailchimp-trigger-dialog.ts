@@ -1,7 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -47,11 +46,9 @@ export interface MailchimpTriggerData {
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService, TextFiles],
+  providers: [TextFiles],
 })
 export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTriggerData, true> {
-  static readonly modalIdentifier = 'MailchimpTriggerDialogComponent_MODAL';
-
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 

@@ -24,7 +24,5 @@ export interface MessageTagSelectorData {
   `,
 })
 export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSelectorData, MessageTagChanges> {
-  static readonly modalIdentifier = 'MessageTagSelectorDialogComponent_MODAL';
-
   protected readonly data = this.getData();
 }

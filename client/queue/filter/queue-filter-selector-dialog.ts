@@ -27,7 +27,5 @@ export interface QueueFilterSelectorData {
   `,
 })
 export class QueueFilterSelectorDialogComponent extends DialogBase<QueueFilterSelectorData, QueueFilter> {
-  static readonly modalIdentifier = 'QueueFilterSelectorDialogComponent_MODAL';
-
   protected readonly data = this.getData();
 }
