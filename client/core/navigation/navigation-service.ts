@@ -1,6 +1,6 @@
 import { Location, PlatformLocation } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationCancel, NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, map, ReplaySubject } from 'rxjs';
 import { deployment } from '../config/deployment';
@@ -22,6 +22,8 @@ export class NavigationService implements AuthNavigation {
 
   /** The last finished navigation, by the address that was asked for. */
   readonly onNavigationEnd$ = new ReplaySubject<{ url: string }>(1);
+  /** The client itself goes back, about which no dialog has to ask. */
+  isReturning = false;
 
   private readonly router = inject(Router);
   private readonly page = inject(PlatformLocation);
@@ -30,7 +32,10 @@ export class NavigationService implements AuthNavigation {
   private currentUrl?: string;
 
   constructor() {
-    this.router.events.subscribe(() => (this.currentUrl = undefined));
+    this.router.events.subscribe((event) => {
+      this.currentUrl = undefined;
+      if (event instanceof NavigationEnd || event instanceof NavigationCancel) this.isReturning = false;
+    });
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
@@ -136,7 +141,8 @@ export class NavigationService implements AuthNavigation {
 
   /** Leads from a conversation to the queue, and to the place there where it was opened. */
   returnToQueue(): void {
-    if (this.threadState.isFromQueue) this.location.back();
+    this.isReturning = Boolean(this.threadState.isFromQueue);
+    if (this.isReturning) this.location.back();
     else this.navigateToQueue();
   }
 

@@ -1,23 +1,16 @@
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
-import type { DialogRecord } from './dialog-records';
+import type { Modal } from './modal';
 
 export interface DialogLocalOptions {
   showCloseButton: boolean;
 }
 
-interface OpenDialog {
-  readonly record: DialogRecord;
-  mayClose(isMeant: boolean): Promise<boolean>;
-  close(): void;
-}
-
 /** Ties the header and the footer of a dialog to it; each dialog has its own. */
 export class DialogLocalService {
   private readonly init$ = new Subject<DialogLocalOptions>();
-  private readonly close$ = new Subject<void>();
 
-  constructor(private readonly dialog: OpenDialog) {}
+  constructor(private readonly modal: Modal) {}
 
   initDialog(options?: object): void {
     this.init$.next({ showCloseButton: true, ...options });
@@ -27,17 +20,16 @@ export class DialogLocalService {
     return this.init$.subscribe(callback);
   }
 
+  /** Told when the dialog's user goes without an answer, just before it closes. */
   subscribeClose(callback: () => void): Subscription {
-    return this.close$.subscribe(callback);
+    return this.modal.left$.subscribe(callback);
   }
 
-  async closeDialog(): Promise<void> {
-    if (!(await this.dialog.mayClose(true))) return;
-    this.close$.next();
-    this.dialog.close();
+  closeDialog(): void {
+    void this.modal.leave(true);
   }
 
   setResult(value: unknown): void {
-    this.dialog.record.result = value;
+    this.modal.record.result = value;
   }
 }

@@ -65,7 +65,7 @@ export class DialogService {
     const page = this.pages.current;
     const component = isClass(dialog) ? dialog : await this.load(dialog);
     // Nobody asked for it on another page.
-    if (!component || page !== this.pages.current) return undefined;
+    if (!component || (page && page !== this.pages.current)) return undefined;
     return (await this.showDialog<D, R>(component, this.idOf(component), data, options)).result;
   }
 
@@ -176,11 +176,14 @@ export class DialogService {
     if (shown?.isOpen()) return Promise.resolve(record);
     shown?.finish();
 
+    this.pages.addStep();
     const modal = this.modals.create(this.host, { id, record, options, page: this.pages.current });
     const backButtonIndex = this.platformService.getBackButtonIndex();
     const closed = new Promise<DialogRecord<D, R>>((resolve) => {
       // What was confirmed is done at once: only the picture takes its time to go.
       modal.closeStarted$.subscribe(() => {
+        // What it held has been saved, so that nothing is left to ask.
+        if (modal.isAsking) this.modals.findTop()?.close();
         this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' });
         this.platformService.setBackButtonIndex(backButtonIndex);
         this.shownBefore.add(id);
@@ -201,7 +204,7 @@ export class DialogService {
       throw error;
     }
     const backPresses = this.platformService.subscribeBackButton(() => {
-      if (modal === this.modals.findTop() && modal.options.escapable) void modal.leave();
+      if (modal === this.modals.findTop()) modal.escape();
     }, options.backButtonIndex);
     modal.closeFinished$.subscribe(() => backPresses?.unsubscribe());
     announce();

@@ -13,8 +13,7 @@ export class ModalManager {
     // The window hears the key last: whoever has used it up before marks it as handled.
     const onKeydown = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
-      const top = this.findTop();
-      if (top?.options.escapable) void top.leave();
+      this.findTop()?.escape();
     };
     const onFocus = (event: FocusEvent) => this.findTop()?.keepFocus(event.target as Element);
     window.addEventListener('keydown', onKeydown);

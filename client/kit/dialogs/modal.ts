@@ -17,6 +17,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { Subject } from 'rxjs';
+import type { DialogBase } from './dialog-base';
 import { DialogLocalService } from './dialog-local-service';
 import type { DialogOptions, DialogRecord } from './dialog-records';
 import { typedText } from './typed-text';
@@ -32,11 +33,7 @@ export interface ModalSetup {
 export const MODAL_SETUP = new InjectionToken<ModalSetup>('MODAL_SETUP');
 
 /** A dialog's component, as far as its frame knows it. */
-interface LeavableContent {
-  data: unknown;
-  outlivesPage: boolean;
-  mayClose(isMeant: boolean): boolean | Promise<boolean>;
-}
+type Dialog = Partial<Pick<DialogBase, 'mayClose' | 'outlivesPage'>> & { data?: unknown };
 
 /** What a dialog is made of: a component, or a template whose implicit variable is the dialog's data. */
 export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
@@ -70,7 +67,7 @@ const firstFocus = [
           class="vlm-icon-button vlm-modal__close"
           aria-label="Close"
           title="Close"
-          (click)="localService.closeDialog()"
+          (click)="leave(true)"
         >
           <i class="fal fa-xmark"></i>
         </button>
@@ -79,7 +76,7 @@ const firstFocus = [
   `,
   styleUrl: './modal.scss',
   encapsulation: ViewEncapsulation.None,
-  providers: [{ provide: DialogLocalService, useFactory: () => inject(Modal).localService }],
+  providers: [{ provide: DialogLocalService, useFactory: () => new DialogLocalService(inject(Modal)) }],
   host: {
     // The top layer keeps the latest of all floating things on top, whatever surrounds them in the page.
     popover: 'manual',
@@ -109,16 +106,17 @@ export class Modal {
 
   /** False from the start of closing on. */
   readonly isOpen = signal(true);
+  /** Its user goes without an answer, by whichever exit. */
+  readonly left$ = new Subject<void>();
   readonly closeStarted$ = new Subject<void>();
   readonly closeFinished$ = new Subject<void>();
   /** Clicks that began and ended on the backdrop: a text selection that ends there is none. */
   readonly backdropClick$ = new Subject<void>();
 
-  readonly localService = new DialogLocalService(this);
-  /** What its user has typed in here, which a stray key or click is not to lose. */
   readonly typed = typedText();
-  private dialog?: Partial<LeavableContent>;
-  private isAsking = false;
+  /** Its user is being asked whether to go. */
+  isAsking = false;
+  private dialog?: Dialog;
   protected focused: EventTarget | null = null;
   protected pressed: EventTarget | null = null;
   private trap?: FocusTrap;
@@ -147,7 +145,7 @@ export class Modal {
     if (content instanceof TemplateRef) {
       this.content().createEmbeddedView(content, { $implicit: this.record.data }, { injector: this.injector });
     } else {
-      this.dialog = this.content().createComponent(content).instance as Partial<LeavableContent>;
+      this.dialog = this.content().createComponent(content).instance as Dialog;
       this.dialog.data ??= this.record.data;
     }
     this.changeDetector.detectChanges();
@@ -172,22 +170,25 @@ export class Modal {
     this.closeStarted$.next();
   }
 
-  /** Asks the dialog whether its user may go, one question at a time. */
-  async mayClose(isMeant: boolean): Promise<boolean> {
+  /** Its user wants to go, on purpose or perhaps by a slip. Tells whether they have gone. */
+  leave(isMeant = false): boolean | Promise<boolean> {
     if (!this.isOpen() || this.isAsking) return false;
+    const mayClose = this.dialog?.mayClose?.(isMeant) ?? true;
+    if (typeof mayClose === 'boolean') return this.letGo(mayClose);
     this.isAsking = true;
-    try {
-      return (await this.dialog?.mayClose?.(isMeant)) ?? true;
-    } finally {
-      this.isAsking = false;
-    }
+    return mayClose.finally(() => (this.isAsking = false)).then((answer) => this.letGo(answer));
   }
 
-  /** By Escape, by a click beside the dialog or by going back, any of which can be a slip. */
-  async leave(): Promise<boolean> {
-    const mayClose = await this.mayClose(false);
-    if (mayClose) this.close();
-    return mayClose;
+  /** Escape was pressed, or a phone's back button. */
+  escape(): void {
+    if (this.options.escapable) void this.leave();
+  }
+
+  private letGo(mayClose: boolean): boolean {
+    if (!mayClose || !this.isOpen()) return mayClose;
+    this.left$.next();
+    this.close();
+    return true;
   }
 
   /** Ends the closing without waiting for the rest of its delay. */
