@@ -22,7 +22,7 @@ export class P2pCampaignService {
     if (!locationId || !this.permissionsService.isManagerOfId(locationId)) return;
     const load = async () => (await import('./wizard/p2p-campaign-wizard')).P2pCampaignWizardComponent;
     // Nobody loses a begun campaign by a stray click or key.
-    await this.dialogService.ask(load, locationId, { size: 'xl', escapable: false, dismissable: false });
+    await this.dialogService.ask(load, locationId, { size: 'xl' });
   }
 
   async endCampaignDialog(campaignId: number): Promise<void> {

@@ -14,6 +14,6 @@ export class PaymentDomainService implements PaymentRequester {
     if (!(await this.composeLock.isOpen('Request a Payment'))) return undefined;
     const load = async () => (await import('./request-dialog/payment-request-dialog')).PaymentRequestDialogComponent;
     // A stray click must not lose what was typed.
-    return this.dialogService.ask(load, recipient, { dismissable: false });
+    return this.dialogService.ask(load, recipient);
   }
 }

@@ -57,7 +57,7 @@ export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> i
     this.isLoading.set(false);
   }
 
-  override async mayClose(): Promise<boolean> {
+  override mayClose(): boolean | Promise<boolean> {
     // Whoever left while it is being created would not hear of the campaign.
     if (this.request.isCreating()) return false;
     return this.standardDialogService.showDestructiveDialog({

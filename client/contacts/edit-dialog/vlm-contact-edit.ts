@@ -105,6 +105,11 @@ export class VlmContactEdit implements OnInit {
   }
 
   async cancel(): Promise<void> {
+    if (await this.mayLeave()) this.onCancel.emit(null);
+  }
+
+  /** Asks before changes are dropped. */
+  mayLeave(): boolean | Promise<boolean> {
     const question = this.addMode()
       ? this.phoneNumber() && {
           header: 'Cancel New Contact',
@@ -116,7 +121,7 @@ export class VlmContactEdit implements OnInit {
           preText: 'Are you sure you want to discard changes to this contact?',
           destructiveText: 'Cancel Edit Contact',
         };
-    if (!question || (await this.standardDialogService.showDestructiveDialog(question))) this.onCancel.emit(null);
+    return !question || this.standardDialogService.showDestructiveDialog(question);
   }
 
   protected created(contact: ContactDetail): void {

@@ -63,7 +63,7 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
     }
   }
 
-  override async mayClose(): Promise<boolean> {
+  override mayClose(): boolean | Promise<boolean> {
     if (this.mode() === 'message-sent') return true;
     if (this.request.isSending()) return false;
     const question = this.request.isEditMode()

@@ -17,7 +17,7 @@ export abstract class DialogBase<D = unknown, R = unknown> {
   /** While true, a backdrop click that the dialog itself listens to does not close it. */
   preventClose = false;
   /** Whether the dialog stays when its user goes on to another page. */
-  readonly outlivesPage: boolean = false;
+  outlivesPage = false;
 
   /** None for a component that is shown without a dialog around it. */
   protected readonly modal = inject(Modal, { optional: true }) ?? undefined;

@@ -102,6 +102,11 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
     if (!this.isClosing) this.composer()?.onSentCallback(isSent);
   }
 
+  /** What is typed stays with the conversation, as its draft. */
+  protected override holdsWork(): boolean {
+    return false;
+  }
+
   protected unsuppress(): void {
     this.answer({ contactId: this.data.contactId, locationId: this.locationId });
   }

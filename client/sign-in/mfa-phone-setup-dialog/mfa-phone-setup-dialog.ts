@@ -100,6 +100,8 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
     try {
       const result = await this.authenticationService.loginWithMfaCodeSetup(username, password, code, this.phone());
       this.result = result;
+      // The queue opens behind the last step.
+      this.outlivesPage = !result.status;
       if (!result.status) this.step.set('success');
       if (result.status || !(await this.signInEntry.enter()) || skipSuccessMessage) this.completed();
     } catch (error) {

@@ -83,6 +83,11 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
   private readonly addForm = viewChild(TemplateFolderEditComponent);
 
+  /** Changed names are saved at once. */
+  protected override holdsWork(): boolean {
+    return !!this.addForm()?.editingTemplateFolder().name;
+  }
+
   toggleExpanded(): void {
     this.isEditExpanded.update((isExpanded) => !isExpanded);
     if (this.isEditExpanded()) this.vlmFocusService.focus('new-template-folder');

@@ -85,7 +85,7 @@ export class AccountSecurityPage {
   protected async updateMicrosoft(provider: SsoProvider, change?: Partial<SsoProvider>): Promise<boolean> {
     const load = async () => (await import('./microsoft-sso-settings-dialog')).MicrosoftSsoSettingsDialogComponent;
     const store = (settings: Partial<SsoProvider>) => this.store(provider.id, { ...change, ...settings });
-    return Boolean(await this.dialogService.ask(load, { provider, store }, { dismissable: false }));
+    return Boolean(await this.dialogService.ask(load, { provider, store }));
   }
 
   /** Puts the change over what the server has of the method by now. */

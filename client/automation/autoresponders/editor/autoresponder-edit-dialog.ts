@@ -52,6 +52,11 @@ export class AutoresponderEditDialogComponent extends DialogBase<AutoresponderEd
   protected readonly submitted = signal(false);
   protected readonly isSaving = signal(false);
 
+  /** A new response stays as the draft. */
+  protected override holdsWork(): boolean {
+    return this.data.item().autoresponder.id !== undefined && super.holdsWork();
+  }
+
   protected async submit(editor: AutoresponderEditComponent, result: AutoresponderEditResult): Promise<void> {
     this.submitted.set(true);
     if (this.isSaving() || !editor.validate()) return;

@@ -34,6 +34,10 @@ export class OfficeHoursDialogComponent extends DialogBase<OfficeHoursData, Sche
   protected readonly change = signal<ScheduleChange | undefined>(undefined);
   protected readonly isSaving = signal(false);
 
+  protected override holdsWork(): boolean {
+    return !!this.change();
+  }
+
   protected async save(): Promise<void> {
     const change = this.change();
     if (!change?.isValid || this.isSaving()) return;

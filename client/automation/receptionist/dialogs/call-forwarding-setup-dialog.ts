@@ -59,11 +59,10 @@ export class CallForwardingSetupDialogComponent extends ReceptionistEditDialogBa
   protected readonly isIncomplete = signal(false);
 
   override mayClose(isMeant: boolean): boolean | Promise<boolean> {
-    if (this.isIncomplete() || this.data.receptionist.settings.callForwardingPhoneNumber) {
-      return super.mayClose(isMeant);
-    }
+    if (this.data.receptionist.settings.callForwardingPhoneNumber) return super.mayClose(isMeant);
+    const isTold = this.isIncomplete();
     this.isIncomplete.set(true);
-    return false;
+    return isTold;
   }
 
   protected returnToSetup(): void {

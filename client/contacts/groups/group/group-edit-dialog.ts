@@ -1,7 +1,4 @@
-import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { VlmGroupTabs } from './vlm-group-tabs';
 
@@ -14,10 +11,8 @@ import { VlmGroupTabs } from './vlm-group-tabs';
 export class GroupEditDialogComponent extends DialogBase<number> {
   protected readonly groupId = this.getData();
 
-  constructor() {
-    super();
-    // A link in the dialog leads to another page.
-    const starts$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
-    starts$.pipe(takeUntilDestroyed()).subscribe(() => this.answer());
+  /** What is typed is saved as soon as its field is left. */
+  protected override holdsWork(): boolean {
+    return false;
   }
 }

@@ -21,5 +21,7 @@ export interface MainDialog2InfoData {
   `,
 })
 export class VlmMainDialog2InfoComponent extends DialogBase<MainDialog2InfoData, never> {
+  /** It tells what has been done, which may have led to another page. */
+  override outlivesPage = true;
   protected readonly data = this.getData();
 }

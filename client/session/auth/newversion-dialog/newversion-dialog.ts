@@ -35,4 +35,6 @@ import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header'
     }
   `,
 })
-export class NewversionDialogComponent extends DialogBase<undefined, true> {}
+export class NewversionDialogComponent extends DialogBase<undefined, true> {
+  override outlivesPage = true;
+}
