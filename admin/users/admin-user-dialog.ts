@@ -46,7 +46,6 @@ export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, tr
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly form = viewChild(NgForm);
 
-  private readonly data = this.getData();
   protected readonly user = this.data.user;
   protected readonly levels = permissionLevels;
   protected readonly request = {

@@ -57,7 +57,6 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
     { id: false, name: 'Do Not Resolve' },
   ];
 
-  private readonly data = this.getData();
   protected readonly isNew = this.data.dashboardId === undefined;
   protected readonly form = { ...this.data.form };
   protected readonly isSubmitted = signal(false);

@@ -34,7 +34,6 @@ import { getHubSpotCompanyId } from './hubspot-company-id';
   `,
 })
 export class AdminHubSpotLinkDialogComponent extends DialogBase<{ companyName: string }, string> {
-  protected readonly data = this.getData();
   protected readonly hubspotUrl = signal('');
   protected readonly failure = signal('');
 

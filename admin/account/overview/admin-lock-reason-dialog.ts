@@ -59,7 +59,6 @@ export interface LockReasonData {
   `,
 })
 export class AdminLockReasonDialogComponent extends DialogBase<LockReasonData, number> {
-  protected readonly data = this.getData();
   protected readonly reasons = resource({ loader: () => this.data.reasons() });
   protected readonly reasonId = signal<number | undefined>(undefined);
 }

@@ -34,14 +34,14 @@ export interface BrandRegistrationData {
     VlmLoadFailed,
   ],
   template: `
-    <vlm-dialog3-header [header]="(request.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
+    <vlm-dialog3-header [header]="(data.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
     <vlm-dialog3-body>
-      @if (data(); as details) {
+      @if (brand(); as details) {
         <form>
           <vlm-tendlc-company-fields
             [details]="details"
             [isSubmitted]="isSubmitted()"
-            (detailsChange)="data.set($event)"
+            (detailsChange)="brand.set($event)"
           />
         </form>
       } @else if (loading.hasFailed()) {
@@ -50,7 +50,7 @@ export interface BrandRegistrationData {
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Save"
-      [primaryDisabled]="!data() || (isSubmitted() && form()?.invalid)"
+      [primaryDisabled]="!brand() || (isSubmitted() && form()?.invalid)"
       [primaryLoading]="saving.busy()"
       (onSumbit)="submit()"
     />
@@ -64,27 +64,26 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
   private readonly focusFirstError = injectFirstErrorFocus();
   protected readonly form = viewChild(NgForm);
 
-  protected readonly request = this.getData();
   protected readonly loading = loadedRecord({
-    owner: () => this.request,
+    owner: () => this.data,
     load: () => this.load(),
     failure: 'There was error loading Account 10DLC company',
   });
   private readonly edited = editedRecord(this.loading.value);
-  protected readonly data = this.edited.value;
+  protected readonly brand = this.edited.value;
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    if (!this.data() || this.form()?.invalid) {
+    if (!this.brand() || this.form()?.invalid) {
       this.focusFirstError();
       return;
     }
     const save = () =>
       this.edited.save(
         () => this.load(),
-        (details) => this.adminAccountApiService.upsertTenDlcRegistration(this.request.accountId, details),
+        (details) => this.adminAccountApiService.upsertTenDlcRegistration(this.data.accountId, details),
       );
     if (!(await this.saving.run('There was error save brand.', save))) return;
     this.vlmNotificationService.showSuccess('Brand has been saved successfully.');
@@ -92,7 +91,7 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
   }
 
   private async load(): Promise<TenDlcCompanyDetails> {
-    const { accountId, tCRBrandId } = this.request;
+    const { accountId, tCRBrandId } = this.data;
     return tCRBrandId ? this.adminAccountApiService.getTendlcCompany(accountId, tCRBrandId) : {};
   }
 }

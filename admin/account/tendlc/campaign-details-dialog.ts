@@ -36,7 +36,6 @@ import { AdminAccountApiService } from './api/admin-account-api-service';
 })
 export class CampaignDetailsDialog extends DialogBase<{ accountId: number; campaignId: number }> {
   private readonly adminAccountApiService = inject(AdminAccountApiService);
-  private readonly data = this.getData();
   protected readonly loading = loadedRecord({
     owner: () => this.data.campaignId,
     load: (campaignId) => this.adminAccountApiService.getTendlcUseCase(this.data.accountId, campaignId),

@@ -52,7 +52,6 @@ export interface IncidentDialogData {
 export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<AppIncident | false>> {
   private readonly adminAppStatusApiService = inject(AdminAppStatusApiService);
 
-  protected readonly data = this.getData();
   protected readonly statuses = AppIncidentStatus.statuses;
   protected readonly loaded = loadedRecord({
     owner: () => this.data.incidentId,

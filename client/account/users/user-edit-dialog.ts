@@ -58,7 +58,6 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly form = viewChild.required(NgForm);
 
-  protected readonly data = this.getData();
   protected readonly firstName = signal(this.data.user?.firstName ?? '');
   protected readonly lastName = signal(this.data.user?.lastName ?? '');
   protected readonly userName = signal(this.data.user?.userName ?? '');

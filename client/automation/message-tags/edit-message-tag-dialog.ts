@@ -50,7 +50,6 @@ export interface EditMessageTagData {
   `,
 })
 export class EditMessageTagDialogComponent extends DialogBase<EditMessageTagData, EditingTag> {
-  protected readonly data = this.getData();
   protected readonly isSubmitted = signal(false);
   private readonly name = viewChild.required(NgModel);
   protected readonly duplicateValidation = (name: string) => isDuplicateTag(this.data.tags, name);

@@ -40,7 +40,6 @@ export interface CustomFieldEditData {
   `,
 })
 export class CustomFieldEditDialogComponent extends DialogBase<CustomFieldEditData, string> {
-  protected readonly data = this.getData();
   protected fieldName = this.data.fieldName ?? '';
   protected readonly isSubmitted = signal(false);
   private readonly name = viewChild.required(NgModel);

@@ -41,6 +41,4 @@ export interface ContactDeleteConfirmData {
     }
   `,
 })
-export class ContactDeleteConfirmDialogComponent extends DialogBase<ContactDeleteConfirmData, true> {
-  protected readonly data = this.getData();
-}
+export class ContactDeleteConfirmDialogComponent extends DialogBase<ContactDeleteConfirmData, true> {}

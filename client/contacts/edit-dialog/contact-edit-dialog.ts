@@ -14,7 +14,6 @@ import { VlmContactEdit } from './vlm-contact-edit';
   providers: [{ provide: DialogLocalService, useValue: null }],
 })
 export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail | null> {
-  protected readonly data = this.getData();
   private readonly form = viewChild.required(VlmContactEdit);
 
   override mayClose(): boolean | Promise<boolean> {

@@ -38,7 +38,6 @@ export interface NewGroupData {
 export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGroup | true> {
   private readonly api = inject(GroupsApiService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly data = this.getData();
   protected readonly creating = attempt();
   protected readonly name = signal('');
 

@@ -25,6 +25,4 @@ export interface ContactGroupSelectorData {
     />
   `,
 })
-export class ContactGroupSelectorDialogComponent extends DialogBase<ContactGroupSelectorData, ContactGroup[]> {
-  protected readonly data = this.getData();
-}
+export class ContactGroupSelectorDialogComponent extends DialogBase<ContactGroupSelectorData, ContactGroup[]> {}

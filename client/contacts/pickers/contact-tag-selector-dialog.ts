@@ -25,6 +25,4 @@ export interface ContactTagSelectorData {
     />
   `,
 })
-export class ContactTagSelectorDialogComponent extends DialogBase<ContactTagSelectorData, ContactTag[]> {
-  protected readonly data = this.getData();
-}
+export class ContactTagSelectorDialogComponent extends DialogBase<ContactTagSelectorData, ContactTag[]> {}

@@ -65,7 +65,6 @@ export type EditedTag = Pick<ManagedContactTag, 'tagName' | 'tagColor'>;
   `,
 })
 export class ContactTagEditComponent extends DialogBase<ContactTagEditData, EditedTag> {
-  protected readonly data = this.getData();
   protected readonly contactTag: EditedTag = {
     tagName: '',
     tagColor: AppConfig.defaultTagColor,

@@ -48,7 +48,6 @@ export class FranconnectContactSyncDialogComponent extends DialogBase<
   FranconnectMappingChange | 'unlinked'
 > {
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly data = this.getData();
   protected readonly franchises = [unassigned, ...this.data.franchises];
   protected readonly isForAll = signal(this.data.isForAll);
   protected readonly isGrouped = signal(this.data.isGrouped);

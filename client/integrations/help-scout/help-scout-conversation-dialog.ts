@@ -32,7 +32,6 @@ export class HelpScoutConversationDialogComponent extends DialogBase<
   Mailboxes | 'unlinked'
 > {
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly data = this.getData();
   protected readonly mailboxes = [none, ...this.data.mailboxes];
   protected readonly chosen = signal(this.data.chosen);
   protected readonly isWarning = signal(false);

@@ -87,7 +87,6 @@ export interface HubspotOwnersData {
 })
 export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, true> {
   private readonly api = inject(HubspotApiService);
-  protected readonly data = this.getData();
   protected readonly owners = signal(this.data.owners);
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly saving = attempt();

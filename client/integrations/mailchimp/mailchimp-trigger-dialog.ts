@@ -52,7 +52,6 @@ export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTrigger
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
-  protected readonly data = this.getData();
   private readonly trigger = this.data.trigger;
   protected readonly form = viewChild.required(TextFields);
   protected readonly fields = [

@@ -36,6 +36,4 @@ export interface IntegrationMessage {
   // The classes of icon and message come from the integrations.
   encapsulation: ViewEncapsulation.None,
 })
-export class IntegrationMessageDialogComponent extends DialogBase<IntegrationMessage, never> {
-  protected readonly data = this.getData();
-}
+export class IntegrationMessageDialogComponent extends DialogBase<IntegrationMessage, never> {}

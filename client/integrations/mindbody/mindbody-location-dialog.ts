@@ -87,7 +87,6 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
 export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocationData, true> {
   protected readonly fields = fields;
   protected readonly timeZones = timeZones;
-  protected readonly data = this.getData();
   private readonly link = this.data.location.velmoraMindBodyLocation;
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal<number | null | undefined>(this.link?.velmoraLocationId);

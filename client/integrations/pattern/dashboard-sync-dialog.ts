@@ -62,7 +62,6 @@ export interface DashboardSyncData {
   `,
 })
 export class DashboardSyncDialogComponent extends DialogBase<DashboardSyncData, DashboardChoice | 'unlinked'> {
-  protected readonly data = this.getData();
   protected readonly choice = signal(this.data.choice);
   protected readonly isWarning = signal(false);
   protected readonly withDashboard = withDashboard;

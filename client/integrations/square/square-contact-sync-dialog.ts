@@ -53,7 +53,6 @@ export interface SquareContactSyncData {
 })
 export class SquareContactSyncDialogComponent extends DialogBase<SquareContactSyncData, DashboardChoice | 'unlinked'> {
   protected readonly permissionsService = inject(PermissionsService);
-  protected readonly data = this.getData();
   protected readonly choice = signal(this.data.choice);
 
   protected toggle(locationId: number, isActive: boolean): void {

@@ -75,7 +75,6 @@ type Tab = (typeof tabs)[number];
   styleUrl: './appointment-dialog.scss',
 })
 export class AppointmentDialogComponent extends DialogBase<AppointmentData, true> {
-  protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
 
   protected readonly tabs = tabs;

@@ -80,7 +80,6 @@ export interface NotificationData {
   `,
 })
 export class NotificationDialogComponent extends DialogBase<NotificationData, true> {
-  protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal(this.data.locationId);
   protected readonly message = signal(this.data.message ?? '');

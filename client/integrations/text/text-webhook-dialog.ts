@@ -75,7 +75,6 @@ export interface TextWebhookData {
 export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true> {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
-  protected readonly data = this.getData();
   protected readonly form = viewChild.required(TextFields);
   protected readonly name = signal(this.data.webhook.name);
   protected readonly text = signal<IntegrationText>({

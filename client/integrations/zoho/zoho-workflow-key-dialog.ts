@@ -90,7 +90,6 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<ZohoWorkflowKeyDa
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
-  protected readonly data = this.getData();
   protected readonly sender = viewChild.required(SendingDashboard);
   protected readonly key = signal(this.data.key);
   protected readonly name = signal(this.data.key?.name ?? '');

@@ -21,6 +21,8 @@ export abstract class DialogBase<D = unknown, R = unknown> {
 
   /** None for a component that is shown without a dialog around it. */
   protected readonly modal = inject(Modal, { optional: true }) ?? undefined;
+  /** What it was opened with. */
+  protected readonly data = this.getData();
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogEvents: Subscription;
   private backdropTimer?: ReturnType<typeof setTimeout>;

@@ -33,7 +33,7 @@ export interface ModalSetup {
 export const MODAL_SETUP = new InjectionToken<ModalSetup>('MODAL_SETUP');
 
 /** A dialog's component, as far as its frame knows it. */
-type Dialog = Partial<Pick<DialogBase, 'mayClose' | 'outlivesPage'>> & { data?: unknown };
+type Dialog = Partial<Pick<DialogBase, 'mayClose' | 'outlivesPage'>>;
 
 /** What a dialog is made of: a component, or a template whose implicit variable is the dialog's data. */
 export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
@@ -146,7 +146,6 @@ export class Modal {
       this.content().createEmbeddedView(content, { $implicit: this.record.data }, { injector: this.injector });
     } else {
       this.dialog = this.content().createComponent(content).instance as Dialog;
-      this.dialog.data ??= this.record.data;
     }
     this.changeDetector.detectChanges();
     if (!this.isOpen()) return;

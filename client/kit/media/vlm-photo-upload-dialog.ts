@@ -22,7 +22,6 @@ import { VlmPhotoPicker } from './vlm-photo-picker';
   `,
 })
 export class VlmPhotoUploadDialogComponent extends DialogBase<{ header: string }, { url: string }> {
-  protected readonly data = this.getData();
   protected readonly saving = attempt();
   private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly picker = viewChild.required(VlmPhotoPicker);

@@ -90,7 +90,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
-  private readonly data = this.getData();
   /** With its tokens, once its user has changed the message. */
   private text?: string | null;
 

@@ -35,7 +35,6 @@ import type { RedactMessageData } from '../message-requests';
   `,
 })
 export class RedactMessageDialogComponent extends DialogBase<RedactMessageData, true> {
-  protected readonly data = this.getData();
   protected readonly isRedacting = signal(false);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);

@@ -58,7 +58,6 @@ const config: ComposeConfig = {
 })
 export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, UnsuppressAnswer> {
   protected readonly config = config;
-  protected readonly data = this.getData();
   protected readonly isInactive = this.data.isSuppressed || !!this.data.optedOutUTC;
   protected readonly isOriginalMessageExpanded = signal(false);
   protected readonly lock = inject(ConversationLock);

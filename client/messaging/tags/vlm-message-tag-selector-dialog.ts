@@ -23,6 +23,4 @@ export interface MessageTagSelectorData {
     />
   `,
 })
-export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSelectorData, MessageTagChanges> {
-  protected readonly data = this.getData();
-}
+export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSelectorData, MessageTagChanges> {}

@@ -26,6 +26,4 @@ export interface QueueFilterSelectorData {
     />
   `,
 })
-export class QueueFilterSelectorDialogComponent extends DialogBase<QueueFilterSelectorData, QueueFilter> {
-  protected readonly data = this.getData();
-}
+export class QueueFilterSelectorDialogComponent extends DialogBase<QueueFilterSelectorData, QueueFilter> {}

@@ -90,7 +90,6 @@ export interface CampaignDeleteData {
 export class ReviewsCampaignDeleteDialogComponent extends DialogBase<CampaignDeleteData, true> {
   private readonly api = inject(ReviewsApiService);
   private readonly navigation = inject(NavigationService);
-  protected readonly data = this.getData();
   protected readonly usage = resource({ loader: () => this.api.getCampaignUsage(this.data.id) });
   protected readonly uses = computed(() => {
     const { keywords, templates, autoresponders } = this.usage.hasValue()

@@ -95,7 +95,6 @@ interface LocationChoice {
 export class ReviewLocationsDialogComponent extends DialogBase<ReviewLocationsData, true> {
   private readonly api = inject(ReviewsApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  protected readonly data = this.getData();
   protected readonly logo = reviewImage(this.data.platform.logo);
   private readonly isGoogle = this.data.platform.platformId === reviewPlatforms.google.platformId;
 

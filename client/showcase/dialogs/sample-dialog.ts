@@ -59,7 +59,6 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 })
 export class SampleDialog extends DialogBase<{ header: string; rows: number; secondary?: string }, string> {
   protected readonly toasts = inject(VlmNotificationService);
-  protected readonly data = this.getData();
   protected readonly fields = Array.from({ length: this.data.rows }, (_, index) => `Custom field ${index + 1}`);
 
   protected openAnother(): void {

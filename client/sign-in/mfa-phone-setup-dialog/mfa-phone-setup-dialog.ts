@@ -51,7 +51,6 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
   private readonly signInEntry = inject(SignInEntry);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmFocusService = inject(VlmFocusService);
-  private readonly data = this.getData();
   protected readonly phoneModel = viewChild(NgModel);
 
   protected readonly step = signal<PhoneSetupStep>('phone');

@@ -21,6 +21,4 @@ export interface SmsChatPreviewData {
     </vlm-dialog3-body>
   `,
 })
-export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatPreviewData> {
-  protected readonly data = this.getData();
-}
+export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatPreviewData> {}

@@ -49,7 +49,6 @@ export class PresetResponseEditDialogComponent extends DialogBase<
   PresetResponseEditData,
   EditingTemplate | 'manageFolders'
 > {
-  protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly selectedFolder = signal(this.data.editingTemplate.selectedFolder);
 

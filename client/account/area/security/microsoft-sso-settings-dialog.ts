@@ -62,7 +62,6 @@ export interface MicrosoftSsoData {
 })
 export class MicrosoftSsoSettingsDialogComponent extends DialogBase<MicrosoftSsoData, true> {
   private readonly form = viewChild.required(NgForm);
-  private readonly data = this.getData();
   protected readonly tenantId = signal(this.data.provider.tenantId ?? '');
   protected readonly clientId = signal(this.data.provider.clientId ?? '');
   protected readonly isSubmitted = signal(false);

@@ -23,8 +23,6 @@ export interface OnboardingWorkflowData {
   providers: [OnboardingWorkflowService],
 })
 export class OnboardingWorkflowDialogComponent extends DialogBase<OnboardingWorkflowData | undefined> {
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     const workflow = inject(OnboardingWorkflowService);

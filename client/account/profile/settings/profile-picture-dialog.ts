@@ -16,7 +16,6 @@ import { VlmPhotoPicker } from '../../../kit/media/vlm-photo-picker';
   `,
 })
 export class ProfilePictureDialogComponent extends DialogBase<{ header: string }, File> {
-  protected readonly data = this.getData();
   private readonly picker = viewChild.required(VlmPhotoPicker);
   protected readonly isPicked = computed(() => !!this.picker().picture());
   protected readonly isCutting = signal(false);

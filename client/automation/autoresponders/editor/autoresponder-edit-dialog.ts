@@ -48,7 +48,6 @@ export type AutoresponderEditResult = 'cancel' | 'saved' | 'settings';
   `,
 })
 export class AutoresponderEditDialogComponent extends DialogBase<AutoresponderEditData, AutoresponderEditResult> {
-  protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly isSaving = signal(false);
 

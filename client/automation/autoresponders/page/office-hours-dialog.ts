@@ -30,7 +30,6 @@ export interface OfficeHoursData {
   `,
 })
 export class OfficeHoursDialogComponent extends DialogBase<OfficeHoursData, ScheduleChange> {
-  protected readonly data = this.getData();
   protected readonly change = signal<ScheduleChange | undefined>(undefined);
   protected readonly isSaving = signal(false);
 

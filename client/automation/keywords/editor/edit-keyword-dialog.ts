@@ -33,7 +33,6 @@ export interface EditKeywordData {
   `,
 })
 export class EditKeywordDialogComponent extends DialogBase<EditKeywordData, StoredKeyword> {
-  protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly isSubmitting = signal(false);
 

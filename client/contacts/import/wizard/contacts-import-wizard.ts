@@ -68,7 +68,6 @@ export class ContactsImportWizardComponent extends DialogBase<ContactsImportData
   protected readonly mode = signal<'mode-selector' | ImportStep>(
     this.isMobile ? 'quick-import-start' : 'mode-selector',
   );
-  private readonly data = this.getData();
   protected readonly request = signal<ContactsImportRequest>({
     locationId: this.data.locationId,
     groups: this.data.groupId ? [{ id: this.data.groupId, name: this.data.groupName ?? '' }] : [],

@@ -25,5 +25,4 @@ export interface BlackConfirmActionData {
 })
 export class VlmBlackConfirmActionDialogComponent extends DialogBase<BlackConfirmActionData, true> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';
-  protected readonly data = this.getData();
 }

@@ -57,7 +57,6 @@ export interface DangerActionResult {
   `,
 })
 export class VlmConfirmDangerActionDialogComponent extends DialogBase<DangerActionConfig, DangerActionResult> {
-  protected readonly data = this.getData();
   protected readonly reason = signal('');
 
   isValid(): boolean {

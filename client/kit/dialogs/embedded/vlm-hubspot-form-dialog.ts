@@ -21,7 +21,6 @@ const FORM_IS_DRAWN = 4000;
   styleUrl: './hubspot-dialog.scss',
 })
 export class VlmHubspotFormDialogComponent extends DialogBase<HubspotFormData, never> implements AfterViewInit {
-  protected readonly data = this.getData();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);
 

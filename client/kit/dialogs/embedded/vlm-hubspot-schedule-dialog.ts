@@ -17,7 +17,6 @@ export interface HubspotScheduleData {
   styleUrl: './hubspot-dialog.scss',
 })
 export class VlmHubspotScheduleDialogComponent extends DialogBase<HubspotScheduleData, never> implements AfterViewInit {
-  protected readonly data = this.getData();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);
 

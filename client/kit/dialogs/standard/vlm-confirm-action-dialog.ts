@@ -40,5 +40,4 @@ export interface ConfirmActionData {
 })
 export class VlmConfirmActionDialogComponent extends DialogBase<ConfirmActionData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';
-  protected readonly data = this.getData();
 }

@@ -34,6 +34,4 @@ export interface ConfirmDeleteData {
     />
   `,
 })
-export class VlmConfirmDeleteDialogComponent extends DialogBase<ConfirmDeleteData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDeleteDialogComponent extends DialogBase<ConfirmDeleteData, boolean> {}

@@ -34,6 +34,4 @@ export interface ConfirmDeleteFullGrayData {
     />
   `,
 })
-export class VlmConfirmDeleteFullGrayDialogComponent extends DialogBase<ConfirmDeleteFullGrayData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDeleteFullGrayDialogComponent extends DialogBase<ConfirmDeleteFullGrayData, boolean> {}

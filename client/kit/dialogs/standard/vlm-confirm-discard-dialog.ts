@@ -27,6 +27,4 @@ export interface ConfirmDiscardData {
     />
   `,
 })
-export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {}

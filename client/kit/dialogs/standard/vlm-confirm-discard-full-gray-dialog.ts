@@ -35,6 +35,4 @@ export interface ConfirmDiscardFullGrayData {
     />
   `,
 })
-export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {}

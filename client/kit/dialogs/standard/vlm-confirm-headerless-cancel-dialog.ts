@@ -32,6 +32,4 @@ export interface ConfirmHeaderlessCancelData {
   `,
   styleUrl: './message-dialog.scss',
 })
-export class VlmConfirmHeaderlessCancelDialogComponent extends DialogBase<ConfirmHeaderlessCancelData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmConfirmHeaderlessCancelDialogComponent extends DialogBase<ConfirmHeaderlessCancelData, boolean> {}

@@ -23,8 +23,6 @@ export interface Confirm3Data extends DialogTextsData {
   `,
 })
 export class VlmConfirm3DialogComponent extends DialogBase<Confirm3Data, true> {
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     // The opener's own object gets the labels, too.

@@ -26,8 +26,6 @@ export interface DestructiveData extends DialogTextsData {
   `,
 })
 export class VlmDestructiveDialogComponent extends DialogBase<DestructiveData, true> {
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     // The opener's own object gets the labels, too.

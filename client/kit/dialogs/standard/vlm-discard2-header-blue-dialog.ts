@@ -32,6 +32,4 @@ export interface Discard2HeaderBlueData {
   `,
   styleUrl: './message-dialog.scss',
 })
-export class VlmDiscard2HeaderBlueDialogComponent extends DialogBase<Discard2HeaderBlueData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmDiscard2HeaderBlueDialogComponent extends DialogBase<Discard2HeaderBlueData, boolean> {}

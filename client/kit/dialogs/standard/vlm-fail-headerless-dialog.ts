@@ -48,6 +48,4 @@ export interface FailHeaderlessData {
   `,
   styleUrl: './message-dialog.scss',
 })
-export class VlmFailHeaderlessDialogComponent extends DialogBase<FailHeaderlessData, true> {
-  protected readonly data = this.getData();
-}
+export class VlmFailHeaderlessDialogComponent extends DialogBase<FailHeaderlessData, true> {}

@@ -22,6 +22,4 @@ export interface InfoData {
     <vlm-dialog3-footer dismissiveText="Close" (onCancel)="setResult(false)" />
   `,
 })
-export class VlmInfoDialogComponent extends DialogBase<InfoData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmInfoDialogComponent extends DialogBase<InfoData, boolean> {}

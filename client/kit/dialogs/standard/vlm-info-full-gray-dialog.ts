@@ -27,6 +27,4 @@ export interface InfoFullGrayData {
   `,
   styleUrl: './message-dialog.scss',
 })
-export class VlmInfoFullGrayDialogComponent extends DialogBase<InfoFullGrayData, boolean> {
-  protected readonly data = this.getData();
-}
+export class VlmInfoFullGrayDialogComponent extends DialogBase<InfoFullGrayData, boolean> {}

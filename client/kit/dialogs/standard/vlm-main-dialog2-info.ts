@@ -23,5 +23,4 @@ export interface MainDialog2InfoData {
 export class VlmMainDialog2InfoComponent extends DialogBase<MainDialog2InfoData, never> {
   /** It tells what has been done, which may have led to another page. */
   override outlivesPage = true;
-  protected readonly data = this.getData();
 }

@@ -27,6 +27,4 @@ export interface SuccessHeaderlessData {
   `,
   styleUrl: './message-dialog.scss',
 })
-export class VlmSuccessHeaderlessDialogComponent extends DialogBase<SuccessHeaderlessData, never> {
-  protected readonly data = this.getData();
-}
+export class VlmSuccessHeaderlessDialogComponent extends DialogBase<SuccessHeaderlessData, never> {}

@@ -33,7 +33,6 @@ import { rangeOf } from './range-data';
   styleUrl: './range.scss',
 })
 export class VlmTimeRangeDialogComponent extends DialogBase<RangeData, RangeResult> {
-  protected readonly data = this.getData();
   protected readonly time1 = signal<unknown>(this.data.time1);
   protected readonly time2 = signal<unknown>(this.data.time2);
 

@@ -44,8 +44,6 @@ export interface WarningChangesResult {
   `,
 })
 export class WarningChangesDialogComponent extends DialogBase<WarningChangesData, WarningChangesResult> {
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     // The opener's own object gets the label, too.

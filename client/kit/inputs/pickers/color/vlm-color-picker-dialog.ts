@@ -28,6 +28,5 @@ export interface ColorPickerData {
   host: { class: 'vlm-color-picker-dialog' },
 })
 export class VlmColorPickerDialogComponent extends DialogBase<ColorPickerData, Hex> {
-  protected readonly data = this.getData();
   protected readonly color = signal(this.data.color);
 }
