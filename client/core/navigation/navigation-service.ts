@@ -1,10 +1,11 @@
 import { Location, PlatformLocation } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { NavigationCancel, NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, map, ReplaySubject } from 'rxjs';
 import { deployment } from '../config/deployment';
 import type { AuthNavigation } from './auth-navigation';
+import { HistoryService } from './history-service';
 
 type Id = number | string;
 
@@ -22,9 +23,8 @@ export class NavigationService implements AuthNavigation {
 
   /** The last finished navigation, by the address that was asked for. */
   readonly onNavigationEnd$ = new ReplaySubject<{ url: string }>(1);
-  /** The client itself goes back, about which no dialog has to ask. */
-  isReturning = false;
 
+  private readonly historyService = inject(HistoryService);
   private readonly router = inject(Router);
   private readonly page = inject(PlatformLocation);
   private readonly location = inject(Location);
@@ -32,10 +32,7 @@ export class NavigationService implements AuthNavigation {
   private currentUrl?: string;
 
   constructor() {
-    this.router.events.subscribe((event) => {
-      this.currentUrl = undefined;
-      if (event instanceof NavigationEnd || event instanceof NavigationCancel) this.isReturning = false;
-    });
+    this.router.events.subscribe(() => (this.currentUrl = undefined));
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
@@ -141,8 +138,7 @@ export class NavigationService implements AuthNavigation {
 
   /** Leads from a conversation to the queue, and to the place there where it was opened. */
   returnToQueue(): void {
-    this.isReturning = Boolean(this.threadState.isFromQueue);
-    if (this.isReturning) this.location.back();
+    if (this.threadState.isFromQueue) this.historyService.back();
     else this.navigateToQueue();
   }
 

@@ -70,27 +70,25 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     this.dialogService.closeDialog(this.dialogId);
   }
 
-  /**
-   * Whether its user may leave the dialog now. "Cancel" and the close button mean it; Escape, a click beside the dialog
-   * and going back can be slips, before which it asks when something typed would be lost.
-   */
+  /** Whether its user may go, by one of its controls or else by what can be a slip. A promise only where it asks. */
   mayClose(isMeant: boolean): boolean | Promise<boolean> {
     return isMeant || !this.holdsWork() || this.discards();
   }
 
+  /** Whether its user would lose something by a slip. */
   protected holdsWork(): boolean {
     return !!this.modal?.typed.isLeft();
   }
 
   private async discards(): Promise<boolean> {
     const load = async () => (await import('./standard/vlm-destructive-dialog')).VlmDestructiveDialogComponent;
-    const data = {
+    const question = {
       header: 'Discard Changes?',
       preText: 'What you have entered here has not been saved.',
       cancelText: 'Keep Editing',
       destructiveText: 'Discard',
     };
-    return (await this.dialogService.ask(load, data, { backButtonIndex: 15 })) === true;
+    return (await this.dialogService.ask(load, question, { backButtonIndex: 15 })) === true;
   }
 
   /** Whether a click on the backdrop may close the dialog. */
@@ -101,9 +99,8 @@ export abstract class DialogBase<D = unknown, R = unknown> {
   /** Lets the dialog itself decide on backdrop clicks; it is opened with `dismissable` false. */
   subscribeCloseOutside(): void {
     this.backdropTimer = setTimeout(() => {
-      this.backdropClicks = this.dialogService.getModalSafe(this.dialogId)?.backdropClick$.subscribe(async () => {
-        if (!(await this.closeAtBackdrop()) || this.preventClose || !(await this.modal?.leave())) return;
-        this.unsubscribeCloseOutside();
+      this.backdropClicks = this.modal?.backdropClick$.subscribe(async () => {
+        if ((await this.closeAtBackdrop()) && !this.preventClose) void this.modal?.leave();
       });
     }, 1000);
   }

@@ -3,6 +3,7 @@ import { computed, inject, reflectComponentType, Service, signal } from '@angula
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { loadLate } from '../../core/lifecycle/load-late';
+import { HistoryService } from '../../core/navigation/history-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { DialogBase } from './dialog-base';
 import type { DialogClass, DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
@@ -41,6 +42,7 @@ interface DeclaredDialog {
 /** Opens every dialog of the system and settles, once it has closed, with what it answered. */
 @Service()
 export class DialogService {
+  private readonly historyService = inject(HistoryService);
   private readonly modals = inject(ModalManager);
   private readonly pages = inject(DialogPages);
   private readonly platformService = inject(PlatformService);
@@ -74,7 +76,7 @@ export class DialogService {
     component: Type<DialogBase>,
     id: string,
     data?: D,
-    options?: Partial<DialogOptions>,
+    options?: Options,
   ): Promise<DialogRecord<D, R>> {
     const merged = { ...defaults, ...options };
     const onOpen = () => this.event$.next({ id, isOpen: true, name: 'onOpen', options: merged.options });
@@ -82,11 +84,7 @@ export class DialogService {
   }
 
   /** Shows a dialog that a screen declares with `vlm-dialog`. */
-  async openDialog<D = unknown, R = unknown>(
-    id: string,
-    data?: D,
-    options?: Partial<DialogOptions>,
-  ): Promise<DialogRecord<D, R>> {
+  async openDialog<D = unknown, R = unknown>(id: string, data?: D, options?: Options): Promise<DialogRecord<D, R>> {
     const dialog = this.declared.get(id);
     if (!dialog) throw new Error(`No dialog is declared as "${id}".`);
     const { content, hideDelay } = dialog;
@@ -121,7 +119,7 @@ export class DialogService {
   }
 
   closeAll(): void {
-    for (const modal of this.modals.opened().reverse()) modal.close();
+    for (const modal of this.modals.open()) modal.close();
   }
 
   isAnyDialogOpened(): boolean {
@@ -141,6 +139,7 @@ export class DialogService {
     this.declared.set(id, dialog);
     return () => {
       this.declared.delete(id);
+      this.modals.get(id)?.close();
       this.modals.get(id)?.finish();
     };
   }
@@ -176,7 +175,7 @@ export class DialogService {
     if (shown?.isOpen()) return Promise.resolve(record);
     shown?.finish();
 
-    this.pages.addStep();
+    this.historyService.addStep();
     const modal = this.modals.create(this.host, { id, record, options, page: this.pages.current });
     const backButtonIndex = this.platformService.getBackButtonIndex();
     const closed = new Promise<DialogRecord<D, R>>((resolve) => {
@@ -192,21 +191,16 @@ export class DialogService {
       modal.closeFinished$.subscribe(() => {
         this.event$.next({ id, isOpen: false });
         this.modals.remove(modal);
-        resolve(record);
       });
     });
     this.platformService.setBackButtonIndex(options.backButtonIndex);
     try {
       modal.open(content);
     } catch (error) {
-      this.modals.remove(modal);
-      this.platformService.setBackButtonIndex(backButtonIndex);
+      modal.close();
+      modal.finish();
       throw error;
     }
-    const backPresses = this.platformService.subscribeBackButton(() => {
-      if (modal === this.modals.findTop()) modal.escape();
-    }, options.backButtonIndex);
-    modal.closeFinished$.subscribe(() => backPresses?.unsubscribe());
     announce();
     return closed;
   }

@@ -36,7 +36,7 @@ export class ModalManager {
     return modal.instance;
   }
 
-  /** The open dialogs, the top one last; one that is closing counts until it has closed. */
+  /** The dialogs on the screen, the top one last; one that is closing counts until it has closed. */
   opened(): Modal[] {
     return this.modals.map(({ instance }) => instance);
   }
@@ -50,7 +50,13 @@ export class ModalManager {
     if (index >= 0) this.modals.splice(index, 1)[0]?.destroy();
   }
 
+  /** Those that are not closing yet, the top one first. */
+  open(): Modal[] {
+    const opened = this.opened().reverse();
+    return opened.filter((modal) => modal.isOpen());
+  }
+
   findTop(): Modal | undefined {
-    return this.opened().findLast((modal) => modal.isOpen());
+    return this.open()[0];
   }
 }

@@ -20,13 +20,13 @@ import { Subject } from 'rxjs';
 import type { DialogBase } from './dialog-base';
 import { DialogLocalService } from './dialog-local-service';
 import type { DialogOptions, DialogRecord } from './dialog-records';
-import { typedText } from './typed-text';
+import { TypedText } from './typed-text';
 
 export interface ModalSetup {
   id: string;
   record: DialogRecord;
   options: DialogOptions;
-  /** The address on which it was opened. */
+  /** On which it was opened. */
   page: string;
 }
 
@@ -98,11 +98,10 @@ export class Modal {
   private readonly checker = inject(InteractivityChecker);
   private readonly elementRef = viewChild.required<ElementRef<HTMLElement>>('element');
   private readonly content = viewChild.required('content', { read: ViewContainerRef });
-
-  readonly id: string;
-  readonly record: DialogRecord;
-  readonly options: DialogOptions;
-  readonly page: string;
+  private readonly setup = inject(MODAL_SETUP);
+  readonly id = this.setup.id;
+  readonly record = this.setup.record;
+  readonly options = this.setup.options;
 
   /** False from the start of closing on. */
   readonly isOpen = signal(true);
@@ -113,7 +112,7 @@ export class Modal {
   /** Clicks that began and ended on the backdrop: a text selection that ends there is none. */
   readonly backdropClick$ = new Subject<void>();
 
-  readonly typed = typedText();
+  readonly typed = new TypedText();
   /** Its user is being asked whether to go. */
   isAsking = false;
   private dialog?: Dialog;
@@ -124,7 +123,6 @@ export class Modal {
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    ({ id: this.id, record: this.record, options: this.options, page: this.page } = inject(MODAL_SETUP));
     afterEveryRender({ read: () => this.refocusAfterStep() });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.timer);
@@ -136,8 +134,9 @@ export class Modal {
     return this.elementRef().nativeElement;
   }
 
-  get outlivesPage(): boolean {
-    return this.dialog?.outlivesPage ?? false;
+  /** The page with which it closes, if any. */
+  get page(): string {
+    return this.dialog?.outlivesPage ? '' : this.setup.page;
   }
 
   open(content: ModalContent): void {

@@ -1,5 +1,4 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { DialogLocalService } from '../dialog-local-service';
 
 @Component({
@@ -27,11 +26,8 @@ export class VlmDialog3Header {
 
   protected readonly dialogLocalService = inject(DialogLocalService, { optional: true });
   protected readonly hasCloseButton = signal(false);
-  private readonly subscriptions = unsubscribeAll();
 
   constructor() {
-    this.subscriptions['init'] = this.dialogLocalService?.subscribeInit(({ showCloseButton }) =>
-      this.hasCloseButton.set(showCloseButton),
-    );
+    this.dialogLocalService?.subscribeInit(({ showCloseButton }) => this.hasCloseButton.set(showCloseButton));
   }
 }
