@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -50,6 +50,7 @@ type FranconnectWithWebhooks = FranconnectIntegration & { webHooks: TextWebhookD
 })
 export class FranconnectPageComponent {
   private readonly api = inject(FranconnectApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   protected readonly isSet = hasDashboards;
   protected readonly companyCode = signal('');
@@ -138,7 +139,8 @@ export class FranconnectPageComponent {
       this.api.getFranchises(),
     );
     const record = this.integration.record();
-    if (!franchises || !record) return;
+    // Its user may have gone on meanwhile.
+    if (!franchises || !record || this.destroyRef.destroyed) return;
     const isForAll = Boolean(record.isCRMContactSyncEnabledForAllLocations);
     const isGrouped = Boolean(record.isCRMContactFranchiseSync);
     const mapping = mappingOf(record.crmContactSyncLocations ?? []);

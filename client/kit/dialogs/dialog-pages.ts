@@ -23,8 +23,9 @@ export class DialogPages {
     return this.router.navigated ? this.router.url.split(/[?#]/)[0] : '';
   }
 
+  /** Where something would be lost, by a link in the dialog itself, it still asks. */
   private closeLeft(): void {
-    for (const modal of this.modals.open()) if (modal.page && modal.page !== this.current) modal.close();
+    for (const modal of this.modals.open()) if (modal.page && modal.page !== this.current) void modal.leave();
   }
 
   private mayGoBack(): boolean | Promise<boolean> {

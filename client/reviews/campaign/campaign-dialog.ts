@@ -1,7 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -26,17 +23,11 @@ import { VlmReviewsCampaign } from './campaign';
 })
 export class ReviewsCampaignDialogDialogComponent extends DialogBase<{ id?: number }> {
   /** None until the campaign has been created. */
-  protected readonly id = signal(this.getData().id);
+  protected readonly id = signal(this.data.id);
   protected readonly name = signal('');
 
-  constructor() {
-    super();
-    // Some links in here lead to other pages.
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationStart),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.answer());
+  /** From its creation on, a campaign is saved with each change. */
+  protected override holdsWork(): boolean {
+    return !this.id() && super.holdsWork();
   }
 }
