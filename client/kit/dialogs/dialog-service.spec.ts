@@ -150,12 +150,12 @@ describe('DialogService', () => {
   it('asks a dialog that is loaded late, and says it when it cannot be loaded', async () => {
     const load = vi.fn(() => Promise.resolve(Question));
     for (let tries = 0; tries < 4; tries++) load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
-    const nothing = service.ask(load, { name: 'offline' });
+    const nothing = service.ask(() => load(), { name: 'offline' });
     await pass(5000);
     expect(await nothing).toBeUndefined();
     expect(document.body.textContent).toContain('This could not be opened.');
 
-    const answer = service.ask(load, { name: 'again' }, { size: 'l' });
+    const answer = service.ask(() => load(), { name: 'again' }, { size: 'l' });
     await pass(0);
     Question.last.answer('yes');
     await pass(500);

@@ -1,5 +1,5 @@
 import type { Type, ViewContainerRef } from '@angular/core';
-import { computed, inject, reflectComponentType, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { loadLate } from '../../core/lifecycle/load-late';
@@ -30,8 +30,8 @@ type Options = Partial<DialogOptions>;
 /** A dialog that takes no data can be asked without any. */
 type DataAndOptions<D> = undefined extends D ? [data?: D, options?: Options] : [data: D, options?: Options];
 
-const isClass = <C extends DialogClass>(dialog: C | (() => Promise<C>)): dialog is C =>
-  !!reflectComponentType(dialog as C);
+/** Functions that load a class are arrow functions, which have no prototype. */
+const isClass = <C extends DialogClass>(dialog: C | (() => Promise<C>)): dialog is C => 'prototype' in dialog;
 
 /** A dialog that stands in a screen's template. */
 interface DeclaredDialog {
