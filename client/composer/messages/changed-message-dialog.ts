@@ -66,6 +66,7 @@ function listed(names: readonly string[]): string {
 
     blockquote {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--space-3);
       margin: var(--space-3) 0;
       padding: var(--space-3);
