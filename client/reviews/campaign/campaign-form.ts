@@ -5,10 +5,12 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { rowOrder } from '../../kit/lists/row-order';
 import { readLatest } from '../../kit/requests/latest';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
+import type { RowMove } from '../platforms/campaign-platforms';
 import { VlmReviewsCampaignPlatforms } from '../platforms/campaign-platforms';
 import { VlmReviewsCampaignReminder } from '../reminders/campaign-reminder';
 import { VlmReviewsCampaignThanks } from '../reminders/campaign-thanks';
@@ -52,11 +54,19 @@ export class VlmReviewsCampaignForm {
   protected readonly reviewsService = inject(ReviewsService);
   private readonly saved = () => this.vlmNotificationService.showSuccess('The changes were saved.');
 
-  private readonly order = saveLatest<number, readonly ReviewsConnectedPlatform[]>({
-    send: (id, platforms) => this.api.reorderCampaignPlatforms(id, platforms),
-    saved: this.saved,
-    failure: 'There was error reorder platforms.',
-  });
+  private readonly order = rowOrder<ReviewsConnectedPlatform, number>(
+    {
+      all: computed(() => this.campaign().platforms),
+      change: (change) => this.onChange.emit({ platforms: [...change(this.campaign().platforms)] }),
+    },
+    {
+      owner: () => (this.destroyRef.destroyed ? undefined : this.campaign().id),
+      load: async (id) => (await this.api.getCampaign(id)).platforms,
+      save: (id, platforms) => this.api.reorderCampaignPlatforms(id, platforms),
+      saved: this.saved,
+      failure: 'There was error reorder platforms.',
+    },
+  );
   private readonly active = saveLatest<number, boolean>({
     send: (platformId, isActive) => this.api.setCampaignPlatforActive(platformId, isActive),
     saved: this.saved,
@@ -84,8 +94,8 @@ export class VlmReviewsCampaignForm {
     ];
   });
 
-  protected reorder(platforms: ReviewsConnectedPlatform[]): void {
-    this.change({ platforms }, (id) => this.order.save(id, platforms));
+  protected reorder({ previousIndex, currentIndex }: RowMove): void {
+    if (this.permissionsService.isManagerOf()) this.order.move(previousIndex, currentIndex);
   }
 
   protected toggleActive({ id: platformId, isActive }: ReviewsConnectedPlatform): void {

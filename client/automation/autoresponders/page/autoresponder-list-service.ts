@@ -29,15 +29,17 @@ export class AutoresponderListService {
   private readonly locationId = () => this.permissionsService.currentLocation?.id;
 
   readonly saving = attempt();
+  private readonly load = async (locationId: number): Promise<AutoresponderRow[]> =>
+    (await this.apiService.getAutoresponders(locationId)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 }));
   readonly responses = wholeList<AutoresponderRow, number>({
     owner: this.locationId,
-    load: async (id) =>
-      (await this.apiService.getAutoresponders(id)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 })),
+    load: this.load,
     failure: 'There was error loading Autoresponders.',
   });
   /** The first that may answer does. */
   readonly order = rowOrder(this.responses, {
     owner: this.locationId,
+    load: this.load,
     save: (of, rows) =>
       this.apiService.reorderAutoresponders(
         of,
