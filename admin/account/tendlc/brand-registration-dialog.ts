@@ -2,7 +2,6 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import type { TenDlcCompanyDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -58,11 +57,8 @@ export interface BrandRegistrationData {
     <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
   `,
   styleUrl: './registration-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, boolean> {
-  static readonly modalIdentifier = 'BrandRegistrationDialog_MODAL';
-
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly focusFirstError = injectFirstErrorFocus();

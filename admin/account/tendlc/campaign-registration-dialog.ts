@@ -2,7 +2,6 @@ import { Component, inject, viewChild } from '@angular/core';
 import { TenDlcMapService } from '@client/business/registration/tendlc-map-service';
 import type { TenDlcUseCaseDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -52,11 +51,8 @@ export interface CampaignRegistrationData {
     <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
   `,
   styleUrl: './registration-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationData, boolean> {
-  static readonly modalIdentifier = 'CampaignRegistrationDialog_MODAL';
-
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly tenDlcMapService = inject(TenDlcMapService);
   private readonly tendlcUsecaseScriptService = inject(TendlcUsecaseScriptService);

@@ -10,7 +10,4 @@ import { VlmContactEdit } from './vlm-contact-edit';
   imports: [VlmContactEdit],
   template: `<vlm-contact-edit [data]="data" (onSave)="answer($event)" (onCancel)="answer($event)" />`,
 })
-export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail | null> {
-  static readonly modalIdentifier = 'ContactEditDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class ContactEditDialogComponent extends DialogBase<ContactEditRequest, ContactDetail | null> {}

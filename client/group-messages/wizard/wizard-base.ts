@@ -31,7 +31,6 @@ type WizardMode = 'compose' | 'upload-recipients' | 'confirm-import' | 'edit-con
 /** What both wizards for group messages have in common: their message, the screen on show, and how they end. */
 @Directive()
 export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters & { locationId: number }, true> {
-  protected readonly data = this.getData();
   protected readonly request: GroupMessageRequest;
   protected readonly mode = signal<WizardMode>('compose');
   /** None while the single recipients are edited. */

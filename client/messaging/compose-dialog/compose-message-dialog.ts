@@ -6,7 +6,6 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -62,11 +61,9 @@ const config: ComposeConfig = {
   ],
   templateUrl: './compose-message-dialog.html',
   styleUrl: './compose-message-dialog.scss',
-  providers: [DialogLocalService, composerProviders, ConversationLock, Recipient],
+  providers: [composerProviders, ConversationLock, Recipient],
 })
 export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequest, UnsuppressAnswer> {
-  static readonly modalIdentifier = 'ComposeMessageDialogComponent_MODAL';
-
   protected readonly config = config;
   protected readonly recipient = inject(Recipient);
   protected readonly lock = inject(ConversationLock);
@@ -93,7 +90,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
-  private readonly data = this.getData();
   /** With its tokens, once its user has changed the message. */
   private text?: string | null;
 

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmReviewsCampaign } from './campaign';
@@ -24,11 +23,8 @@ import { VlmReviewsCampaign } from './campaign';
       />
     </vlm-dialog3-body>
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewsCampaignDialogDialogComponent extends DialogBase<{ id?: number }> {
-  static readonly modalIdentifier = 'ReviewsCampaignDialogDialogComponent_MODAL';
-
   /** None until the campaign has been created. */
   protected readonly id = signal(this.getData().id);
   protected readonly name = signal('');

@@ -22,12 +22,9 @@ export interface OnboardingWorkflowData {
       <vlm-onboarding-workflow addNumberMode [connectMode]="data?.connectMode" (onComplete)="answer()" />
     </vlm-dialog3-body>
   `,
-  providers: [DialogLocalService, OnboardingWorkflowService],
+  providers: [OnboardingWorkflowService],
 })
 export class OnboardingWorkflowDialogComponent extends DialogBase<OnboardingWorkflowData | undefined> {
-  static readonly modalIdentifier = 'OnboardingWorkflowDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   private readonly subscriptions = unsubscribeAll();
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -54,10 +53,8 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
       margin-bottom: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class CallForwardingSetupDialogComponent extends ReceptionistEditDialogBase {
-  static readonly modalIdentifier = 'CallForwardingSetupDialogComponent_MODAL';
   protected override readonly mode = ReceptionistMode.callForwarding;
   protected readonly isIncomplete = signal(false);
 

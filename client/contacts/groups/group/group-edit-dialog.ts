@@ -12,7 +12,6 @@ import { VlmGroupTabs } from './vlm-group-tabs';
   template: `<vlm-group-tabs [groupId]="groupId" (onCancel)="answer()" />`,
 })
 export class GroupEditDialogComponent extends DialogBase<number> {
-  static readonly modalIdentifier = 'GroupEditDialogComponent_MODAL';
   protected readonly groupId = this.getData();
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -34,9 +33,5 @@ export interface ConfirmDeleteData {
       (onSumbit)="answer(true)"
     />
   `,
-  providers: [DialogLocalService],
 })
-export class VlmConfirmDeleteDialogComponent extends DialogBase<ConfirmDeleteData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmDeleteDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDeleteDialogComponent extends DialogBase<ConfirmDeleteData, boolean> {}

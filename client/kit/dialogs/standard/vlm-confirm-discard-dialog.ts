@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -27,9 +26,5 @@ export interface ConfirmDiscardData {
       (onSumbit)="answer(true)"
     />
   `,
-  providers: [DialogLocalService],
 })
-export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmDiscardDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {}

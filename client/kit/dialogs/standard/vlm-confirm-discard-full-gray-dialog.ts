@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -35,9 +34,5 @@ export interface ConfirmDiscardFullGrayData {
       (onSumbit)="answer(true)"
     />
   `,
-  providers: [DialogLocalService],
 })
-export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmDiscardFullGrayDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {}
