@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { ScheduledGroupMessageDetail } from '../../business/group-messages/group-message-records';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -25,7 +26,7 @@ class Wizard extends WizardBase {
   }
 
   startEditing(): void {
-    this.request.id.set(9);
+    this.request.stored.set({ id: 9 } as ScheduledGroupMessageDetail);
   }
 }
 
