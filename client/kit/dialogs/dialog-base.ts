@@ -88,7 +88,8 @@ export abstract class DialogBase<D = unknown, R = unknown> {
       cancelText: 'Keep Editing',
       destructiveText: 'Discard',
     };
-    return (await this.dialogService.ask(load, question, { backButtonIndex: 15 })) === true;
+    const customClass = this.modal?.options.customClass;
+    return (await this.dialogService.ask(load, question, { customClass, backButtonIndex: 15 })) === true;
   }
 
   /** Whether a click on the backdrop may close the dialog. */

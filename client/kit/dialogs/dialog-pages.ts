@@ -30,9 +30,9 @@ export class DialogPages {
 
   private mayGoBack(): boolean | Promise<boolean> {
     const open = this.modals.open();
-    // On a phone it is meant for the top dialog alone.
+    // On a phone it is meant for the top dialog alone, also where Escape is not.
     if (open.length && this.screenUtilService.isMobile()) {
-      open[0].escape();
+      void open[0].leave();
       return false;
     }
     for (const modal of open) {

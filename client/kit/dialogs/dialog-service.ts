@@ -39,7 +39,7 @@ interface DeclaredDialog {
   hideDelay: number;
 }
 
-/** Opens every dialog of the system and settles, once it has closed, with what it answered. */
+/** Opens every dialog of the system, and settles with its answer as soon as it begins to close. */
 @Service()
 export class DialogService {
   private readonly historyService = inject(HistoryService);

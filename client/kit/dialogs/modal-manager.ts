@@ -13,7 +13,8 @@ export class ModalManager {
     // The window hears the key last: whoever has used it up before marks it as handled.
     const onKeydown = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
-      this.findTop()?.escape();
+      const top = this.findTop();
+      if (top?.options.escapable) void top.leave();
     };
     const onFocus = (event: FocusEvent) => this.findTop()?.keepFocus(event.target as Element);
     window.addEventListener('keydown', onKeydown);

@@ -177,11 +177,6 @@ export class Modal {
     return mayClose.finally(() => (this.isAsking = false)).then((answer) => this.letGo(answer));
   }
 
-  /** Escape was pressed, or a phone's back button. */
-  escape(): void {
-    if (this.options.escapable) void this.leave();
-  }
-
   private letGo(mayClose: boolean): boolean {
     if (!mayClose || !this.isOpen()) return mayClose;
     this.left$.next();
