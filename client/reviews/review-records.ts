@@ -146,6 +146,13 @@ export interface ReviewsCampaignDetails extends ReviewsCampaign {
   thanksMessage: ReviewsCampaignThanksMessage;
 }
 
+/** What would no longer work without a campaign. */
+export interface ReviewsCampaignUsage {
+  keywords: { name: string }[];
+  templates: { name: string }[];
+  autoresponders: { name: string }[];
+}
+
 /** One platform of a campaign. */
 export interface ReviewsConnectedPlatform {
   /** Of its place in the campaign. */

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {
   FacebookLocation,
@@ -9,6 +10,7 @@ import type {
   ReviewsCampaignDetails,
   ReviewsCampaignReminder,
   ReviewsCampaignThanksMessage,
+  ReviewsCampaignUsage,
   ReviewsConnectedPlatform,
   ReviewsLocationSettings,
 } from '../review-records';
@@ -21,6 +23,7 @@ import type {
   ReviewsCampaignDto,
   ReviewsCampaignReminderDto,
   ReviewsCampaignThanksMessageDto,
+  ReviewsCampaignUsageDto,
   ReviewsConnectedPlatformDto,
   ReviewsLocationSettingsDto,
   ReviewsLocationSettingsUpdateDto,
@@ -48,16 +51,16 @@ export class ReviewCampaignsMapService {
     };
   }
 
-  mapReviewsCampaignData({ campaigns, clickThruRate, ...r }: ReviewsCampaignDataDto): ReviewsCampaignData {
+  mapReviewsCampaignData({ campaigns, clickThruRate, ...r }: Answered<ReviewsCampaignDataDto>): ReviewsCampaignData {
     return {
       ...r,
-      data: campaigns.map((campaign) => this.mapReviewsCampaign(campaign)),
+      data: (campaigns ?? []).map((campaign) => this.mapReviewsCampaign(campaign)),
       clickThruRate: clickThruRate * 100,
     };
   }
 
   /** Its dates are read as they come. */
-  mapReviewsCampaignDetails(r: ReviewsCampaignDetailsDto): ReviewsCampaignDetails {
+  mapReviewsCampaignDetails(r: Answered<ReviewsCampaignDetailsDto>): ReviewsCampaignDetails {
     return {
       id: r.id,
       baseLink: r.baseLink,
@@ -67,7 +70,7 @@ export class ReviewCampaignsMapService {
       requestsSent: r.requestsSent,
       reviewsGained: r.reviewsGained,
       clickThruRate: r.clickThroughRate,
-      platforms: r.connectedPlatforms
+      platforms: (r.connectedPlatforms ?? [])
         .map((platform) => this.mapReviewsConnectedPlatform(platform))
         .sort((a, b) => a.sortId - b.sortId),
       reminder: this.mapReviewsConnectedReminder(r.reviewCampaignReminder),
@@ -112,6 +115,11 @@ export class ReviewCampaignsMapService {
       message: r.customThankYouMessage ?? '',
       standard: r.defaultThankYouMessage ?? '',
     };
+  }
+
+  mapReviewsCampaignUsage(r: Answered<ReviewsCampaignUsageDto>): ReviewsCampaignUsage {
+    const { keywords, templates, autoresponders } = r;
+    return { keywords: keywords ?? [], templates: templates ?? [], autoresponders: autoresponders ?? [] };
   }
 
   mapReviewPlatformSetting(r: ReviewPlatformSettingDto): ReviewPlatformSetting {

@@ -1,4 +1,4 @@
-import type { ReminderReceiver, SendingOption } from '../review-records';
+import type { ReminderReceiver, ReviewsCampaignUsage, SendingOption } from '../review-records';
 
 type Maybe<T> = T | null;
 
@@ -134,12 +134,8 @@ export interface ReviewsCampaignDetailsDto {
   thankYouMessage: ReviewsCampaignThanksMessageDto;
 }
 
-/** What would no longer work without a campaign. */
-export interface ReviewsCampaignUsageDto {
-  keywords: { name: string }[];
-  templates: { name: string }[];
-  autoresponders: { name: string }[];
-}
+/** It travels as the client holds it. */
+export type ReviewsCampaignUsageDto = ReviewsCampaignUsage;
 
 export interface ReviewPlatformSettingDto {
   platformId: number;
