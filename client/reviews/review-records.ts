@@ -86,7 +86,8 @@ export type ReminderReceiver = 'everyone' | 'clicked' | 'notclicked';
 export interface ReviewsReminder {
   message: string;
   days: number;
-  receiver: ReminderReceiver;
+  /** Unknown where the server does not tell it. */
+  receiver?: ReminderReceiver;
 }
 
 /** 1 for none, 2 for the dashboard's default, 3 for the campaign's own. */

@@ -65,9 +65,10 @@ export class MessagingMapService {
   }
 
   mapMessageSendResult({ mediaUrls, ...r }: Answered<MessageSendResultDto>): MessageSendResult {
+    const scheduledTimeUtc = this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc);
     return Object.assign(new MessageSendResult(), r, {
-      messageTimestamp: this.dateTimeService.convertFromDateTimeDTO(r.messageTimestamp),
-      scheduledTimeUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc),
+      messageTimestamp: scheduledTimeUtc ?? this.dateTimeService.convertFromRecentDateTimeDTO(r.messageTimestamp),
+      scheduledTimeUtc,
       medias: (mediaUrls ?? []).map((url) => ({
         url,
         size: 0,

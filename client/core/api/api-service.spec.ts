@@ -104,9 +104,12 @@ describe('ApiService', () => {
     });
     api = TestBed.inject(ApiService);
     const text = vi.spyOn(globalThis, 'fetch');
-    for (const body of ['OK', '', '{"WasSuccessful":true}']) {
-      text.mockImplementation(async () => new Response(body));
-      await expect(api.request(api.createPostRequest('/x'))).resolves.toMatchObject({ status: 200 });
+    for (const [body, status] of [['OK'], [''], ['{"WasSuccessful":true}'], [null, 204]] as [
+      string | null,
+      number?,
+    ][]) {
+      text.mockImplementation(async () => new Response(body, { status }));
+      await expect(api.request(api.createPostRequest('/x'))).resolves.toMatchObject({ status: status ?? 200 });
     }
     text.mockImplementation(async () => new Response('OK'));
     await expect(api.request(api.createGetRequest('/x'))).rejects.toBeInstanceOf(ApiResponse);

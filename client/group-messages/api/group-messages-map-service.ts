@@ -20,6 +20,7 @@ import type { PagedData } from '../../core/api/api-messages';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { GroupMessage, ScheduledGroupMessage } from '../../session/events/server-event-records';
 import { ServerEventsMapService } from '../../session/events/server-events-map-service';
+import { DashboardClock } from '../../session/time/dashboard-clock';
 import type { GroupMessageMergeFieldSetting, GroupMessageRequest } from '../wizard/group-message-request';
 import type {
   CollectionDto,
@@ -60,6 +61,7 @@ const percentage = (part: number, whole: number) => (whole ? (part / whole) * 10
 @Service()
 export class GroupMessagesMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly dashboardClock = inject(DashboardClock);
   private readonly dateTimeService = inject(DateTimeService);
   private readonly lookupMapService = inject(LookupMapService);
   private readonly messagingMapService = inject(MessagingMapService);
@@ -101,9 +103,9 @@ export class GroupMessagesMapService {
       messageText: r.MessageText,
       isCancelled: r.IsCancelled,
       calcellationDate: dates.convertFromUtcDateTimeDTO(r.CalcellationDate),
-      completedDate: dates.convertFromDateTimeDTO(r.CompletedDate),
+      completedDate: this.dashboardClock.parse(r.CompletedDate, r.LocationId),
       scheduledDate: dates.convertFromUtcDateTimeDTO(r.ScheduledDate),
-      sentFromUI: dates.convertFromDateTimeDTO(r.SentFromUI),
+      sentFromUI: this.dashboardClock.parse(r.SentFromUI, r.LocationId),
       senderFirstName: r.SenderFirstName,
       senderLastName: r.SenderLastName,
       messagesDelivered: r.MessagesDelivered,

@@ -60,9 +60,9 @@ export class PaymentsMapService {
   }
 
   mapPaymentsHistory(r: Answered<PaymentsHistoryDto>): PaymentsHistory {
-    const { totalCount, numRequestsMade, pastDueRequestsCount, conversionRate } = r;
+    const { numRequestsMade, pastDueRequestsCount, conversionRate } = r;
     const data = (r.paymentRequests ?? []).map((item) => this.mapPaymentRequestItem(item));
-    return { data, totalCount, numRequestsMade, pastDueRequestsCount, conversionRate };
+    return { data, totalCount: numRequestsMade, numRequestsMade, pastDueRequestsCount, conversionRate };
   }
 
   mapPaymentRequestItem(r: PaymentRequestDto): PaymentRequestItem {

@@ -190,7 +190,7 @@ export class ReviewsApiService {
       reminderMessageSendingOptionId: reminder.state,
       customReminderMessage: reminder.message,
       overrideNumDaysBeforeReminderSent: reminder.days || 0,
-      overrideReminderRequiresClickthrough: reminder.receiver === 'clicked',
+      overrideReminderRequiresClickthrough: reminder.receiver ? reminder.receiver === 'clicked' : undefined,
     });
   }
 
