@@ -103,10 +103,16 @@ it('saves each update once, and what an incident does to the components', async 
   await toggle('Pictures', 'Critical');
   await click('Update');
 
+  // A colleague has written one, too, and knows more of the pictures.
+  (await next('incident/7')).flush({
+    ...incident,
+    components: [incident.components[0], status(2, 'Pictures', Warning)],
+    updates: [...incident.updates, { id: 3, text: 'Half mended', timestamp: '2026-05-01T15:00:00Z' }],
+  });
   const saved = await next('incident');
   const { components, updates, date } = saved.request.body;
-  expect(components).toEqual([status(1, 'Texts', Warning), status(2, 'Pictures')]);
-  expect(updates.map(({ text }: { text: string }) => text)).toEqual(['Looking', 'Found', 'Mended']);
+  expect(components).toEqual([status(1, 'Texts', Warning), status(2, 'Pictures', Warning)]);
+  expect(updates.map(({ text }: { text: string }) => text)).toEqual(['Looking', 'Found', 'Half mended', 'Mended']);
   const times = [date, ...updates.map((update: { timestamp: string }) => update.timestamp)];
   expect(times.slice(0, 3).map((time) => new Date(time).getUTCHours())).toEqual([12, 13, 14]);
   for (const time of times) expect(time).toMatch(/(Z|[+-]\d\d:\d\d)$/);
@@ -121,6 +127,7 @@ it('loads the log anew also when the dialog is closed before its incident is sto
   await click('Open');
   (await next('incident/7')).flush(incident);
   await click('Update');
+  (await next('incident/7')).flush(incident);
   const saved = await next('incident');
   await click('Cancel');
   await vi.waitFor(() => expect(document.querySelector('vlm-affected-area')).toBeNull());

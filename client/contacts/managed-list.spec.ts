@@ -12,10 +12,11 @@ interface Tag extends ManagedRow {
 const tag = (id: number, name: string): Tag => ({ id, name, sortIndex: id, locationId: 1, accountId: 1 });
 const stored = [tag(1, 'VIP'), tag(2, 'Braces'), tag(3, 'Recall')];
 
-/** The list of the dashboard 1; the test answers each save. */
+/** The list of the dashboard 1, which `others` can change; the test answers each save. */
 async function open() {
+  let server: readonly Tag[] = stored;
   const session = new TestSession({ isAdministrator: true, phoneNumbers: [{ id: 1 }, { id: 2 }] });
-  const load = vi.fn(async (locationId: number) => (locationId === 1 ? stored : []));
+  const load = vi.fn(async (locationId: number) => (locationId === 1 ? [...server] : []));
   const saves: { locationId: number; names: string[]; ids: unknown[]; answer: (tags: Tag[]) => Promise<void> }[] = [];
   const fail: ((status: number) => Promise<void>)[] = [];
   const settle = async () => {
@@ -30,7 +31,11 @@ async function open() {
         locationId,
         names: tags.map(({ name }) => name),
         ids: tags.map(({ id }) => id),
-        answer: (all) => (resolve(all), settle()),
+        answer: (all) => {
+          server = all;
+          resolve(all);
+          return settle();
+        },
       });
     });
   TestBed.configureTestingModule({
@@ -43,7 +48,7 @@ async function open() {
     managedList<Tag>({
       load,
       save,
-      remove: async (removed) => stored.filter(({ id }) => id !== removed),
+      remove: async (removed) => [...(server = server.filter(({ id }) => id !== removed))],
       failures: { load: '', save: '', remove: '' },
       removed: '',
     }),
@@ -58,7 +63,8 @@ async function open() {
     await session.setCurrentLocationId(id);
     await settle();
   };
-  return { after, fail, load, saves, show, tags, names: () => tags.rows().map(({ name }) => name) };
+  const others = (tags: readonly Tag[]) => (server = tags);
+  return { after, fail, load, others, saves, show, tags, names: () => tags.rows().map(({ name }) => name) };
 }
 
 describe('managedList', () => {
@@ -98,15 +104,27 @@ describe('managedList', () => {
 
   it('saves to the dashboard of the change when another one is chosen, and shows it to whoever comes back', async () => {
     const { after, load, saves, show, tags, names } = await open();
+    const loads = () => load.mock.calls.map(([locationId]) => locationId);
     await after(tags.move(0, 1));
     await after(tags.move(0, 2));
     await show(2);
     await saves[0].answer(stored);
     expect([names(), saves.map(({ locationId }) => locationId)]).toEqual([[], [1, 1]]);
     await show(1);
-    expect(load.mock.calls).toEqual([[1], [2]]);
+    const before = loads();
     await saves[1].answer(stored);
-    expect(load.mock.calls).toEqual([[1], [2], [1]]);
+    expect(loads()).toEqual([...before, 1]);
     expect(names()).toEqual(['VIP', 'Braces', 'Recall']);
+  });
+
+  it('changes the list that others have made meanwhile, and brings nothing back', async () => {
+    const { after, others, saves, tags, names } = await open();
+    others([tag(1, 'Gold'), tag(3, 'Recall'), tag(4, 'New')]);
+    await after(tags.move(2, 0));
+    expect(saves[0].names).toEqual(['Recall', 'Gold', 'New']);
+    await saves[0].answer([tag(3, 'Recall'), tag(1, 'Gold'), tag(4, 'New')]);
+    others([tag(1, 'Gold')]);
+    await after(tags.update(3, { name: 'Recall!' }));
+    expect([names(), saves.length]).toEqual([['Gold'], 1]);
   });
 });

@@ -1,3 +1,4 @@
+import { moveItemInArray } from '@angular/cdk/drag-drop';
 import type { Signal } from '@angular/core';
 import { computed, effect, inject, linkedSignal, signal } from '@angular/core';
 import { ApiResponse } from '../core/api/api-messages';
@@ -5,6 +6,7 @@ import { NavigationService } from '../core/navigation/navigation-service';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import type { WholeList } from '../kit/lists/whole-list';
 import { wholeList } from '../kit/lists/whole-list';
+import { readLatest, reorder } from '../kit/requests/latest';
 import { PermissionsService } from '../session/permissions/permissions-service';
 
 export interface ManagedRow {
@@ -27,6 +29,8 @@ interface ManagedListOptions<T> {
 
 interface Step<T> {
   change: (rows: readonly T[]) => readonly T[];
+  /** Changes this row, which must still be there. */
+  updates?: number;
   /** Removes this row alone; all other changes are sent with the whole list. */
   removes?: number;
 }
@@ -49,9 +53,9 @@ const numbered = <T extends ManagedRow>(rows: readonly T[]) => rows.map((row, so
 const isRefusal = (error: unknown) => error instanceof ApiResponse && error.status >= 400 && error.status < 500;
 
 /**
- * A list of the current dashboard that its managers arrange. Each change sends the whole list, one after the other, to the
- * dashboard that it was made on; the answer takes its place. What could not be sent stays on the screen and goes along
- * with the next change.
+ * A list of the current dashboard that its managers arrange. Each change sends the whole list as the server has it by now,
+ * one after the other, to the dashboard that it was made on; the answer takes its place. What could not be sent stays on
+ * the screen and goes along with the next change.
  */
 export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>): ManagedList<T> {
   const permissionsService = inject(PermissionsService);
@@ -73,7 +77,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   /** The work on one dashboard's list, which goes on when another one is chosen. */
   const work = linkedSignal({
     source: locationId,
-    computation: () => ({ steps: signal<readonly Step<T>[]>([]), stored: [] as readonly T[] }),
+    computation: () => ({ steps: signal<readonly Step<T>[]>([]) }),
   });
   const shown = (stored: readonly T[], steps: readonly Step<T>[]) =>
     steps.reduce((rows, { change }) => change(rows), stored);
@@ -84,7 +88,6 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
     // Saving a list that never came would say that it is empty.
     if (of === undefined || !list.isLoaded()) return;
     const own = work();
-    if (!own.steps().length) own.stored = list.all();
     own.steps.update((steps) => [...steps, step]);
     const sent = (lastSent.get(of) ?? Promise.resolve()).then(() => send(own, step, of));
     lastSent.set(of, sent);
@@ -92,18 +95,25 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   }
 
   async function send(own: ReturnType<typeof work>, step: Step<T>, of: number): Promise<void> {
-    const { removes } = step;
+    const { removes, updates } = step;
     const isRemoval = removes !== undefined;
     const sent = isRemoval ? [step] : own.steps().slice(0, own.steps().indexOf(step) + 1);
     const settle = () => own.steps.update((steps) => steps.filter((other) => !sent.includes(other)));
+    const save = async () => {
+      const latest = await options.load(of);
+      if (updates !== undefined) await readLatest(Promise.resolve(latest.find(({ id }) => id === updates)));
+      return options.save(of, numbered(shown(latest, sent)));
+    };
     try {
-      own.stored = await (isRemoval ? options.remove(removes) : options.save(of, numbered(shown(own.stored, sent))));
+      const stored = await (isRemoval ? options.remove(removes) : save());
       settle();
-      if (work() === own) list.change(() => own.stored);
+      if (work() === own) list.change(() => stored);
       options.onStored?.();
       vlmNotificationService.showSuccess(isRemoval ? options.removed : 'The changes were saved.');
     } catch (error) {
       if (isRemoval || isRefusal(error)) settle();
+      // What is in its way may have come or gone since the list was loaded.
+      if (isRefusal(error) && work() === own) list.reload();
       vlmNotificationService.showFailure(isRemoval ? options.failures.remove : options.failures.save, error);
     }
   }
@@ -119,17 +129,14 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       const before = rows().find((row) => row.id === id);
       const isOther = (Object.keys(changed) as (keyof T)[]).some((key) => before?.[key] !== changed[key]);
       if (id === undefined || !before || !isOther) return;
-      await run({ change: (all) => all.map((row) => (row.id === id ? { ...row, ...changed } : row)) });
+      await run({ change: (all) => all.map((row) => (row.id === id ? { ...row, ...changed } : row)), updates: id });
     },
     async move(from, to) {
-      const id = rows()[from]?.id;
-      if (id === undefined || from === to || to < 0 || to >= rows().length) return;
-      await run({
-        change: (all) => {
-          const others = all.filter((row) => row.id !== id);
-          return [...others.slice(0, to), ...all.filter((row) => row.id === id), ...others.slice(to)];
-        },
-      });
+      const order = [...rows()];
+      const id = order[from]?.id;
+      if (id === undefined || from === to || to < 0 || to >= order.length) return;
+      moveItemInArray(order, from, to);
+      await run({ change: (all) => reorder(all, order, id) });
     },
     async remove(id) {
       // Its question may have been answered after another dashboard was chosen.

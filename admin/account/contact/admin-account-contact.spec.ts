@@ -20,8 +20,13 @@ it('keeps what is typed while the contacts are saved, and no more than the digit
   (await request('account/1')).flush({ accountId: 1, country: 'US' });
   await type('Phone Number', '(202) 555 0199');
   await press('Save contacts');
+  // The customer has entered one, too.
+  (await request('account/1')).flush({ accountId: 1, country: 'US', billingContactEmail: 'ada@harbor.example' });
   const save = await request('account/1/contacts');
-  expect(save.request.body).toMatchObject({ mainContactPhoneNumber: '2025550199' });
+  expect(save.request.body).toMatchObject({
+    mainContactPhoneNumber: '2025550199',
+    billingContactEmail: 'ada@harbor.example',
+  });
   await type('Last Name', 'Bell');
   save.flush(null);
   const valueOf = (label: string) => document.querySelector<HTMLInputElement>(`[label="${label}"] input`)!.value;

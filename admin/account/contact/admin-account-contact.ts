@@ -7,6 +7,7 @@ import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmEmail } from '@client/kit/inputs/validators/edit-validators';
 import { askBeforeLeaving } from '@client/kit/requests/ask-before-leaving';
 import { attempt } from '@client/kit/requests/attempt';
+import { changesOf, readLatest } from '@client/kit/requests/latest';
 import type { AdminAccountContacts } from '../admin-account-records';
 import { areContactsEqual, contactFields } from '../admin-account-records';
 import { AdminAccountService } from '../admin-account-service';
@@ -56,9 +57,12 @@ export class AdminAccountContact {
   }
 
   protected async save(): Promise<boolean> {
-    const contacts = this.contacts();
-    if (!contacts || this.form()?.invalid) return false;
-    const send = () => this.adminApiService.updateContacts(contacts);
+    const [opened, contacts] = [this.adminAccountService.accountOverview(), this.contacts()];
+    if (!opened || !contacts || this.form()?.invalid) return false;
+    const send = async () => {
+      const latest = await readLatest(this.adminApiService.getAccountOverview(contacts.accountId));
+      return this.adminApiService.updateContacts({ ...latest, ...changesOf<AdminAccountContacts>(opened, contacts) });
+    };
     const stored = await this.saving.run('There was error updating contacts.', send);
     if (!stored) return false;
     this.adminAccountService.keepStored(contacts.accountId, stored);

@@ -15,22 +15,19 @@ class Host {
   protected readonly list = { reload: vi.fn() };
 }
 
-it('sends back what it does not know of a dashboard when something else is changed', async () => {
+it('sends back the rest of a dashboard as it is by now, known here or not, when something is changed', async () => {
   const { request, press, type, text } = openAnsweredPage(Host, new TestSession());
   const details = { ...kept, phoneNumberType: 3, isP2pEnabled: true, deliveryRate: 0.125, authViaMerchantId: 'm1' };
   const path = 'accountdashboards/1/101';
-  (await request(path)).flush({
-    id: 101,
-    description: 'North',
-    dateCreated: '2026-03-06T14:00:00',
-    users: [],
-    ...details,
-  });
+  const stored = { id: 101, description: 'North', dateCreated: '2026-03-06T14:00:00', users: [], ...details };
+  (await request(path)).flush({ ...stored, phoneNumberStatusId: 6 });
   await vi.waitFor(() => expect(text()).toContain('Delivery Rate 13%'));
 
   await press('Edit dashboard');
   await type('Name', 'Far North');
   await press('Save');
+  // The carrier has gone on with the number since.
+  (await request(path)).flush(stored);
   const save = await request(path);
   expect(save.request.body).toMatchObject({
     ...kept,

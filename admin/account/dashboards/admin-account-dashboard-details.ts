@@ -13,6 +13,7 @@ import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import { phoneNumberStatuses, phoneNumberTypes, showModes } from '../admin-account-records';
 import { VlmAdminRecordHead } from '../vlm-admin-record-head';
 import type { AdminAccountDashboardDetails } from './admin-account-dashboard';
+import { formOf } from './admin-account-dashboard';
 import { AdminAccountDashboardsApiService } from './api/admin-account-dashboards-api-service';
 
 const nameIn = <T>(table: readonly { id: T; name: string }[], wanted: T | undefined) =>
@@ -66,7 +67,7 @@ export class AdminAccountDashboardDetailsView {
       async () => (await import('./admin-dashboard-dialog')).AdminDashboardDialogComponent,
       {
         ...this.ids(),
-        form: { ...details, phoneNumberTypeId: details.phoneNumberType, p2PEnabled: details.isP2pEnabled },
+        form: formOf(details),
         onSaved: () => {
           this.vlmNotificationService.showSuccess('Dashboard has been updated successfully');
           this.record.reload();

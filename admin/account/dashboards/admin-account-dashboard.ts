@@ -32,3 +32,9 @@ export interface AdminDashboardForm {
   resolveConversationByApiMessage: boolean;
   authViaMerchantId: string;
 }
+
+export const formOf = (details: AdminAccountDashboardDetails): AdminDashboardForm => ({
+  ...details,
+  phoneNumberTypeId: details.phoneNumberType,
+  p2PEnabled: details.isP2pEnabled,
+});

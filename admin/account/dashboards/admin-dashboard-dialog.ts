@@ -9,9 +9,11 @@ import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmPhone } from '@client/kit/inputs/validators/edit-validators';
 import { attempt } from '@client/kit/requests/attempt';
+import { changesOf, readLatest } from '@client/kit/requests/latest';
 import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
 import { carriers, phoneNumberStatuses, phoneNumberTypes, showModes, stopMessages } from '../admin-account-records';
 import type { AdminDashboardForm } from './admin-account-dashboard';
+import { formOf } from './admin-account-dashboard';
 import { AdminAccountDashboardsApiService } from './api/admin-account-dashboards-api-service';
 
 interface DashboardData {
@@ -74,7 +76,13 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
       const added = await this.saving.run('There was error adding dashboard.', add);
       if (added) this.finish(added.id);
     } else {
-      const save = () => this.adminAccountDashboardsApiService.updateDashboard(accountId, dashboardId, this.form);
+      const save = async () => {
+        const details = this.adminAccountDashboardsApiService.getDashboardDetails(accountId, dashboardId);
+        // A deleted one can still be read.
+        const latest = await readLatest(details.then((found) => (found.dateDeleted ? undefined : found)));
+        const changed = { ...formOf(latest), ...changesOf(this.data.form, this.form) };
+        await this.adminAccountDashboardsApiService.updateDashboard(accountId, dashboardId, changed);
+      };
       if (await this.saving.run('There was error updating dashboard.', save)) this.finish(dashboardId);
     }
   }

@@ -39,8 +39,11 @@ it('saves a brand that moves to another country without its state, and an unknow
   await press('Country');
   await press('Germany');
   await press('Save');
+  // The customer has entered more since.
+  const latest = { ...brand, stockSymbol: 'HRBR' };
+  (await request('brands/B-1')).flush(latest);
   const saving = await request('tendlc/brands');
-  expect(saving.request.body).toMatchObject({ ...brand, countryCode: 'DE', state: '' });
+  expect(saving.request.body).toMatchObject({ ...latest, countryCode: 'DE', state: '' });
   await press('Save');
   expect(await openRequests()).toEqual([]);
   saving.flush({ message: 'Busy' }, { status: 500, statusText: 'Error' });
@@ -48,6 +51,7 @@ it('saves a brand that moves to another country without its state, and an unknow
   expect(closeDialog).not.toHaveBeenCalled();
 
   await press('Save');
+  (await request('brands/B-1')).flush(latest);
   (await request('tendlc/brands')).flush(null);
   await vi.waitFor(() => expect(closeDialog).toHaveBeenCalled());
 });

@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import type { TenDlcCompanyDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
@@ -10,6 +10,7 @@ import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spin
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { injectFirstErrorFocus } from '@client/kit/inputs/control/first-error-focus';
 import { attempt } from '@client/kit/requests/attempt';
+import { editedRecord } from '@client/kit/requests/edited-record';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import { TendlcCompanyFields } from '@client/registration';
@@ -70,25 +71,32 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
   protected readonly request = this.getData();
   protected readonly loading = loadedRecord({
     owner: () => this.request,
-    load: ({ accountId, tCRBrandId }): Promise<TenDlcCompanyDetails> =>
-      tCRBrandId ? this.adminAccountApiService.getTendlcCompany(accountId, tCRBrandId) : Promise.resolve({}),
+    load: () => this.load(),
     failure: 'There was error loading Account 10DLC company',
   });
-  /** As it is being edited. */
-  protected readonly data = linkedSignal(() => this.loading.value());
+  private readonly edited = editedRecord(this.loading.value);
+  protected readonly data = this.edited.value;
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const data = this.data();
-    if (!data || this.form()?.invalid) {
+    if (!this.data() || this.form()?.invalid) {
       this.focusFirstError();
       return;
     }
-    const send = () => this.adminAccountApiService.upsertTenDlcRegistration(this.request.accountId, data);
-    if (!(await this.saving.run('There was error save brand.', send))) return;
+    const save = () =>
+      this.edited.save(
+        () => this.load(),
+        (details) => this.adminAccountApiService.upsertTenDlcRegistration(this.request.accountId, details),
+      );
+    if (!(await this.saving.run('There was error save brand.', save))) return;
     this.vlmNotificationService.showSuccess('Brand has been saved successfully.');
     this.answer(true);
+  }
+
+  private async load(): Promise<TenDlcCompanyDetails> {
+    const { accountId, tCRBrandId } = this.request;
+    return tCRBrandId ? this.adminAccountApiService.getTendlcCompany(accountId, tCRBrandId) : {};
   }
 }

@@ -29,9 +29,12 @@ const useCase = {
 async function openCampaign() {
   const data = { accountId: 1, tCRBrandId: 'B-1', id: 11 };
   const page = openAnsweredPage(CampaignRegistrationDialog, new TestSession(), [dialogs(data)]);
-  (await page.request('campaigns/11')).flush(useCase);
-  (await page.request('brands/B-1')).flush({ privacyPolicyUrl: 'https://harbor.example/privacy' });
-  return page;
+  const answer = async (changes = {}) => {
+    (await page.request('campaigns/11')).flush({ ...useCase, ...changes });
+    (await page.request('brands/B-1')).flush({ privacyPolicyUrl: 'https://harbor.example/privacy' });
+  };
+  await answer();
+  return { ...page, answer };
 }
 
 it('drops the parts of the former use case', async () => {
@@ -45,7 +48,7 @@ it('drops the parts of the former use case', async () => {
 });
 
 it('submits a form for opting in only with the address under which it is stored', async () => {
-  const { openRequests, press, request, text } = await openCampaign();
+  const { answer, openRequests, press, request, text } = await openCampaign();
   // The fields get their texts a moment after they are drawn.
   await openRequests();
   await press('Next');
@@ -61,6 +64,10 @@ it('submits a form for opting in only with the address under which it is stored'
   upload.flush({ FileUrl: 'https://files.example/form.pdf' });
   await openRequests();
   await press('Submit');
+  // The customer has changed the parts and the description since.
+  const changes = { subUseCaseIds: [2, 3], description: 'News and offers' };
+  await answer(changes);
   const { body } = (await request('brands/B-1/campaigns')).request;
-  expect(body).toMatchObject({ id: 11, optInMethodId: 3, optInFormURL: 'https://files.example/form.pdf' });
+  const optIn = { optInMethodId: 3, optInFormURL: 'https://files.example/form.pdf' };
+  expect(body).toMatchObject({ id: 11, ...changes, ...optIn });
 });

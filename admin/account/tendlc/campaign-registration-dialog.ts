@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { TenDlcMapService } from '@client/business/registration/tendlc-map-service';
 import type { TenDlcUseCaseDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
@@ -9,6 +9,7 @@ import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '@client/kit/requests/attempt';
+import { editedRecord } from '@client/kit/requests/edited-record';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import { TendlcUsecaseScriptService, TendlcUsecaseSteps } from '@client/registration';
@@ -65,25 +66,30 @@ export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationD
   protected readonly request = this.getData();
   protected readonly loading = loadedRecord({
     owner: () => this.request,
-    load: (request) => this.load(request),
+    load: () => this.load(),
     failure: 'There was error loading Account 10DLC campaign',
   });
-  /** As it is being edited. */
-  protected readonly data = linkedSignal(() => this.loading.value());
+  private readonly edited = editedRecord(this.loading.value, (...states) =>
+    this.tendlcUsecaseScriptService.withChanges(...states),
+  );
+  protected readonly data = this.edited.value;
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    const data = this.data();
-    if (!data) return;
     const { accountId, tCRBrandId } = this.request;
-    const send = () => this.adminAccountApiService.upsertTendlcUseCase(accountId, tCRBrandId, data);
-    if (!(await this.saving.run('There was error save campaign.', send))) return;
+    const save = () =>
+      this.edited.save(
+        () => this.load(),
+        (details) => this.adminAccountApiService.upsertTendlcUseCase(accountId, tCRBrandId, details),
+      );
+    if (!(await this.saving.run('There was error save campaign.', save))) return;
     this.vlmNotificationService.showSuccess('Campaign has been saved successfully.');
     this.answer(true);
   }
 
   /** What agents read out names the privacy policy of the brand, unless the campaign has its own. */
-  private async load({ accountId, tCRBrandId, id }: CampaignRegistrationData): Promise<TenDlcUseCaseDetails> {
+  private async load(): Promise<TenDlcUseCaseDetails> {
+    const { accountId, tCRBrandId, id } = this.request;
     const [details, brand] = await Promise.all([
       id
         ? this.adminAccountApiService.getTendlcUseCase(accountId, id)

@@ -12,6 +12,7 @@ import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmBlackDatePicker } from '@client/kit/inputs/pickers/date/vlm-black-date-picker';
 import { attempt } from '@client/kit/requests/attempt';
+import { changesOf, mergeRows, readLatest } from '@client/kit/requests/latest';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
@@ -72,7 +73,9 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
     updates: [],
   };
   /** A record of the dialog's own, which the fields change. */
-  protected readonly incident = computed(() => (this.data.incidentId ? this.loaded.value() : this.newIncident));
+  protected readonly incident = computed(() =>
+    this.data.incidentId ? structuredClone(this.loaded.value()) : this.newIncident,
+  );
   protected readonly areas = computed(() =>
     areas.map(({ id, name }) => ({ name, components: componentsOf(id, this.incident()?.components ?? []) })),
   );
@@ -100,11 +103,24 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
     const incident = this.incident();
     this.isSubmitted.set(true);
     if (!incident || !this.isValid) return;
-    const storing = this.saving.run('There was error upsert incident.', () =>
-      this.adminAppStatusApiService.upsertAppIncident(incident),
+    const storing = this.saving.run('There was error upsert incident.', async () =>
+      this.adminAppStatusApiService.upsertAppIncident(await this.withLatest(incident)),
     );
     // Answered already now, so that the page also hears of it when the dialog is closed meanwhile.
     this.setResult(storing);
     if (await storing) this.answer(storing);
+  }
+
+  /** What was changed of an incident, on top of what the server has of it by now. */
+  private async withLatest(incident: AppIncident): Promise<AppIncident> {
+    const opened = this.loaded.value();
+    if (!opened) return incident;
+    const latest = await readLatest(this.adminAppStatusApiService.getAppIncident(opened.id));
+    return {
+      ...latest,
+      ...changesOf(opened, incident),
+      components: mergeRows(opened.components, incident.components, latest.components, (each) => each.appComponent.id),
+      updates: mergeRows(opened.updates, incident.updates, latest.updates, ({ id }) => id),
+    };
   }
 }

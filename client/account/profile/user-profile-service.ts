@@ -2,6 +2,7 @@ import { computed, inject, linkedSignal, resource, Service } from '@angular/core
 import { AppConfig } from '../../core/config/app-config';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { changesOf } from '../../kit/requests/latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserApiService } from '../../session/preferences/user-api-service';
 import type { UserPreferences } from '../../session/preferences/user-preferences';
@@ -40,6 +41,8 @@ export class UserProfileService {
 
   /** As the controls show them: a refused choice stays on screen. */
   readonly preferences = linkedSignal<UserPreferences | undefined>(() => this.userPreferencesService.userPreferences);
+  /** What the server has not taken yet. */
+  private unsaved: Partial<UserPreferences> = {};
   private lastSave = Promise.resolve(true);
 
   constructor() {
@@ -49,8 +52,15 @@ export class UserProfileService {
   /** Whether the names are stored now. */
   updateFirstAndLastName(firstName: string, lastName: string): Promise<boolean> {
     return this.attempt('changing user name', async () => {
-      await this.api.updateFirstAndLastName(firstName, lastName);
-      this.publish({ firstName, lastName });
+      const stored = this.profile();
+      // An administrator may have corrected the other name since.
+      const latest = await this.api.getUserProfile();
+      const names = {
+        firstName: firstName === stored?.firstName ? latest.firstName : firstName,
+        lastName: lastName === stored?.lastName ? latest.lastName : lastName,
+      };
+      await this.api.updateFirstAndLastName(names.firstName, names.lastName);
+      this.publish(names);
       this.vlmNotificationService.showSuccess('You’ve successfully changed your display name.');
     });
   }
@@ -119,28 +129,26 @@ export class UserProfileService {
     if (await this.dialogService.ask(load)) this.change(() => ({ passwordChangedDate: new Date() }));
   }
 
-  /** Saves at each change. */
+  /** Saves at each change; what was refused goes along with the next. */
   savePreferences(change: Partial<UserPreferences>): void {
-    const before = this.preferences();
-    if (!before) return;
-    const { isSoundNotification, soundNotification, ...others } = { ...before, ...change };
-    this.preferences.set({ ...before, ...change });
-    const request = {
-      messageViewId: others.messageViewId,
-      sortMessageBy: others.sortMessageBy,
-      resolvedOnly: others.resolvedOnly,
-      conversationsResolvedOnSend: others.conversationsResolvedOnSend,
-      isContactSidebarPersisted: others.isContactSidebarPersisted,
-      visualNotificationsEnabled: others.visualNotificationsEnabled,
-      visualNotificationMode: others.visualNotificationMode,
-      visualNotifiedDashboardIds: others.visualNotifiedDashboardIds,
-    };
+    this.preferences.update((preferences) => preferences && { ...preferences, ...change });
+    this.unsaved = { ...this.unsaved, ...change };
     void this.inTurn('There was a problem save user preferences.', async () => {
+      const sent = this.unsaved;
+      const saved = { ...(await this.userApiService.getUserPreferences()), ...sent };
       await this.userApiService.saveUserPreferences({
-        ...request,
-        soundNotification: isSoundNotification ? soundNotification : null,
+        messageViewId: saved.messageViewId,
+        sortMessageBy: saved.sortMessageBy,
+        resolvedOnly: saved.resolvedOnly,
+        conversationsResolvedOnSend: saved.conversationsResolvedOnSend,
+        isContactSidebarPersisted: saved.isContactSidebarPersisted,
+        visualNotificationsEnabled: saved.visualNotificationsEnabled,
+        visualNotificationMode: saved.visualNotificationMode,
+        visualNotifiedDashboardIds: saved.visualNotifiedDashboardIds,
+        soundNotification: saved.isSoundNotification ? saved.soundNotification : null,
       });
-      this.publishPreferences({ ...request, isSoundNotification, soundNotification });
+      this.unsaved = changesOf(sent, this.unsaved, ['isSoundNotification', 'soundNotification']);
+      this.publishPreferences(saved);
     });
   }
 
@@ -150,13 +158,22 @@ export class UserProfileService {
     void this.userService.updateQueueState({ view: undefined });
   }
 
+  /** Of the dashboard's tags only those change that were chosen or dropped here. */
   saveQueueFilterPreferences(locationId: number, contactTagIds: number[]): void {
-    const others = (this.preferences()?.locationUserPreferences ?? []).filter((each) => each.locationId !== locationId);
-    const change = { locationUserPreferences: [...others, { locationId, contactTagIds }] };
-    this.preferences.update((preferences) => preferences && { ...preferences, ...change });
+    const tagsOf = (preferences?: UserPreferences) =>
+      preferences?.locationUserPreferences.find((each) => each.locationId === locationId)?.contactTagIds ?? [];
+    const withTags = (preferences: UserPreferences, tagIds: number[]) => {
+      const others = preferences.locationUserPreferences.filter((each) => each.locationId !== locationId);
+      return { ...preferences, locationUserPreferences: [...others, { locationId, contactTagIds: tagIds }] };
+    };
+    const before = tagsOf(this.preferences());
+    const isChanged = (id: number) => before.includes(id) !== contactTagIds.includes(id);
+    this.preferences.update((preferences) => preferences && withTags(preferences, contactTagIds));
     void this.inTurn('There was a problem saving the tag filter.', async () => {
-      await this.api.saveQueueFilterPreferences(locationId, contactTagIds);
-      this.publishPreferences(change);
+      const latest = await this.userApiService.getUserPreferences();
+      const tagIds = [...tagsOf(latest).filter((id) => !isChanged(id)), ...contactTagIds.filter(isChanged)];
+      await this.api.saveQueueFilterPreferences(locationId, tagIds);
+      this.publishPreferences(withTags(latest, tagIds));
     });
   }
 

@@ -2,27 +2,35 @@ import { DraftSaver } from './draft-saver';
 
 it('saves one draft at a time, skips those that are out of date, and submits last', async () => {
   const answers: (() => void)[] = [];
-  const send = vi.fn((_draft: string, _doComplete: boolean) => new Promise<void>((resolve) => answers.push(resolve)));
-  const saver = new DraftSaver(send);
-  saver.save('a');
+  let draft = '';
+  const sent: [draft: string, doComplete: boolean][] = [];
+  const saver = new DraftSaver((doComplete) => {
+    sent.push([draft, doComplete]);
+    return new Promise<void>((resolve) => answers.push(resolve));
+  });
+  const save = (text: string) => {
+    draft = text;
+    saver.save();
+  };
+  save('a');
   await vi.waitFor(() => expect(answers).toHaveLength(1));
-  saver.save('ab');
-  saver.save('abc');
+  save('ab');
+  save('abc');
   answers[0]();
   await vi.waitFor(() => expect(answers).toHaveLength(2));
-  saver.save('abcd');
-  const submitted = saver.submit('abcde');
-  saver.save('late');
+  save('abcd');
+  const submitted = saver.submit();
+  saver.save();
   answers[1]();
   await vi.waitFor(() => expect(answers).toHaveLength(3));
   answers[2]();
   await vi.waitFor(() => expect(answers).toHaveLength(4));
   answers[3]();
   await submitted;
-  expect(send.mock.calls).toEqual([
+  expect(sent).toEqual([
     ['a', false],
     ['abc', false],
     ['abcd', false],
-    ['abcde', true],
+    ['abcd', true],
   ]);
 });

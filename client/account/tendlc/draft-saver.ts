@@ -1,35 +1,37 @@
-/** Sends drafts one at a time, of those that wait only the newest, and what is submitted after all of them: should it be refused, the draft has it all. */
-export class DraftSaver<T> {
+/**
+ * Stores what somebody enters as a draft, one request at a time, and what is submitted after all of them: should it be
+ * refused, the draft has it all.
+ */
+export class DraftSaver {
   private running: Promise<void> = Promise.resolve();
-  private waiting?: T;
+  private isWaiting = false;
   private isSubmitting = false;
 
-  constructor(private readonly send: (details: T, doComplete: boolean) => Promise<unknown>) {}
+  /** The request takes along all that is not stored by then. */
+  constructor(private readonly send: (doComplete: boolean) => Promise<unknown>) {}
 
-  save(details: T): void {
-    if (this.isSubmitting) return;
-    if (this.waiting === undefined) this.running = this.running.then(() => this.sendWaiting());
-    this.waiting = details;
+  save(): void {
+    if (this.isSubmitting || this.isWaiting) return;
+    this.isWaiting = true;
+    this.running = this.running.then(() => this.sendWaiting());
   }
 
-  async submit(details: T): Promise<void> {
+  async submit(): Promise<void> {
     this.isSubmitting = true;
     try {
       await this.running;
-      await this.send(details, true);
+      await this.send(true);
     } finally {
       this.isSubmitting = false;
     }
   }
 
   private async sendWaiting(): Promise<void> {
-    const { waiting } = this;
-    this.waiting = undefined;
-    if (waiting === undefined) return;
+    this.isWaiting = false;
     try {
-      await this.send(waiting, false);
+      await this.send(false);
     } catch (error) {
-      // The next change sends all of it again.
+      // It goes along with the next change.
       console.warn('The draft was not saved.', error);
     }
   }

@@ -3,23 +3,32 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
+import type { LocationUser } from './location-user';
+import { roles } from './location-user';
 import { UserEditDialogComponent } from './user-edit-dialog';
 
-it('adds nobody whose name is in use on the dashboard, since that would change whoever has it', async () => {
+const max = { id: 7, firstName: 'Max', lastName: 'Ferrer', userName: 'max@harbor.example' };
+
+function openDialog(user?: LocationUser) {
   const location = { id: 1, hasManagerPermissions: true };
   const dialogs = {
-    getData: () => ({ data: { location } }),
+    getData: () => ({ data: { location, user } }),
     getModalSafe: () => undefined,
     subscribeDialogEvent: () => NEVER.subscribe(),
     closeDialog: vi.fn(),
   };
   const session = new TestSession({ phoneNumbers: [location] });
+  const showError2 = vi.fn();
   const providers = [
     { provide: DialogService, useValue: dialogs },
-    { provide: VlmNotificationService, useValue: { showError2: vi.fn() } },
+    { provide: VlmNotificationService, useValue: { showError2 } },
   ];
-  const { text, request, openRequests, press, type } = openAnsweredPage(UserEditDialogComponent, session, providers);
-  const users = [{ id: 7, firstName: 'Max', lastName: 'Ferrer', userName: 'max@harbor.example', roleId: 2 }];
+  return { ...openAnsweredPage(UserEditDialogComponent, session, providers), showError2 };
+}
+
+it('adds nobody whose name is in use on the dashboard, since that would change whoever has it', async () => {
+  const { text, request, openRequests, press, type } = openDialog();
+  const users = [{ ...max, roleId: 2 }];
   await type('First name', 'Nina');
   await type('Last name', 'Berg');
   await type('User name (e-mail address)', 'MAX@harbor.example');
@@ -42,4 +51,21 @@ it('adds nobody whose name is in use on the dashboard, since that would change w
     lastName: 'Berg',
     roleId: 1,
   });
+});
+
+it('gives nobody back what a colleague has taken away since: neither a permission level nor the dashboard', async () => {
+  const { request, openRequests, press, type, showError2 } = openDialog({ ...max, role: roles[1] });
+  await type('Last name', 'Ferrer-Bell');
+  await press('Save Changes');
+  (await request('users/dashboard/1')).flush([{ ...max, roleId: 1 }]);
+  const save = await request('users/dashboard/1');
+  expect(save.request.body).toMatchObject({ userName: max.userName, lastName: 'Ferrer-Bell', roleId: 1 });
+  save.flush({}, { status: 500, statusText: 'Down' });
+  await openRequests();
+
+  await press('Save Changes');
+  (await request('users/dashboard/1')).flush([]);
+  await vi.waitFor(() => expect(showError2).toHaveBeenCalledTimes(2));
+  expect(showError2.mock.lastCall?.[1].data.message).toContain('deleted meanwhile');
+  expect(await openRequests()).toEqual([]);
 });

@@ -13,9 +13,11 @@ import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import { changesOf, readLatest } from '../../kit/requests/latest';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UsersApiService } from './api/users-api-service';
+import type { EditUserRequest } from './api/users-dto';
 import type { LocationUser } from './location-user';
 import { adminRoleId, roles } from './location-user';
 
@@ -26,6 +28,13 @@ export interface UserEditData {
 }
 
 const nameOf = (userName: string) => userName.trim().toLowerCase();
+
+const requestOf = ({ userName, firstName, lastName, role }: LocationUser): EditUserRequest => ({
+  userName,
+  firstName,
+  lastName,
+  roleId: role.id,
+});
 
 /** Adds a user to a dashboard, or changes one's name and role. Answers with the saved user. */
 @Component({
@@ -85,7 +94,7 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
     this.isSubmitted.set(true);
     if (this.isSaving() || this.form().invalid) return;
     const { location, user } = this.data;
-    const request = {
+    let request: EditUserRequest = {
       userName: this.userName().trim(),
       firstName: this.firstName().trim(),
       lastName: this.lastName().trim(),
@@ -93,8 +102,12 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
     };
     this.isSaving.set(true);
     try {
-      // The server takes a known user name as a change of that user, whoever that is.
-      if (!user && (await this.isTaken(location.id, request.userName))) return;
+      // The server takes a known user name as a change of that user, whoever that is, and any other as a new user.
+      const users = this.api.getUsersList(location.id);
+      if (user) {
+        const latest = await readLatest(users.then((all) => all.find(({ id }) => id === user.id)));
+        request = { ...requestOf(latest), ...changesOf(requestOf(user), request) };
+      } else if (this.isTaken(await users, request.userName)) return;
       if (!this.permissionsService.isManagerOfId(location.id)) return;
       this.answer(await this.api.addOrUpdateUser(location.id, request));
     } catch (error) {
@@ -106,8 +119,7 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
     }
   }
 
-  private async isTaken(locationId: number, userName: string): Promise<boolean> {
-    const users = await this.api.getUsersList(locationId);
+  private isTaken(users: readonly LocationUser[], userName: string): boolean {
     this.taken.set(new Set(users.map((user) => nameOf(user.userName))));
     return this.taken().has(nameOf(userName));
   }

@@ -4,6 +4,7 @@ import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../kit/requests/latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { KeywordsApiService } from './api/keywords-api-service';
 import type { EditKeywordModel, KeywordModel, StoredKeyword } from './keyword';
@@ -39,9 +40,7 @@ export class KeywordsService {
 
   /** Lets the user change a keyword, and answers it as it is stored then. */
   editKeywordModel(keyword: StoredKeyword): Promise<StoredKeyword | undefined> {
-    return this.ask(keyword, 'Edit Keyword', 'Save Changes', (editing) =>
-      this.updateKeyword({ ...editing, keyword: { ...keyword, ...editing.keyword } }),
-    );
+    return this.ask(keyword, 'Edit Keyword', 'Save Changes', (editing) => this.updateKeyword(keyword, editing));
   }
 
   async createKeyword(editing: EditKeywordModel): Promise<StoredKeyword | undefined> {
@@ -52,12 +51,16 @@ export class KeywordsService {
     return created ? this.stored(created, 'The Keyword was added successfully.') : undefined;
   }
 
-  async updateKeyword(editing: EditKeywordModel & { keyword: StoredKeyword }): Promise<StoredKeyword | undefined> {
-    if (!this.isAllowed(editing.keyword)) return undefined;
+  async updateKeyword(opened: StoredKeyword, editing: EditKeywordModel): Promise<StoredKeyword | undefined> {
+    if (!this.isAllowed(opened)) return undefined;
     const saved = await this.saving.run(
       'There was a problem update this Keyword.',
-      () => this.api.updateKeyword(editing),
-      editing.keyword.id,
+      async () => {
+        const latest = await readLatest(this.api.getKeywordById(opened.id));
+        const keyword = { ...latest, ...changesOf<KeywordModel>(opened, editing.keyword) };
+        return this.api.updateKeyword({ ...editing, keyword });
+      },
+      opened.id,
     );
     return saved ? this.stored(saved, 'The Keyword was updated successfully.') : undefined;
   }

@@ -1,6 +1,6 @@
 import { format } from 'date-fns';
 import type { SchedulePeriod } from './schedule-period';
-import { checkDateTimeOverlap, closedHours } from './schedule-period';
+import { checkDateTimeOverlap, closedHours, mergeDays, timeAt } from './schedule-period';
 
 /** A period such as "09:00-12:00". The second one of a day may lie on another date. */
 const period = (text: string, index: number): SchedulePeriod => {
@@ -26,4 +26,17 @@ it.each([
   const text = ({ periodStart, periodEnd }: SchedulePeriod) =>
     [periodStart, periodEnd].map((time) => format(time!, 'HH:mm')).join('-');
   expect(closedHours(1, open.map(period)).map(text)).toEqual(closed);
+});
+
+it('leaves the days alone that only others have changed', () => {
+  const from = (dayNumber: number, hour: number, seq?: number) => ({
+    dayNumber,
+    periodStart: timeAt(hour * 60),
+    periodEnd: timeAt(18 * 60),
+    seq,
+  });
+  const opened = [from(1, 8, 0), from(2, 8, 1), from(3, 8, 2)];
+  const edited = [from(0, 10), from(1, 8, 0), from(2, 9, 1)];
+  const latest = [from(1, 7, 0), from(2, 8, 1), from(3, 8, 2), from(4, 8, 3)];
+  expect(mergeDays(opened, edited, latest)).toEqual([from(0, 10), from(1, 7, 0), from(2, 9, 1), from(4, 8, 3)]);
 });

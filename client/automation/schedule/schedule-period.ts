@@ -1,3 +1,6 @@
+import { changesOf } from '../../kit/requests/latest';
+import { weekdays } from './weekdays';
+
 /** A time of the week, by the dashboard's clocks. Of the two dates only hours and minutes count, and both belong to it. */
 export interface SchedulePeriod {
   /** 0 for Sunday. */
@@ -48,6 +51,19 @@ export function closedHours(dayNumber: number, open: readonly SchedulePeriod[]):
   }
   close(lastMinute);
   return closed;
+}
+
+/** What a user has made of some days of the week, with the other days as the server has them by now. */
+export function mergeDays(
+  opened: readonly SchedulePeriod[],
+  edited: readonly SchedulePeriod[],
+  latest: readonly SchedulePeriod[],
+): SchedulePeriod[] {
+  const [before, after, stored] = [opened, edited, latest].map((periods) =>
+    weekdays.map((_, dayNumber) => periods.filter((period) => period.dayNumber === dayNumber)),
+  );
+  const changes = changesOf(before, after);
+  return stored.flatMap((periods, dayNumber) => changes[dayNumber] ?? periods);
 }
 
 /** From minute to minute, the earliest first. */

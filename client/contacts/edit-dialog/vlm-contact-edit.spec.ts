@@ -242,6 +242,19 @@ describe('VlmContactEdit', () => {
     });
   });
 
+  it('leaves a contact out of a group that they have left, and suppressed, when a note is saved', async () => {
+    const groups = [{ id: 9, name: 'SMILE' }];
+    api.getContactDetail.mockResolvedValueOnce(contact(5, { groups }));
+    const { type, press, page } = await open();
+    api.getContactDetail.mockResolvedValue(contact(5, { isSuppressed: true }));
+    await type('Notes', 'Likes mornings');
+    await press('Save Contact');
+    const stored = expect.objectContaining({ notes: 'Likes mornings', groups: [], isSuppressed: true });
+    expect(api.updateContact).toHaveBeenCalledExactlyOnceWith(2, stored);
+    expect(contactService.contactChanged).toHaveBeenCalledWith(stored);
+    expect(page.textContent).not.toContain('SMILE');
+  });
+
   it('deletes the contact from its own dashboard', async () => {
     const { onCancel, press } = await open();
     await press('Delete');

@@ -104,22 +104,21 @@ export class AngiPageComponent {
   });
 
   protected async setup(): Promise<void> {
-    const { locationId, leadCreatedTextMessage: message } = this.integration.record() ?? {};
-    const unlink = () =>
-      this.features.unlink('Lead Notifications', 'New leads will no longer be texted.', () =>
-        this.api.updateIntegration(),
-      );
     await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: 'Lead Notifications',
         fields,
-        locationId,
-        message,
         failure: 'There was error update notifications',
-        save: (settings) =>
-          this.features.change(() => this.api.updateIntegration(settings.message, settings.locationId)),
-        ...(locationId ? { unlink } : {}),
+        ...this.features.editText(this.integration.record(), {
+          name: 'Lead Notifications',
+          loss: 'New leads will no longer be texted.',
+          sender: 'locationId',
+          read: () => this.api.getIntegration(),
+          textOf: ({ locationId, leadCreatedTextMessage: message }) => ({ locationId, message }),
+          save: ({ locationId, message }) => this.api.updateIntegration(message, locationId),
+          clear: () => this.api.updateIntegration(),
+        }),
       },
       { size: 'l' },
     );

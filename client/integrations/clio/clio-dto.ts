@@ -2,7 +2,7 @@ import type { IntegrationLocation } from '../integration-records';
 import type { AppointmentTexts } from '../text/appointment-texts';
 
 /** An account's connection with Clio. */
-export interface ClioIntegration extends Partial<ClioBilling>, AppointmentTexts {
+export interface ClioIntegration extends ClioBilling, AppointmentTexts {
   /** Set once Clio refuses the access that it gave. */
   LastUnauthorizedAccess?: string | null;
   /** The dashboards whose conversations Clio keeps. */
@@ -12,9 +12,9 @@ export interface ClioIntegration extends Partial<ClioBilling>, AppointmentTexts 
 
 /** What clients are texted when a bill is sent. */
 export interface ClioBilling {
-  billingLocationId: number;
-  billSentNotificationMessage: string;
-  billRenderedShouldBeAttached: boolean;
+  billingLocationId?: number | null;
+  billSentNotificationMessage?: string | null;
+  billRenderedShouldBeAttached?: boolean | null;
   /** Adds a link to pay the bill. */
-  billLawPayShouldBeAttached: boolean;
+  billLawPayShouldBeAttached?: boolean | null;
 }

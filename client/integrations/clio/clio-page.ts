@@ -8,8 +8,11 @@ import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { AppointmentDialogComponent } from '../text/appointment-dialog';
+import { appointmentTextsOf } from '../text/appointment-texts';
+import type { NotificationText } from '../text/notification-dialog';
 import { NotificationDialogComponent } from '../text/notification-dialog';
 import { ClioApiService } from './clio-api-service';
+import type { ClioIntegration } from './clio-dto';
 
 const billingFields = [
   { text: 'First Name', value: '[FIRST NAME]' },
@@ -28,6 +31,14 @@ const appointmentFields = [
   { text: 'Location', value: '[LOCATION]' },
   { text: 'Time/Date', value: '[TIME/DATE]' },
 ];
+
+/** At first both go along. */
+const billingOf = (record: ClioIntegration): NotificationText => ({
+  locationId: record.billingLocationId,
+  message: record.billSentNotificationMessage,
+  hasFile: !record.billingLocationId || Boolean(record.billRenderedShouldBeAttached),
+  hasLink: !record.billingLocationId || Boolean(record.billLawPayShouldBeAttached),
+});
 
 /** Texts clients about the bills and appointments in Clio, which also keeps their conversations. */
 @Component({
@@ -83,65 +94,58 @@ export class ClioPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly synced = computed(() => {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return choiceOf(isEnabledForAllLocations, locations);
-  });
-  protected readonly isTextSyncEnabed = computed(() => hasDashboards(this.synced()));
+  protected readonly isTextSyncEnabed = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
   protected async setupBilling(): Promise<void> {
-    const record = this.integration.record() ?? {};
-    const { billingLocationId: locationId, billSentNotificationMessage: message } = record;
-    const unlink = () =>
-      this.features.unlink('Billing Notifications', 'Clients will no longer be texted about their bills.', () =>
-        this.api.deleteIntegrationBilling(),
-      );
     await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: 'Clio: Billing Notifications',
         fields: billingFields,
-        locationId,
-        message,
         options: [
-          { caption: 'Attach PDF of invoice?', isSet: !locationId || Boolean(record.billRenderedShouldBeAttached) },
+          { caption: 'Attach PDF of invoice?', field: 'hasFile' },
           {
             caption: 'Include payment link? (This will automatically be added to the end of your message when sent.)',
-            isSet: !locationId || Boolean(record.billLawPayShouldBeAttached),
+            field: 'hasLink',
           },
         ],
         failure: 'There was error update billing notifications',
-        save: (settings) => {
-          const [billRenderedShouldBeAttached, billLawPayShouldBeAttached] = settings.options;
-          const billing = {
-            billingLocationId: settings.locationId,
-            billSentNotificationMessage: settings.message,
-            billRenderedShouldBeAttached,
-            billLawPayShouldBeAttached,
-          };
-          return this.features.change(() => this.api.updateIntegrationBilling(billing));
-        },
-        ...(locationId ? { unlink } : {}),
+        ...this.features.editText(this.integration.record(), {
+          name: 'Billing Notifications',
+          loss: 'Clients will no longer be texted about their bills.',
+          sender: 'locationId',
+          read: () => this.api.getIntegration(),
+          textOf: billingOf,
+          save: ({ locationId, message, hasFile, hasLink }) =>
+            this.api.updateIntegrationBilling({
+              billingLocationId: locationId,
+              billSentNotificationMessage: message,
+              billRenderedShouldBeAttached: hasFile,
+              billLawPayShouldBeAttached: hasLink,
+            }),
+          clear: () => this.api.deleteIntegrationBilling(),
+        }),
       },
       { size: 'l' },
     );
   }
 
   protected async setupCalendar(): Promise<void> {
-    const texts = this.integration.record() ?? {};
-    const unlink = () =>
-      this.features.unlink('Appointment Notifications', 'Clients will no longer be texted about appointments.', () =>
-        this.api.deleteIntegrationCalendar(),
-      );
     await this.dialogService.ask(
       AppointmentDialogComponent,
       {
         title: 'Clio: Appointment Notifications',
         fields: appointmentFields,
-        texts,
         failure: 'There was error update appointment notifications',
-        save: (changed) => this.features.change(() => this.api.updateIntegrationCalendar(changed)),
-        ...(texts.calendarLocationId ? { unlink } : {}),
+        ...this.features.editText(this.integration.record(), {
+          name: 'Appointment Notifications',
+          loss: 'Clients will no longer be texted about appointments.',
+          sender: 'calendarLocationId',
+          read: () => this.api.getIntegration(),
+          textOf: appointmentTextsOf,
+          save: (changed) => this.api.updateIntegrationCalendar(changed),
+          clear: () => this.api.deleteIntegrationCalendar(),
+        }),
       },
       { size: 'l' },
     );
@@ -151,15 +155,15 @@ export class ClioPageComponent {
     return this.features.chooseDashboards(
       {
         title: 'Clio: Conversation Sync',
-        choice: this.synced(),
+        choiceOf,
         name: 'Conversation Sync',
         loss: 'New messages will no longer be synced with Clio.',
+        clear: () => this.api.deleteIntegrationTextSync(),
         isUnwarned: true,
       },
       {
         setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
         set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
-        clear: () => this.api.deleteIntegrationTextSync(),
       },
     );
   }

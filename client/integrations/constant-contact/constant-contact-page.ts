@@ -76,7 +76,7 @@ export class ConstantContactPageComponent {
     },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf: ({ isEnabledForAllLocations, locations }) => choiceOf(isEnabledForAllLocations, locations),
+    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) =>
       isActive ? this.api.addLocation(locationId) : this.api.deleteIntegrationLocation(locationId),

@@ -7,6 +7,7 @@ import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../kit/requests/latest';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import type { DashboardFeature } from '../pattern/feature-settings';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -21,7 +22,7 @@ import { injectTextsReader } from '../text/texts-reader';
 import { mappingOf } from './franchise-mapping';
 import { FranconnectApiService } from './franconnect-api-service';
 import { FranconnectContactSyncDialogComponent } from './franconnect-contact-sync-dialog';
-import type { FranconnectIntegration, FranconnectSync } from './franconnect-dto';
+import type { FranconnectIntegration, FranconnectMappingChange, FranconnectSync } from './franconnect-dto';
 
 const fields = [
   { text: 'First Name', value: '[FIRST NAME]' },
@@ -33,6 +34,17 @@ const fields = [
 const saveFailure = 'There was error update contact sync settings';
 
 type FranconnectWithWebhooks = FranconnectIntegration & { webHooks: TextWebhookDto[] };
+
+const salesLeadsOf = (record: FranconnectIntegration = {}) =>
+  choiceOf({
+    isEnabledForAllLocations: record.isSalesContactSyncEnabledForAllLocations,
+    locations: record.salesContactSyncLocations,
+  });
+const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => ({
+  isEnabledForAllLocations: Boolean(record.isCRMContactSyncEnabledForAllLocations),
+  isCRMContactFranchiseSync: Boolean(record.isCRMContactFranchiseSync),
+  locationsToChange: [],
+});
 
 /** Keeps conversations in FranConnect too, brings its contacts and leads, and lets it text. */
 @Component({
@@ -87,14 +99,8 @@ export class FranconnectPageComponent {
   private readonly features = injectFeatureSettings(this.integration);
   private readonly loadingFranchises = attempt();
 
-  protected readonly conversations = computed(() => {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return choiceOf(isEnabledForAllLocations, locations);
-  });
-  protected readonly salesLeads = computed(() => {
-    const { isSalesContactSyncEnabledForAllLocations, salesContactSyncLocations } = this.integration.record() ?? {};
-    return choiceOf(isSalesContactSyncEnabledForAllLocations, salesContactSyncLocations);
-  });
+  protected readonly conversations = computed(() => choiceOf(this.integration.record()));
+  protected readonly salesLeads = computed(() => salesLeadsOf(this.integration.record()));
   protected readonly crmContactsSyncEnabled = computed(() => {
     const { isCRMContactSyncEnabledForAllLocations, crmContactSyncLocations } = this.integration.record() ?? {};
     return Boolean(isCRMContactSyncEnabledForAllLocations || crmContactSyncLocations?.some(({ Id }) => Id > 0));
@@ -116,7 +122,7 @@ export class FranconnectPageComponent {
   protected setupSync(): Promise<void> {
     return this.chooseDashboards('conversations', {
       title: 'FranConnect: Conversation Sync',
-      choice: this.conversations(),
+      choiceOf,
       name: 'Conversation Sync',
       loss: 'New messages will no longer be synced with FranConnect.',
       isUnwarned: true,
@@ -127,7 +133,7 @@ export class FranconnectPageComponent {
     return this.chooseDashboards('sales-leads', {
       title: 'FranConnect: Sales Leads Contact Sync',
       hint: 'Your FranConnect contacts need to have a phone number listed on the Lead Summary page to sync with your Velmora contacts.',
-      choice: this.salesLeads(),
+      choiceOf: salesLeadsOf,
       name: 'Sales Leads Contact Sync',
       loss: 'New leads of FranConnect will no longer be added.',
     });
@@ -139,40 +145,59 @@ export class FranconnectPageComponent {
     );
     const record = this.integration.record();
     if (!franchises || !record) return;
-    const isForAll = Boolean(record.isCRMContactSyncEnabledForAllLocations);
-    const isGrouped = Boolean(record.isCRMContactFranchiseSync);
-    const mapping = mappingOf(record.crmContactSyncLocations ?? []);
+    const opened = crmSyncOf(record);
     const unlink = () =>
-      this.features.unlink('CRM Leads & Contacts Sync', 'New contacts of FranConnect will no longer be added.', () =>
-        this.api.setMapping({
-          isEnabledForAllLocations: false,
-          isCRMContactFranchiseSync: isGrouped,
-          locationsToChange: [...mapping.keys()].map((locationId) => ({ locationId, franchiseIds: [] })),
-        }),
+      this.features.unlink(
+        'CRM Leads & Contacts Sync',
+        'New contacts of FranConnect will no longer be added.',
+        async () => {
+          const latest = await readLatest(this.api.getIntegration());
+          const locationsToChange = (latest.crmContactSyncLocations ?? []).map(({ Id }) => ({
+            locationId: Id,
+            franchiseIds: [],
+          }));
+          await this.api.setMapping({ ...crmSyncOf(latest), isEnabledForAllLocations: false, locationsToChange });
+        },
       );
     const answer = await this.dialogService.ask(
       FranconnectContactSyncDialogComponent,
-      { franchises, isForAll, isGrouped, mapping, ...(this.crmContactsSyncEnabled() ? { unlink } : {}) },
+      {
+        franchises,
+        isForAll: opened.isEnabledForAllLocations,
+        isGrouped: opened.isCRMContactFranchiseSync,
+        mapping: mappingOf(record.crmContactSyncLocations ?? []),
+        ...(this.crmContactsSyncEnabled() ? { unlink } : {}),
+      },
       { size: 'l' },
     );
-    if (answer && answer !== 'unlinked') await this.features.save(saveFailure, () => this.api.setMapping(answer));
+    if (!answer || answer === 'unlinked') return;
+    await this.features.save(saveFailure, async () => {
+      const latest = await readLatest(this.api.getIntegration());
+      await this.api.setMapping({ ...crmSyncOf(latest), ...changesOf(opened, answer) });
+    });
   }
 
-  protected async setupWebhook(webhook: TextWebhookDto): Promise<void> {
-    const save = (changed: TextWebhookDto) => this.features.change(() => this.api.saveWebhook(changed));
-    const unlink = () =>
-      this.features.unlink('this webhook', `"${escapeMarkup(webhook.name)}" will no longer text your leads.`, () =>
-        this.api.saveWebhook({ ...webhook, locationId: null }),
-      );
-    const data = { title: 'FranConnect: Webhook', place: 'FranConnect', webhook, fields, save };
+  protected async setupWebhook({ id, name }: TextWebhookDto): Promise<void> {
     await this.dialogService.ask(
       TextWebhookDialogComponent,
-      { ...data, ...(webhook.locationId ? { unlink } : {}) },
+      {
+        title: 'FranConnect: Webhook',
+        place: 'FranConnect',
+        fields,
+        ...this.features.editText(this.integration.record()?.webHooks, {
+          name: 'this webhook',
+          loss: `"${escapeMarkup(name)}" will no longer text your leads.`,
+          sender: 'locationId',
+          read: () => this.api.getWebhooks(),
+          textOf: (webhooks) => webhooks.find((each) => each.id === id),
+          save: (webhook) => this.api.saveWebhook(webhook),
+        }),
+      },
       { size: 'l' },
     );
   }
 
-  private chooseDashboards(sync: FranconnectSync, feature: DashboardFeature): Promise<void> {
+  private chooseDashboards(sync: FranconnectSync, feature: DashboardFeature<FranconnectIntegration>): Promise<void> {
     return this.features.chooseDashboards(feature, {
       setAll: (isForAll) => this.api.setAll(sync, isForAll),
       set: (changes) => this.api.setLocations(sync, changes),

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { attempt } from '../../kit/requests/attempt';
+import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -15,6 +16,12 @@ import { HelpScoutConversationDialogComponent } from './help-scout-conversation-
 import type { HelpScoutIntegration, MailboxChange } from './help-scout-dto';
 
 const saveFailure = 'There was error update contact sync settings';
+
+const customersOf = (record: HelpScoutIntegration = {}) =>
+  choiceOf({
+    isEnabledForAllLocations: record.isCustomerSyncEnabledForAllLocations,
+    locations: record.contactSyncLocations,
+  });
 
 function mailboxesOf(record?: HelpScoutIntegration): Mailboxes {
   const entries = record?.conversationSyncLocations ?? [];
@@ -86,11 +93,7 @@ export class HelpScoutPageComponent {
   });
   private readonly loadingMailboxes = attempt();
 
-  private readonly customerSync = computed(() => {
-    const { isCustomerSyncEnabledForAllLocations, contactSyncLocations } = this.integration.record() ?? {};
-    return choiceOf(isCustomerSyncEnabledForAllLocations, contactSyncLocations);
-  });
-  protected readonly customerSyncEnabled = computed(() => hasDashboards(this.customerSync()));
+  protected readonly customerSyncEnabled = computed(() => hasDashboards(customersOf(this.integration.record())));
   protected readonly isMailboxesEnabled = computed(() => {
     const chosen = new Set(mailboxesOf(this.integration.record()).values());
     return Boolean(this.mailboxes.value()?.some(({ id }) => chosen.has(id)));
@@ -101,7 +104,7 @@ export class HelpScoutPageComponent {
       {
         title: 'Help Scout: Contact Sync',
         hint: 'Your Help Scout customers need to have a phone number listed on the Profile page to sync with your Velmora contacts.',
-        choice: this.customerSync(),
+        choiceOf: customersOf,
         name: 'Customer Sync',
         loss: 'New customers of Help Scout will no longer be added.',
       },
@@ -124,9 +127,10 @@ export class HelpScoutPageComponent {
     if (!mailboxes) return;
     const chosen = mailboxesOf(this.integration.record());
     const unlink = () =>
-      this.features.unlink('Conversation Sync', 'Conversations will no longer go to your mailboxes.', () =>
-        this.api.setConversations(changesBetween(chosen, new Map())),
-      );
+      this.features.unlink('Conversation Sync', 'Conversations will no longer go to your mailboxes.', async () => {
+        const latest = mailboxesOf(await readLatest(this.api.getIntegration()));
+        await this.api.setConversations(changesBetween(latest, new Map()));
+      });
     const answer = await this.dialogService.ask(
       HelpScoutConversationDialogComponent,
       { mailboxes, chosen, ...(chosen.size ? { unlink } : {}) },

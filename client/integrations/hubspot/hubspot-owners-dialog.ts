@@ -7,6 +7,7 @@ import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
 import { attempt } from '../../kit/requests/attempt';
+import { mergeRows, readLatest } from '../../kit/requests/latest';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UnlinkBadge } from '../pattern/unlink-badge';
@@ -24,7 +25,7 @@ export interface HubspotOwnersData {
   imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
   template: `
     <vlm-dialog3-header header="HubSpot: Workflow Actions" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -108,9 +109,10 @@ export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, 
   }
 
   protected async submit(): Promise<void> {
-    const isSaved = await this.saving.run('There was error update notifications settings', () =>
-      this.api.setHubspotOwners(this.owners()),
-    );
+    const isSaved = await this.saving.run('There was error update notifications settings', async () => {
+      const latest = await readLatest(this.api.getHubspotOwners());
+      await this.api.setHubspotOwners(mergeRows(this.data.owners, this.owners(), latest, ({ ownerId }) => ownerId));
+    });
     if (isSaved) this.answer(true);
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { attempt } from '../../kit/requests/attempt';
+import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
@@ -72,11 +73,7 @@ export class HubspotPageComponent {
   });
   private readonly loadingOwners = attempt();
 
-  private readonly synced = computed(() => {
-    const { isEnabledForAllLocations, integrationLocations } = this.integration.record() ?? {};
-    return choiceOf(isEnabledForAllLocations, integrationLocations);
-  });
-  protected readonly isContactSyncEnabled = computed(() => hasDashboards(this.synced()));
+  protected readonly isContactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
   protected readonly isOwnersEnabled = computed(() =>
     Boolean(
       this.owners.value()?.some(({ locationId }) => this.permissionsService.getLocationById(locationId ?? undefined)),
@@ -87,7 +84,7 @@ export class HubspotPageComponent {
     return this.features.chooseDashboards(
       {
         title: 'HubSpot: Conversation Sync',
-        choice: this.synced(),
+        choiceOf,
         name: 'Contact Sync',
         loss: 'New messages will no longer be synced with HubSpot contacts.',
       },
@@ -99,7 +96,7 @@ export class HubspotPageComponent {
   }
 
   protected async setupOwners(): Promise<void> {
-    // Saving takes the links of all owners, so it begins from what HubSpot has now.
+    // HubSpot may have others by now.
     const owners = await this.integration.showWait(
       this.loadingOwners.run('There was error loading HubSpot owners.', () => this.api.getHubspotOwners()),
     );
@@ -108,7 +105,10 @@ export class HubspotPageComponent {
       this.features.unlink(
         'Workflow Actions',
         'The workflows of HubSpot will no longer text from your dashboards.',
-        () => this.api.setHubspotOwners(owners.map(({ name, ownerId }) => ({ name, ownerId }))),
+        async () => {
+          const latest = await readLatest(this.api.getHubspotOwners());
+          await this.api.setHubspotOwners(latest.map(({ name, ownerId }) => ({ name, ownerId })));
+        },
       );
     const isSet = owners.some(({ locationId }) => locationId);
     const hasChanged = await this.dialogService.ask(

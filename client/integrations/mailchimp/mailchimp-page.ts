@@ -106,11 +106,7 @@ export class MailchimpPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly synced = computed(() => {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return choiceOf(isEnabledForAllLocations, locations);
-  });
-  protected readonly contactSyncEnabled = computed(() => hasDashboards(this.synced()));
+  protected readonly contactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
   protected async connect(): Promise<void> {
     this.isSubmitted.set(true);
@@ -121,7 +117,7 @@ export class MailchimpPageComponent {
     return this.features.chooseDashboards(
       {
         title: 'Mailchimp: Contact Sync',
-        choice: this.synced(),
+        choiceOf,
         name: 'Contact Sync',
         loss: 'New subscribers will no longer be added to your contacts.',
       },
@@ -132,17 +128,17 @@ export class MailchimpPageComponent {
     );
   }
 
-  protected async setupAutomation(trigger: MailchimpTriggerDto): Promise<void> {
-    const unlink = () =>
-      this.features.unlink(
-        'this notification',
-        `Whoever joins "${escapeMarkup(trigger.name)}" will no longer be texted.`,
-        () => this.api.updateTrigger({ ...trigger, locationId: null }),
-      );
-    const save = (changed: MailchimpTriggerDto) => this.features.change(() => this.api.updateTrigger(changed));
+  protected async setupAutomation({ mailChimpListId, name }: MailchimpTriggerDto): Promise<void> {
     await this.dialogService.ask(
       MailchimpTriggerDialogComponent,
-      { trigger, save, ...(trigger.locationId ? { unlink } : {}) },
+      this.features.editText(this.integration.record()?.triggers, {
+        name: 'this notification',
+        loss: `Whoever joins "${escapeMarkup(name)}" will no longer be texted.`,
+        sender: 'locationId',
+        read: () => this.api.getTriggers(),
+        textOf: (triggers) => triggers.find((each) => each.mailChimpListId === mailChimpListId),
+        save: (trigger) => this.api.updateTrigger(trigger),
+      }),
       { size: 'l' },
     );
   }

@@ -6,6 +6,8 @@ import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf } from '../../kit/requests/latest';
+import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import { DelayChoice } from '../text/delay-choice';
 import { SignatureChoice } from '../text/signature-choice';
@@ -14,19 +16,13 @@ import { TextFields } from '../text/text-fields';
 import { TextFiles } from '../text/text-files';
 import type { MailchimpTriggerDto } from './mailchimp-dto';
 
-export interface MailchimpTriggerData {
-  trigger: MailchimpTriggerDto;
-  save: (trigger: MailchimpTriggerDto) => Promise<unknown>;
-  unlink?: () => Promise<boolean>;
-}
-
 /** Writes the text to new subscribers of an email list; answers true when something has changed. */
 @Component({
   selector: 'vlm-mailchimp-trigger-dialog',
   imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -49,14 +45,13 @@ export interface MailchimpTriggerData {
   `,
   providers: [DialogLocalService, TextFiles],
 })
-export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTriggerData, true> {
+export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<MailchimpTriggerDto>, true> {
   static readonly modalIdentifier = 'MailchimpTriggerDialogComponent_MODAL';
 
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
   protected readonly data = this.getData();
-  private readonly trigger = this.data.trigger;
   protected readonly form = viewChild.required(TextFields);
   protected readonly fields = [
     { text: 'First Name', value: '[FIRST NAME]' },
@@ -64,30 +59,30 @@ export class MailchimpTriggerDialogComponent extends DialogBase<MailchimpTrigger
     { text: 'Full Name', value: '[FULL NAME]' },
   ];
   protected readonly text = signal<IntegrationText>({
-    locationId: this.trigger.locationId,
-    message: this.trigger.messageText ?? '',
-    medias: (this.trigger.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
+    locationId: this.data.text.locationId,
+    message: this.data.text.messageText ?? '',
+    medias: (this.data.text.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
   });
-  protected readonly delay = signal(Math.max(0, Math.floor(Number(this.trigger.delay) || 0)));
-  protected readonly signatureId = signal(this.trigger.signatureId ?? 0);
+  protected readonly delay = signal(Math.max(0, Math.floor(Number(this.data.text.delay) || 0)));
+  protected readonly signatureId = signal(this.data.text.signatureId ?? 0);
+  private readonly opened = this.shown();
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     if (!this.form().isValid()) return;
-    const { locationId, message: messageText, medias } = this.text();
-    const isSaved = await this.saving.run('There was error update notifications settings', async () => {
-      const files = await this.textFiles.store(medias, this.form().changes());
-      await this.data.save({
-        ...this.trigger,
-        locationId,
-        messageText,
-        signatureId: this.signatureId(),
-        delay: this.delay(),
-        MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(files),
-      });
-    });
+    const shown = this.shown();
+    const isSaved = await this.saving.run('There was error update notifications settings', () =>
+      this.data.save(shown, changesOf(this.opened, shown), (latest) =>
+        this.textFiles.store(latest, this.form().changes()),
+      ),
+    );
     if (isSaved) this.answer(true);
+  }
+
+  private shown() {
+    const { locationId, message: messageText } = this.text();
+    return { locationId, messageText, signatureId: this.signatureId(), delay: this.delay() };
   }
 }

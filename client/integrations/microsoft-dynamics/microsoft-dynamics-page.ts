@@ -46,7 +46,7 @@ export class MicrosoftDynamicsPageComponent {
     computation: (domain, previous) => domain ?? previous?.value ?? '',
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf: ({ isEnabledForAllLocations, locations }) => choiceOf(isEnabledForAllLocations, locations),
+    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocation(isActive, locationId),
   });

@@ -29,11 +29,11 @@ export class MindbodyApiService {
     return this.authApiService.delete(paths.integration);
   }
 
-  addLocation(link: MindbodyLocationLink): Promise<unknown> {
+  addLocation(link: Partial<MindbodyLocationLink>): Promise<unknown> {
     return this.authApiService.post(paths.locationIntegration, link);
   }
 
-  updateLocation(link: MindbodyLocationLink): Promise<unknown> {
+  updateLocation(link: Partial<MindbodyLocationLink>): Promise<unknown> {
     return this.authApiService.put(paths.locationIntegration, link);
   }
 

@@ -8,16 +8,16 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf } from '../../kit/requests/latest';
+import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import { DelayChoice } from '../text/delay-choice';
 import { FieldText } from '../text/field-text';
 import { SendingDashboard } from '../text/sending-dashboard';
-import type { MindbodyLocation, MindbodyLocationLink } from './mindbody-dto';
+import type { MindbodyLocationLink } from './mindbody-dto';
 
-export interface MindbodyLocationData {
-  location: MindbodyLocation;
-  save: (link: MindbodyLocationLink) => Promise<unknown>;
-  unlink?: () => Promise<boolean>;
+export interface MindbodyLocationData extends EditedText<MindbodyLocationLink> {
+  title: string;
 }
 
 const fields = [
@@ -52,8 +52,8 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
     VlmMdDropdown,
   ],
   template: `
-    <vlm-dialog3-header header="MindBody: {{ data.location.mindBodyLocationName }}" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-header [header]="data.title" />
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -92,12 +92,12 @@ export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocation
   protected readonly fields = fields;
   protected readonly timeZones = timeZones;
   protected readonly data = this.getData();
-  private readonly link = this.data.location.velmoraMindBodyLocation;
   private readonly sender = viewChild.required(SendingDashboard);
-  protected readonly locationId = signal<number | null | undefined>(this.link?.velmoraLocationId);
-  protected readonly timeZone = signal(this.link?.timeZone);
-  protected readonly delay = signal(this.link?.minutesBeforeClassNotification ?? 60);
-  protected readonly message = signal(this.link?.reminderMessage ?? '');
+  protected readonly locationId = signal(this.data.text.velmoraLocationId);
+  protected readonly timeZone = signal(this.data.text.timeZone);
+  protected readonly delay = signal(this.data.text.minutesBeforeClassNotification ?? 60);
+  protected readonly message = signal(this.data.text.reminderMessage ?? '');
+  private readonly opened = this.shown();
   protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
     () => this.sender().isValid() && Boolean(this.timeZone() && this.message().trim()),
@@ -106,17 +106,22 @@ export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocation
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const velmoraLocationId = this.locationId();
-    const timeZone = this.timeZone();
-    if (!velmoraLocationId || !timeZone || !this.isValid()) return;
-    const link = {
-      mindBodyLocationId: this.data.location.mindBodyLocationId,
-      velmoraLocationId,
+    if (!this.isValid()) return;
+    const shown = this.shown();
+    // A reminder may say how long there is still to go.
+    const changes = changesOf(this.opened, shown, ['minutesBeforeClassNotification', 'reminderMessage']);
+    const isSaved = await this.saving.run('There was error update mindbody location.', () =>
+      this.data.save(shown, changes),
+    );
+    if (isSaved) this.answer(true);
+  }
+
+  private shown() {
+    return {
+      velmoraLocationId: this.locationId(),
       reminderMessage: this.message(),
-      timeZone,
+      timeZone: this.timeZone(),
       minutesBeforeClassNotification: this.delay(),
     };
-    const isSaved = await this.saving.run('There was error update mindbody location.', () => this.data.save(link));
-    if (isSaved) this.answer(true);
   }
 }

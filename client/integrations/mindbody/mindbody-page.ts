@@ -110,22 +110,25 @@ export class MindbodyPageComponent {
     } else if (isAnswered) await this.showVerificationFailedDialog();
   }
 
-  protected async setupLocation(location: MindbodyLocation): Promise<void> {
-    const unlink = () =>
-      this.features.unlink(
-        'this location',
-        `Once ${escapeMarkup(location.mindBodyLocationName)} is unlinked, SMS will no longer be enabled.`,
-        () => this.api.unlinkLocation(location.mindBodyLocationId),
-      );
+  protected async setupLocation({ mindBodyLocationId, mindBodyLocationName: name }: MindbodyLocation): Promise<void> {
+    const linkOf = ({ mindBodyLocations }: MindbodySettings) => {
+      const location = mindBodyLocations?.find((each) => each.mindBodyLocationId === mindBodyLocationId);
+      return location && { mindBodyLocationId, ...location.velmoraMindBodyLocation };
+    };
     await this.dialogService.ask(
       MindbodyLocationDialogComponent,
       {
-        location,
-        save: (link) =>
-          this.features.change(() =>
-            location.velmoraMindBodyLocation ? this.api.updateLocation(link) : this.api.addLocation(link),
-          ),
-        ...(location.velmoraMindBodyLocation ? { unlink } : {}),
+        title: `MindBody: ${name}`,
+        ...this.features.editText(this.integration.record(), {
+          name: 'this location',
+          loss: `Once ${escapeMarkup(name)} is unlinked, SMS will no longer be enabled.`,
+          sender: 'velmoraLocationId',
+          read: () => this.api.locationSettings(),
+          textOf: linkOf,
+          save: (link, settings) =>
+            linkOf(settings)?.velmoraLocationId ? this.api.updateLocation(link) : this.api.addLocation(link),
+          clear: () => this.api.unlinkLocation(mindBodyLocationId),
+        }),
       },
       { size: 'l' },
     );

@@ -15,15 +15,20 @@ export interface DashboardChange {
 export interface DashboardRequests {
   setAll(isForAll: boolean): Promise<unknown>;
   set(changes: DashboardChange[]): Promise<unknown>;
-  /** Leaves none; only where that has a request of its own. */
-  clear?(): Promise<unknown>;
 }
 
-/** The choice as the records of the platforms have it. */
-export const choiceOf = (
-  isForAll: boolean | null | undefined,
-  locations: readonly IntegrationLocation[] | null | undefined,
-): DashboardChoice => ({ all: Boolean(isForAll), ids: (locations ?? []).map(({ locationId }) => locationId) });
+/** What most records of the platforms say of it. */
+interface ChoiceRecord {
+  isEnabledForAllLocations?: boolean | null;
+  locations?: readonly IntegrationLocation[] | null;
+  /** The same in an `IntegrationDefinition`. */
+  integrationLocations?: readonly IntegrationLocation[];
+}
+
+export function choiceOf(record: ChoiceRecord = {}): DashboardChoice {
+  const locations = record.locations ?? record.integrationLocations ?? [];
+  return { all: Boolean(record.isEnabledForAllLocations), ids: locations.map(({ locationId }) => locationId) };
+}
 
 /** Whether any dashboard takes part. */
 export const hasDashboards = ({ all, ids }: DashboardChoice): boolean => all || ids.some((id) => id > 0);
@@ -56,11 +61,8 @@ export async function saveDashboards(
 
 /** Lets no dashboard take part any more. */
 export async function clearDashboards({ all, ids }: DashboardChoice, requests: DashboardRequests): Promise<void> {
-  if (requests.clear) await requests.clear();
-  else {
-    if (all) await requests.setAll(false);
-    await requests.set(ids.map((locationId) => ({ locationId, isActive: false })));
-  }
+  if (all) await requests.setAll(false);
+  await requests.set(ids.map((locationId) => ({ locationId, isActive: false })));
 }
 
 /** One request for each change, for services that take them one by one. All have ended when this fails. */

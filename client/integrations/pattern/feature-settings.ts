@@ -2,32 +2,61 @@ import { inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { attempt } from '../../kit/requests/attempt';
-import type { DashboardRequests } from './dashboard-choice';
+import { readLatest } from '../../kit/requests/latest';
+import type { DashboardChoice, DashboardRequests } from './dashboard-choice';
 import { clearDashboards, hasDashboards, saveDashboards } from './dashboard-choice';
 import type { DashboardSyncData } from './dashboard-sync-dialog';
 import { DashboardSyncDialogComponent } from './dashboard-sync-dialog';
 import type { Integration } from './integration';
 
-/** A feature in which chosen dashboards take part. */
-export interface DashboardFeature extends Omit<DashboardSyncData, 'unlink'> {
+interface Feature {
   /** What it is called when it is to be switched off, and what comes of that. */
   name: string;
   loss: string;
+  /** Switches it off, where that has a request of its own. */
+  clear?: () => Promise<unknown>;
 }
 
-export interface FeatureSettings {
+/** A feature in which chosen dashboards take part, as a part of the integration's record `R`. */
+export interface DashboardFeature<R> extends Feature, Omit<DashboardSyncData, 'choice' | 'unlink'> {
+  choiceOf: (record: R) => DashboardChoice;
+}
+
+/** A feature that sends the text `T`, or several, as a part of the record `R`. */
+export interface TextFeature<R, T> extends Feature {
+  /** The field with the dashboard that sends; without one the feature is switched off. */
+  sender: keyof T;
+  read: () => Promise<R | null | undefined>;
+  textOf: (record: R) => T | null | undefined;
+  save: (text: T, record: R) => Promise<unknown>;
+}
+
+/** What a dialog gets to change such a text. */
+export interface EditedText<T> {
+  text: Partial<T>;
+  /**
+   * Puts the changes over what the server has by now, and also the files, which follow from those. A text that somebody
+   * else has switched off stays off, unless another dashboard is to send it: then all that the dialog shows is stored.
+   */
+  save: (shown: Partial<T>, changes: Partial<T>, filesOf?: (latest: T) => Promise<Partial<T>>) => Promise<unknown>;
+  /** Asks first; only for one that is switched on. */
+  unlink?: () => Promise<boolean>;
+}
+
+export interface FeatureSettings<I> {
   /** Lets the user choose the dashboards of a feature, and saves the choice. */
-  chooseDashboards(feature: DashboardFeature, requests: DashboardRequests): Promise<void>;
+  chooseDashboards(feature: DashboardFeature<I>, requests: DashboardRequests): Promise<void>;
+  /** For dialogs that save by themselves: the page follows, also when they have been closed meanwhile. */
+  editText<R, T extends object>(record: R | undefined, feature: TextFeature<R, T>): EditedText<T>;
   /** Saves what a dialog has answered; the page then shows what the server has, also after a failure. */
   save(headline: string, request: () => Promise<unknown>): Promise<boolean>;
-  /** For dialogs that save by themselves: the page follows, also when they have been closed meanwhile. */
-  change(request: () => Promise<unknown>): Promise<void>;
   /** Asks before it switches a feature off. */
   unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean>;
 }
 
 /** What the pages of integrations do with the features that are set in dialogs. */
-export function injectFeatureSettings({ name, load, showWait }: Integration<object>): FeatureSettings {
+export function injectFeatureSettings<I extends object>(integration: Integration<I>): FeatureSettings<I> {
+  const { load, showWait } = integration;
   const dialogService = inject(DialogService);
   const standardDialogService = inject(StandardDialogService);
   const saving = attempt();
@@ -42,7 +71,7 @@ export function injectFeatureSettings({ name, load, showWait }: Integration<obje
     const isConfirmed = await standardDialogService.showDestructiveDialog({
       header: `Unlink ${feature}?`,
       preText,
-      postText: `The ${name} integration stays connected, and you may set this up again at any time.`,
+      postText: `The ${integration.name} integration stays connected, and you may set this up again at any time.`,
       destructiveText: 'Unlink',
     });
     if (!isConfirmed) return false;
@@ -55,23 +84,47 @@ export function injectFeatureSettings({ name, load, showWait }: Integration<obje
   return {
     save,
     unlink,
-    async change(request) {
-      try {
-        await request();
-      } finally {
-        // Part of it may be stored although it has failed.
-        await load();
-      }
+    editText<R, T extends object>(opened: R | undefined, feature: TextFeature<R, T>): EditedText<T> {
+      const { name, loss, sender, read, textOf, save: send, clear } = feature;
+      const find = async (isWanted = (_latest: T) => true) => {
+        const record = await read();
+        const latest = record && textOf(record);
+        return latest && isWanted(latest) ? { record, latest } : undefined;
+      };
+      const switchOff = async () => {
+        const { record, latest } = await readLatest(find());
+        await send({ ...latest, [sender]: null }, record);
+      };
+      const text: Partial<T> = (opened && textOf(opened)) ?? {};
+      return {
+        text,
+        async save(shown, changes, filesOf) {
+          try {
+            const { record, latest } = await readLatest(find((stored) => Boolean(stored[sender]) || sender in changes));
+            const files = await filesOf?.(latest);
+            await send({ ...latest, ...(latest[sender] ? changes : shown), ...files }, record);
+          } finally {
+            // Part of it may be stored although it has failed.
+            await load();
+          }
+        },
+        ...(text[sender] ? { unlink: () => unlink(name, loss, clear ?? switchOff) } : {}),
+      };
     },
-    async chooseDashboards({ name: feature, loss, ...data }, requests) {
-      const askAndClear = () => unlink(feature, loss, () => clearDashboards(data.choice, requests));
+    async chooseDashboards({ name, loss, clear, choiceOf, ...data }, requests) {
+      const record = integration.record();
+      if (!record) return;
+      const choice = choiceOf(record);
+      // All that take part by now, whatever this page has seen.
+      const clearAll = async () => clearDashboards(choiceOf(await readLatest(integration.read())), requests);
+      const askAndClear = () => unlink(name, loss, clear ?? clearAll);
       const answer = await dialogService.ask(
         DashboardSyncDialogComponent,
-        { ...data, ...(hasDashboards(data.choice) ? { unlink: askAndClear } : {}) },
+        { ...data, choice, ...(hasDashboards(choice) ? { unlink: askAndClear } : {}) },
         { size: 'm' },
       );
       if (answer && answer !== 'unlinked') {
-        await save('There was error update contact sync settings', () => saveDashboards(data.choice, answer, requests));
+        await save('There was error update contact sync settings', () => saveDashboards(choice, answer, requests));
       }
     },
   };

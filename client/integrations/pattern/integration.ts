@@ -44,6 +44,8 @@ export interface Integration<T> {
   readonly isDeleting: Signal<boolean>;
   /** The provider's address, where its window was not opened. */
   readonly blockedAddress: Signal<string | undefined>;
+  /** What the server has by now; the page goes on showing its record. */
+  read(): Promise<T | null | undefined>;
   /** Only the latest answer counts. */
   load(): Promise<void>;
   /** Shows the wait for something else that the page does. */
@@ -154,6 +156,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     isConnecting: computed(() => registering.busy()),
     isDeleting: computed(() => deleting.busy()),
     blockedAddress: providerWindow.blockedAddress,
+    read: options.read,
     load,
     showWait,
     keep,

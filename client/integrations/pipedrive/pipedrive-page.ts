@@ -56,8 +56,7 @@ export class PipedrivePageComponent {
     },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf: ({ isEnabledForAllLocations, integrationLocations }) =>
-      choiceOf(isEnabledForAllLocations, integrationLocations),
+    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocationIsEnabled(locationId, isActive),
   });

@@ -10,7 +10,8 @@ const path = '/integrations/quickbooks/integration';
 
 describe('the page of QuickBooks', () => {
   it('changes one kind of notification only, in the record as it is by then, and shows that', async () => {
-    const ask = (_: unknown, { save }: NotificationData) => save({ locationId: 2, message: 'Thanks', options: [true] });
+    const text = { locationId: 2, message: 'Thanks', hasFile: true };
+    const ask = (_: unknown, { save }: NotificationData) => save(text, text);
     const { request, press, openRequests } = openAnsweredPage(QuickbooksPageComponent, new TestSession(), [
       { provide: DialogService, useValue: { ask } },
       { provide: ServerEventsService, useValue: { subscribeOnIntegrationCompleted: () => EMPTY.subscribe() } },

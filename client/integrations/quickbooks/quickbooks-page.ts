@@ -1,8 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import type { DashboardRequests } from '../pattern/dashboard-choice';
-import { choiceOf, clearDashboards, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
+import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
@@ -10,7 +9,7 @@ import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { NotificationDialogComponent } from '../text/notification-dialog';
 import { QuickbooksApiService } from './quickbooks-api-service';
-import type { QuickbooksIntegration, QuickbooksKind } from './quickbooks-dto';
+import type { QuickbooksKind } from './quickbooks-dto';
 
 const kinds: { kind: QuickbooksKind; name: string }[] = [
   { kind: 'invoice', name: 'Invoice Notifications' },
@@ -80,70 +79,56 @@ export class QuickbooksPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly synced = computed(() => this.syncedOf(this.integration.record()));
-  protected readonly isTextSyncEnabed = computed(() => hasDashboards(this.synced()));
+  protected readonly isTextSyncEnabed = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
   protected isSet(kind: QuickbooksKind): boolean {
     return Boolean(this.integration.record()?.[`${kind}LocationId`]);
   }
 
   protected setupTextSync(): Promise<void> {
-    const requests: DashboardRequests = {
-      setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
-      set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
-    };
     return this.features.chooseDashboards(
       {
         title: 'Quickbooks: Contact Sync',
-        choice: this.synced(),
+        choiceOf,
         name: 'Contact Sync',
         loss: 'Contacts will no longer be synced with Quickbooks.',
         isUnwarned: true,
       },
       {
-        ...requests,
-        // All that are synced by now, whatever this page has seen.
-        clear: async () => clearDashboards(this.syncedOf(await this.api.getIntegration()), requests),
+        setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
+        set: oneByOne((id, isActive) => this.api.updateLocation(id, isActive)),
       },
     );
   }
 
-  private syncedOf(record?: QuickbooksIntegration | null) {
-    return choiceOf(record?.isEnabledForAllLocations, record?.locations);
-  }
-
   protected async setupNotification({ kind, name }: { kind: QuickbooksKind; name: string }): Promise<void> {
-    const record = this.integration.record() ?? {};
-    const locationId = record[`${kind}LocationId`];
-    const unlink = () =>
-      this.features.unlink(name, 'Customers will no longer be texted about them.', () =>
-        this.change({ [`${kind}LocationId`]: null }),
-      );
     await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: `Quickbooks: ${name}`,
         fields,
-        locationId,
-        message: record[`${kind}Message`],
-        options: [{ caption: 'Attach PDF of invoice?', isSet: Boolean(record[`${kind}MessageAttachPdf`]) }],
+        options: [{ caption: 'Attach PDF of invoice?', field: 'hasFile' }],
         failure: 'There was error update notifications',
-        save: ({ locationId: sender, message, options: [attachPdf] }) =>
-          this.features.change(() =>
-            this.change({
-              [`${kind}LocationId`]: sender,
+        ...this.features.editText(this.integration.record(), {
+          name,
+          loss: 'Customers will no longer be texted about them.',
+          sender: 'locationId',
+          read: () => this.api.getIntegration(),
+          textOf: (record) => ({
+            locationId: record[`${kind}LocationId`],
+            message: record[`${kind}Message`],
+            hasFile: Boolean(record[`${kind}MessageAttachPdf`]),
+          }),
+          save: ({ locationId, message, hasFile }, record) =>
+            this.api.updateIntegration({
+              ...record,
+              [`${kind}LocationId`]: locationId,
               [`${kind}Message`]: message,
-              [`${kind}MessageAttachPdf`]: attachPdf,
+              [`${kind}MessageAttachPdf`]: hasFile,
             }),
-          ),
-        ...(locationId ? { unlink } : {}),
+        }),
       },
       { size: 'l' },
     );
-  }
-
-  /** The record goes back as a whole, so it is read anew: somebody else may have changed the rest. */
-  private async change(changes: QuickbooksIntegration): Promise<void> {
-    await this.api.updateIntegration({ ...(await this.api.getIntegration()), ...changes });
   }
 }

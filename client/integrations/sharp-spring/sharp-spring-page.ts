@@ -82,11 +82,7 @@ export class SharpSpringPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly synced = computed(() => {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return choiceOf(isEnabledForAllLocations, locations);
-  });
-  protected readonly contactSyncEnabled = computed(() => hasDashboards(this.synced()));
+  protected readonly contactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
   protected readonly accountId = signal('');
   protected readonly secretKey = signal('');
@@ -120,7 +116,7 @@ export class SharpSpringPageComponent {
     return this.features.chooseDashboards(
       {
         title: 'SharpSpring',
-        choice: this.synced(),
+        choiceOf,
         name: 'Contact Sync',
         loss: 'New contacts of SharpSpring will no longer be added.',
         isUnwarned: true,
@@ -130,15 +126,21 @@ export class SharpSpringPageComponent {
   }
 
   protected async setupAutomation(webhook: TextWebhookDto = { name: '', message: '' }): Promise<void> {
-    const unlink = () =>
-      this.features.unlink('this automation', 'The workflow will no longer text your leads.', () =>
-        this.api.saveWebhook({ ...webhook, locationId: null }),
-      );
-    const save = (changed: TextWebhookDto) => this.features.change(() => this.api.saveWebhook(changed));
-    const data = { title: 'SharpSpring', place: 'SharpSpring', webhook, fields, save };
     await this.dialogService.ask(
       TextWebhookDialogComponent,
-      { ...data, ...(webhook.locationId ? { unlink } : {}) },
+      {
+        title: 'SharpSpring',
+        place: 'SharpSpring',
+        fields,
+        ...this.features.editText(this.integration.record()?.webHooks, {
+          name: 'this automation',
+          loss: 'The workflow will no longer text your leads.',
+          sender: 'locationId',
+          read: () => this.api.getWebhooks(),
+          textOf: (webhooks) => (webhook.id ? webhooks.find(({ id }) => id === webhook.id) : webhook),
+          save: (changed) => this.api.saveWebhook(changed),
+        }),
+      },
       { size: 'l' },
     );
   }

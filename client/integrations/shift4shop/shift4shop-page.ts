@@ -100,28 +100,25 @@ export class Shift4ShopPageComponent {
   }
 
   protected async setup(): Promise<void> {
-    const { locationId, notificationMessage: message } = this.integration.record() ?? {};
-    const unlink = () =>
-      this.features.unlink(
-        'this feature',
-        'Once the “Order Shipped Notification” feature is disabled, no new notifications will be sent via SMS.',
-        () => this.api.setLocation(),
-      );
     await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: 'Shift4Shop – Order Shipped',
         fields,
-        locationId,
-        message,
         failure: 'There was error update notifications settings',
-        save: (settings) =>
-          this.features.change(async () => {
+        ...this.features.editText(this.integration.record(), {
+          name: 'this feature',
+          loss: 'Once the “Order Shipped Notification” feature is disabled, no new notifications will be sent via SMS.',
+          sender: 'locationId',
+          read: () => this.api.getIntegration(),
+          textOf: ({ locationId, notificationMessage: message }) => ({ locationId, message }),
+          save: async ({ locationId, message }, record) => {
             // First the message, so that no dashboard sends the former one.
-            await this.api.setMessage(settings.message);
-            await this.api.setLocation(settings.locationId);
-          }),
-        ...(locationId ? { unlink } : {}),
+            if (message !== record.notificationMessage) await this.api.setMessage(message ?? '');
+            if (locationId !== record.locationId) await this.api.setLocation(locationId);
+          },
+          clear: () => this.api.setLocation(),
+        }),
       },
       { size: 'l' },
     );

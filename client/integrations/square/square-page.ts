@@ -104,31 +104,26 @@ export class SquarePageComponent {
     }
   }
 
-  protected async setupInvoice({ squareLocationId, name, integrationLocation }: SquareLocation): Promise<void> {
-    const { locationId, invoiceMessage } = integrationLocation ?? {};
-    const unlink = () =>
-      this.features.unlink(
-        'this location',
-        `Customers will no longer be texted about invoices of ${escapeMarkup(name)}.`,
-        () => this.api.putIntegration({ squareLocationId, invoiceMessage, locationId: null }),
-      );
+  protected async setupInvoice({ squareLocationId, name }: SquareLocation): Promise<void> {
     await this.dialogService.ask(
       NotificationDialogComponent,
       {
         title: `Location: ${name}`,
         fields,
-        locationId,
-        message: invoiceMessage,
         failure: 'There was error update invoice notifications',
-        save: (settings) =>
-          this.features.change(() =>
-            this.api.putIntegration({
-              squareLocationId,
-              locationId: settings.locationId,
-              invoiceMessage: settings.message,
-            }),
-          ),
-        ...(locationId ? { unlink } : {}),
+        ...this.features.editText(this.integration.record(), {
+          name: 'this location',
+          loss: `Customers will no longer be texted about invoices of ${escapeMarkup(name)}.`,
+          sender: 'locationId',
+          read: () => this.api.getIntegration(),
+          textOf: ({ invoiceLocations }) => {
+            const location = invoiceLocations?.find((each) => each.squareLocationId === squareLocationId);
+            const { locationId, invoiceMessage: message } = location?.integrationLocation ?? {};
+            return location && { locationId, message };
+          },
+          save: ({ locationId, message }) =>
+            this.api.putIntegration({ squareLocationId, locationId, invoiceMessage: message }),
+        }),
       },
       { size: 'l' },
     );

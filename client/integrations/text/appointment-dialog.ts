@@ -6,22 +6,21 @@ import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf } from '../../kit/requests/latest';
+import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import type { AppointmentTexts } from './appointment-texts';
 import { DelayChoice } from './delay-choice';
 import { FieldText } from './field-text';
 import { SendingDashboard } from './sending-dashboard';
 
-export interface AppointmentData {
+export interface AppointmentData extends EditedText<AppointmentTexts> {
   title: string;
   fields: readonly MergeTag[];
   /** Those that are known of an appointment that no longer takes place; without them all. */
   fieldsOfCancelled?: readonly MergeTag[];
-  texts: AppointmentTexts;
   /** The headline of the toast when they can't be saved. */
   failure: string;
-  save: (texts: AppointmentTexts) => Promise<unknown>;
-  unlink?: () => Promise<boolean>;
 }
 
 const tabs = [
@@ -38,11 +37,15 @@ type Tab = (typeof tabs)[number];
   imports: [DelayChoice, FieldText, SendingDashboard, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
-      <vlm-sending-dashboard [isSubmitted]="isSubmitted()" [(locationId)]="locationId" />
+      <vlm-sending-dashboard
+        [isSubmitted]="isSubmitted()"
+        [locationId]="texts().calendarLocationId"
+        (locationIdChange)="change('calendarLocationId', $event)"
+      />
       <div class="calendar__tabs" role="group" aria-label="Appointment type">
         @for (each of tabs; track each.field) {
           <button type="button" [attr.aria-pressed]="each === tab()" (click)="tab.set(each)">
@@ -55,14 +58,18 @@ type Tab = (typeof tabs)[number];
       </div>
       @if (tab().field === 'reminderMessage') {
         <p><b>How long before meetings begin should we send reminders?</b></p>
-        <vlm-delay-choice [maxHours]="24" [(delay)]="minutesBefore" />
+        <vlm-delay-choice
+          [maxHours]="24"
+          [delay]="texts().minutesBefore"
+          (delayChange)="change('minutesBefore', $event)"
+        />
       }
       @for (each of [tab()]; track each.field) {
         <vlm-field-text
           [fields]="fields()"
           [isSubmitted]="isSubmitted()"
-          [message]="texts()[each.field]"
-          (messageChange)="write(each, $event)"
+          [message]="texts()[each.field] ?? ''"
+          (messageChange)="change(each.field, $event)"
         />
       }
     </vlm-dialog3-body>
@@ -88,36 +95,26 @@ export class AppointmentDialogComponent extends DialogBase<AppointmentData, true
     const { fields, fieldsOfCancelled = fields } = this.data;
     return this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields;
   });
-  protected readonly locationId = signal(this.data.texts.calendarLocationId);
-  protected readonly minutesBefore = signal(this.data.texts.minutesBefore ?? 60);
-  protected readonly texts = signal({
-    reminderMessage: this.data.texts.reminderMessage ?? '',
-    eventCreatedMessage: this.data.texts.eventCreatedMessage ?? '',
-    eventRescheduledMessage: this.data.texts.eventRescheduledMessage ?? '',
-    eventCanceledMessage: this.data.texts.eventCanceledMessage ?? '',
-  });
+  protected readonly texts = signal({ ...this.data.text, minutesBefore: this.data.text.minutesBefore ?? 60 });
   protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
-    () => this.sender().isValid() && tabs.every(({ field }) => this.texts()[field].trim()),
+    () => this.sender().isValid() && tabs.every(({ field }) => this.texts()[field]?.trim()),
   );
   protected readonly saving = attempt();
 
   protected isMissing({ field }: Tab): boolean {
-    return this.isSubmitted() && !this.texts()[field].trim();
+    return this.isSubmitted() && !this.texts()[field]?.trim();
   }
 
-  protected write({ field }: Tab, message: string): void {
-    this.texts.update((texts) => ({ ...texts, [field]: message }));
+  protected change(field: keyof AppointmentTexts, value: AppointmentTexts[typeof field]): void {
+    this.texts.update((texts) => ({ ...texts, [field]: value }));
   }
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     if (!this.isValid()) return;
-    const texts = {
-      ...this.texts(),
-      calendarLocationId: this.locationId(),
-      minutesBefore: this.minutesBefore(),
-    };
-    if (await this.saving.run(this.data.failure, () => this.data.save(texts))) this.answer(true);
+    // A reminder may say how long there is still to go.
+    const changes = changesOf(this.data.text, this.texts(), ['minutesBefore', 'reminderMessage']);
+    if (await this.saving.run(this.data.failure, () => this.data.save(this.texts(), changes))) this.answer(true);
   }
 }

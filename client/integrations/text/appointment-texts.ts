@@ -9,3 +9,20 @@ export interface AppointmentTexts {
   eventRescheduledMessage?: string | null;
   eventCanceledMessage?: string | null;
 }
+
+/** The texts in the record of an integration. */
+export const appointmentTextsOf = ({
+  calendarLocationId,
+  minutesBefore,
+  reminderMessage,
+  eventCreatedMessage,
+  eventRescheduledMessage,
+  eventCanceledMessage,
+}: AppointmentTexts): AppointmentTexts => ({
+  calendarLocationId,
+  minutesBefore,
+  reminderMessage,
+  eventCreatedMessage,
+  eventRescheduledMessage,
+  eventCanceledMessage,
+});

@@ -8,29 +8,27 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf } from '../../kit/requests/latest';
+import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import { FieldText } from './field-text';
 import { SendingDashboard } from './sending-dashboard';
 
 /** What customers are texted when something happens in the other system. */
-export interface NotificationSettings {
-  locationId: number;
-  message: string;
-  /** The boxes that the dialog offers, in their order. */
-  options: boolean[];
-}
-
-export interface NotificationData {
-  title: string;
-  fields: readonly MergeTag[];
+export interface NotificationText {
   locationId?: number | null;
   message?: string | null;
-  /** Check boxes; the first says whether a file goes along. */
-  options?: readonly { caption: string; isSet: boolean }[];
+  hasFile?: boolean;
+  hasLink?: boolean;
+}
+
+export interface NotificationData extends EditedText<NotificationText> {
+  title: string;
+  fields: readonly MergeTag[];
+  /** The check boxes for what goes along. */
+  options?: readonly { caption: string; field: 'hasFile' | 'hasLink' }[];
   /** The headline of the toast when it can't be saved. */
   failure: string;
-  save: (settings: NotificationSettings) => Promise<unknown>;
-  unlink?: () => Promise<boolean>;
 }
 
 /** Sets such a text up; answers true when something has changed. */
@@ -48,22 +46,27 @@ export interface NotificationData {
   ],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
-      <vlm-sending-dashboard [isSubmitted]="isSubmitted()" [(locationId)]="locationId" />
+      <vlm-sending-dashboard
+        [isSubmitted]="isSubmitted()"
+        [locationId]="text().locationId"
+        (locationIdChange)="change('locationId', $event)"
+      />
       <vlm-field-text
         [fields]="data.fields"
-        [hasAttachments]="!!options()[0]"
+        [hasAttachments]="!!text().hasFile"
         [isSubmitted]="isSubmitted()"
-        [(message)]="message"
+        [message]="text().message ?? ''"
+        (messageChange)="change('message', $event)"
       />
       @for (option of data.options; track option) {
         <vlm-checkbox
           [caption]="option.caption"
-          [ngModel]="options()[$index]"
-          (ngModelChange)="setOption($index, $event)"
+          [ngModel]="!!text()[option.field]"
+          (ngModelChange)="change(option.field, $event)"
         />
       }
     </vlm-dialog3-body>
@@ -86,22 +89,19 @@ export class NotificationDialogComponent extends DialogBase<NotificationData, tr
 
   protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
-  protected readonly locationId = signal(this.data.locationId);
-  protected readonly message = signal(this.data.message ?? '');
-  protected readonly options = signal((this.data.options ?? []).map(({ isSet }) => isSet));
+  protected readonly text = signal(this.data.text);
   protected readonly isSubmitted = signal(false);
-  protected readonly isValid = computed(() => this.sender().isValid() && Boolean(this.message().trim()));
+  protected readonly isValid = computed(() => this.sender().isValid() && Boolean(this.text().message?.trim()));
   protected readonly saving = attempt();
 
-  protected setOption(index: number, isSet: boolean): void {
-    this.options.update((options) => options.with(index, isSet));
+  protected change(field: keyof NotificationText, value: NotificationText[typeof field]): void {
+    this.text.update((text) => ({ ...text, [field]: value }));
   }
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const locationId = this.locationId();
-    if (!locationId || !this.isValid()) return;
-    const settings = { locationId, message: this.message(), options: this.options() };
-    if (await this.saving.run(this.data.failure, () => this.data.save(settings))) this.answer(true);
+    if (!this.isValid()) return;
+    const changes = changesOf(this.data.text, this.text());
+    if (await this.saving.run(this.data.failure, () => this.data.save(this.text(), changes))) this.answer(true);
   }
 }

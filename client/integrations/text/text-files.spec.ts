@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
-import type { MediaItem } from '../../business/media/media-item';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { TextFiles } from './text-files';
 
@@ -19,18 +18,23 @@ it('stores the new files before the others go, and neither again when a save is 
   };
   TestBed.configureTestingModule({ providers: [TextFiles, { provide: AttachmentsApiService, useValue: api }] });
   const files = TestBed.inject(TextFiles);
-  const medias = [{ url: '/old.png' }, { url: '/kept.png' }] as MediaItem[];
+  const store = async (...urls: string[]) => {
+    const { MMSMedias } = await files.store({ MMSMedias: urls.map((url) => ({ MediaURL: url })) }, changes);
+    return MMSMedias?.map(({ MediaURL }) => MediaURL);
+  };
   const changes = {
     added: [{ blob: new File([], 'a.png') }, { blob: new File([], 'b.png') }],
-    deleted: [{ url: '/old.png' }],
+    // Somebody else has deleted the second meanwhile.
+    deleted: [{ url: '/old.png?sig=1' }, { url: '/gone.png?sig=1' }],
   } as unknown as AttachmentChanges;
 
-  await expect(files.store(medias, changes)).rejects.toThrow('Offline');
+  await expect(store('/old.png?sig=2', '/kept.png?sig=2')).rejects.toThrow('Offline');
   expect(calls).toEqual(['+a.png']);
   isOffline = false;
-  for (let tries = 0; tries < 2; tries++) {
-    const stored = await files.store(medias, changes);
-    expect(stored.map(({ url }) => url)).toEqual(['/kept.png', '/a.png', '/b.png']);
-  }
-  expect(calls).toEqual(['+a.png', '+b.png', '-/old.png']);
+  const stored = ['/kept.png?sig=2', '/a.png', '/b.png'];
+  expect(await store('/old.png?sig=2', '/kept.png?sig=2')).toEqual(stored);
+  expect(await store('/old.png?sig=2', '/kept.png?sig=2')).toEqual(stored);
+  // The save has arrived, and only its answer has not.
+  expect(await store(...stored)).toEqual(stored);
+  expect(calls).toEqual(['+a.png', '+b.png', '-/old.png?sig=2']);
 });

@@ -10,6 +10,8 @@ import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf } from '../../kit/requests/latest';
+import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import { CopiedText } from './copied-text';
 import type { IntegrationText } from './text-fields';
@@ -17,14 +19,11 @@ import { TextFields } from './text-fields';
 import { TextFiles } from './text-files';
 import type { TextWebhookDto } from './text-webhook-dto';
 
-export interface TextWebhookData {
+export interface TextWebhookData extends EditedText<TextWebhookDto> {
   title: string;
-  webhook: TextWebhookDto;
   fields: readonly MergeTag[];
   /** Where the address has to be entered. */
   place: string;
-  save: (webhook: TextWebhookDto) => Promise<unknown>;
-  unlink?: () => Promise<boolean>;
 }
 
 /** Writes such a text; answers true when something has changed. */
@@ -43,7 +42,7 @@ export interface TextWebhookData {
   ],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -51,7 +50,7 @@ export interface TextWebhookData {
         <ng-template vlmErrorsSlot>Required field</ng-template>
       </vlm-md-input>
       <vlm-integration-text [fields]="data.fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
-      @if (data.webhook.url; as url) {
+      @if (data.text.url; as url) {
         <p>Use this URL in {{ data.place }}:</p>
         <vlm-copied-text [text]="url" />
       } @else {
@@ -80,25 +79,30 @@ export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true
   private readonly textFiles = inject(TextFiles);
   protected readonly data = this.getData();
   protected readonly form = viewChild.required(TextFields);
-  protected readonly name = signal(this.data.webhook.name);
+  protected readonly name = signal(this.data.text.name ?? '');
   protected readonly text = signal<IntegrationText>({
-    locationId: this.data.webhook.locationId,
-    message: this.data.webhook.message,
-    medias: (this.data.webhook.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
+    locationId: this.data.text.locationId,
+    message: this.data.text.message ?? '',
+    medias: (this.data.text.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
   });
+  private readonly opened = this.shown();
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const name = this.name().trim();
-    if (!name || !this.form().isValid()) return;
-    const { locationId, message, medias } = this.text();
-    const isSaved = await this.saving.run('There was error update notifications settings', async () => {
-      const files = await this.textFiles.store(medias, this.form().changes());
-      const MMSMedias = this.attachmentsMapService.mapAttachmentsToDto(files);
-      await this.data.save({ ...this.data.webhook, name, locationId, message, MMSMedias });
-    });
+    const shown = this.shown();
+    if (!shown.name || !this.form().isValid()) return;
+    const isSaved = await this.saving.run('There was error update notifications settings', () =>
+      this.data.save(shown, changesOf(this.opened, shown), (latest) =>
+        this.textFiles.store(latest, this.form().changes()),
+      ),
+    );
     if (isSaved) this.answer(true);
+  }
+
+  private shown() {
+    const { locationId, message } = this.text();
+    return { name: this.name().trim(), locationId, message };
   }
 }

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import type { AppointmentTexts } from '../text/appointment-texts';
 import type { ZohoIntegration, ZohoWorkflowKey } from './zoho-dto';
 
 const paths = {
@@ -26,9 +25,9 @@ export class ZohoApiService {
     return this.authApiService.delete(paths.integration);
   }
 
-  /** Sends the whole connection, and therefore reads first what has been set besides meanwhile. */
-  async updateCalendar(calendar: AppointmentTexts): Promise<unknown> {
-    return this.authApiService.put(paths.calendar, { ...(await this.getIntegration()), ...calendar });
+  /** Takes the whole connection and stores the texts about appointments. */
+  updateCalendar(integration: ZohoIntegration): Promise<unknown> {
+    return this.authApiService.put(paths.calendar, integration);
   }
 
   /** Answers with an action that has its keys and nothing else. */

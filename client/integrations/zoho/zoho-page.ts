@@ -8,6 +8,7 @@ import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { AppointmentDialogComponent } from '../text/appointment-dialog';
+import { appointmentTextsOf } from '../text/appointment-texts';
 import { ZohoApiService } from './zoho-api-service';
 import type { ZohoWorkflowKey } from './zoho-dto';
 import { ZohoWorkflowKeyDialogComponent } from './zoho-workflow-key-dialog';
@@ -88,17 +89,13 @@ export class ZohoPageComponent {
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly keys = computed(() => this.integration.record()?.keys ?? []);
-  private readonly synced = computed(() => {
-    const { isEnabledForAllLocations, locations } = this.integration.record() ?? {};
-    return choiceOf(isEnabledForAllLocations, locations);
-  });
-  protected readonly isTextSyncEnabed = computed(() => hasDashboards(this.synced()));
+  protected readonly isTextSyncEnabed = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
   protected setupTextSync(): Promise<void> {
     return this.features.chooseDashboards(
       {
         title: 'Zoho: Conversation Sync',
-        choice: this.synced(),
+        choiceOf,
         name: 'Contact Sync',
         loss: 'Contacts will no longer be synced with Zoho.',
       },
@@ -110,35 +107,42 @@ export class ZohoPageComponent {
   }
 
   protected async setupCalendar(): Promise<void> {
-    const integration = this.integration.record();
-    if (!integration) return;
-    const unlink = () =>
-      this.features.unlink('Calendar Notifications', 'Nobody will be texted about appointments any more.', () =>
-        this.api.updateCalendar({ calendarLocationId: null }),
-      );
     await this.dialogService.ask(
       AppointmentDialogComponent,
       {
         title: 'Zoho CRM: Calendar Notifications',
         fields,
         fieldsOfCancelled,
-        texts: integration,
         failure: 'There was error update notifications settings',
-        save: (texts) => this.features.change(() => this.api.updateCalendar(texts)),
-        ...(integration.calendarLocationId ? { unlink } : {}),
+        ...this.features.editText(this.integration.record(), {
+          name: 'Calendar Notifications',
+          loss: 'Nobody will be texted about appointments any more.',
+          sender: 'calendarLocationId',
+          read: () => this.api.getIntegration(),
+          textOf: appointmentTextsOf,
+          save: (texts, record) => this.api.updateCalendar({ ...record, ...texts }),
+        }),
       },
       { size: 'l' },
     );
   }
 
   protected async setupWorkflowAction(key?: ZohoWorkflowKey): Promise<void> {
-    const unlink = (current: ZohoWorkflowKey) =>
-      this.features.unlink('this workflow action', 'Workflows in Zoho that use its keys will no longer text.', () =>
-        this.api.updateWorkflowKey({ ...current, locationId: null }),
-      );
     await this.dialogService.ask(
       ZohoWorkflowKeyDialogComponent,
-      { key, ...(key?.locationId ? { unlink } : {}) },
+      this.features.editText(this.integration.record(), {
+        name: 'this workflow action',
+        loss: 'Workflows in Zoho that use its keys will no longer text.',
+        sender: 'locationId',
+        read: async () => {
+          // Kept, so that another try does not create a second one.
+          key ??= await this.api.createWorkflowKey();
+          return this.api.getIntegration();
+        },
+        // The primary key may have been replaced.
+        textOf: ({ keys }) => keys?.find(({ secondaryKey }) => secondaryKey === key?.secondaryKey),
+        save: (changed) => this.api.updateWorkflowKey(changed),
+      }),
       { size: 'l' },
     );
     // Also after Cancel: the keys may have been replaced.

@@ -12,6 +12,8 @@ import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { VlmImageLoaderComponent } from '../../kit/media/vlm-image-loader';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf } from '../../kit/requests/latest';
+import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import { CopiedText } from '../text/copied-text';
 import { SendingDashboard } from '../text/sending-dashboard';
@@ -19,12 +21,6 @@ import { SignatureChoice } from '../text/signature-choice';
 import { TextFiles } from '../text/text-files';
 import { ZohoApiService } from './zoho-api-service';
 import type { ZohoWorkflowKey } from './zoho-dto';
-
-export interface ZohoWorkflowKeyData {
-  /** None for a new action. */
-  key?: ZohoWorkflowKey;
-  unlink?: (key: ZohoWorkflowKey) => Promise<boolean>;
-}
 
 /** Sets a workflow action up; answers true when something has changed. */
 @Component({
@@ -45,8 +41,8 @@ export interface ZohoWorkflowKeyData {
   ],
   template: `
     <vlm-dialog3-header header="Zoho CRM: Workflow Action" />
-    <vlm-dialog3-body>
-      @if (data.unlink) {
+    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+      @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
       <vlm-md-input label="Name" required smaxlength="100" [supressErrors]="!isSubmitted()" [(ngModel)]="name">
@@ -56,12 +52,12 @@ export interface ZohoWorkflowKeyData {
       <vlm-signature-choice [(signatureId)]="signatureId" />
       <p><b>Attachments</b></p>
       <vlm-image-loader [isAllowVideo]="false" [attachments]="medias" (onChanges)="mediaChanges = $event" />
-      @if (key(); as key) {
+      @if (primaryKey(); as primaryKey) {
         <p><b>Primary key</b></p>
-        <vlm-copied-text [text]="key.primaryKey" />
+        <vlm-copied-text [text]="primaryKey" />
         <p><b>Secondary key</b></p>
-        <vlm-copied-text [text]="key.secondaryKey" />
-        <vlm-button2 class="vlm-outline" [loading]="refreshing.busy()" (onClick)="refreshKey(key)"
+        <vlm-copied-text [text]="data.text.secondaryKey ?? ''" />
+        <vlm-button2 class="vlm-outline" [loading]="refreshing.busy()" (onClick)="refreshKey(primaryKey)"
           >Replace the primary key</vlm-button2
         >
       } @else {
@@ -86,7 +82,7 @@ export interface ZohoWorkflowKeyData {
   `,
   providers: [DialogLocalService, TextFiles],
 })
-export class ZohoWorkflowKeyDialogComponent extends DialogBase<ZohoWorkflowKeyData, true> {
+export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWorkflowKey>, true> {
   static readonly modalIdentifier = 'ZohoWorkflowKeyDialogComponent_MODAL';
 
   private readonly api = inject(ZohoApiService);
@@ -95,45 +91,38 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<ZohoWorkflowKeyDa
 
   protected readonly data = this.getData();
   protected readonly sender = viewChild.required(SendingDashboard);
-  protected readonly key = signal(this.data.key);
-  protected readonly name = signal(this.data.key?.name ?? '');
-  protected readonly locationId = signal(this.data.key?.locationId);
-  protected readonly signatureId = signal(this.data.key?.signatureId ?? 0);
-  protected readonly medias = (this.data.key?.MMSMedias ?? []).map((media) =>
+  protected readonly primaryKey = signal(this.data.text.primaryKey);
+  protected readonly name = signal(this.data.text.name ?? '');
+  protected readonly locationId = signal(this.data.text.locationId);
+  protected readonly signatureId = signal(this.data.text.signatureId ?? 0);
+  protected readonly medias = (this.data.text.MMSMedias ?? []).map((media) =>
     this.attachmentsMapService.mapAttachmentToMedia(media),
   );
   protected mediaChanges: AttachmentChanges = { added: [], deleted: [] };
+  private readonly opened = this.shown();
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   protected readonly refreshing = attempt();
 
-  protected readonly unlink = () => this.data.unlink!(this.key()!);
-
   /** What has been entered stays here until it is saved. */
-  protected async refreshKey({ primaryKey }: ZohoWorkflowKey): Promise<void> {
+  protected async refreshKey(primaryKey: string): Promise<void> {
     const renewed = await this.refreshing.run('There was error generating a new key', () =>
       this.api.generateNewPrimaryKeyForWorkflow(primaryKey),
     );
-    if (renewed) this.key.set(renewed);
+    if (renewed) this.primaryKey.set(renewed.primaryKey);
   }
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const name = this.name().trim();
-    if (!name || !this.sender().isValid()) return;
-    const isSaved = await this.saving.run('There was error update notifications settings', async () => {
-      const files = await this.textFiles.store(this.medias, this.mediaChanges);
-      // Kept, so that another try does not create a second one.
-      const key = this.key() ?? (await this.api.createWorkflowKey());
-      this.key.set(key);
-      await this.api.updateWorkflowKey({
-        ...key,
-        name,
-        locationId: this.locationId(),
-        signatureId: this.signatureId(),
-        MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(files),
-      });
-    });
+    const shown = this.shown();
+    if (!shown.name || !this.sender().isValid()) return;
+    const isSaved = await this.saving.run('There was error update notifications settings', () =>
+      this.data.save(shown, changesOf(this.opened, shown), (latest) => this.textFiles.store(latest, this.mediaChanges)),
+    );
     if (isSaved) this.answer(true);
+  }
+
+  private shown() {
+    return { name: this.name().trim(), locationId: this.locationId(), signatureId: this.signatureId() };
   }
 }

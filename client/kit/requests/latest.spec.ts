@@ -41,5 +41,16 @@ it('changes a list that others have changed, too', () => {
   const latest = [row(1, '', 'red'), row(2), row(4), row(5)];
   const merged = mergeRows(opened, edited, latest, ({ id }) => id);
   expect(merged).toEqual([row(1, 'A', 'red'), row(4), row(5), row(7)]);
-  expect(reorder(latest, edited, ({ id }) => id).map(({ id }) => id)).toEqual([4, 1, 2, 5]);
+});
+
+it('moves a row within a list that others have changed, too', () => {
+  const rows = (...ids: number[]) => ids.map((id) => ({ id }));
+  const latest = rows(5, 3, 2, 1);
+  const cases: [order: number[], moved: number, stored: number[]][] = [
+    [[3, 1, 2, 4], 1, [5, 3, 1, 2]],
+    [[3, 4, 1, 2], 1, [5, 3, 1, 2]],
+    [[1, 2, 3, 4], 1, [1, 5, 3, 2]],
+    [[4, 1, 2, 3], 4, [5, 3, 2, 1]],
+  ];
+  for (const [order, moved, stored] of cases) expect(reorder(latest, rows(...order), moved)).toEqual(rows(...stored));
 });

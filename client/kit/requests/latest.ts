@@ -48,9 +48,15 @@ export function mergeRows<T extends object>(
   return [...kept, ...edited.filter((row) => !before.has(keyOf(row)) && !stored.has(keyOf(row)))];
 }
 
-/** The rows that the server has by now, in the order that a user has given to those known then; new ones come last. */
-export function reorder<T>(latest: readonly T[], order: readonly T[], keyOf: (row: T) => unknown): T[] {
-  const places = new Map(order.map((row, place) => [keyOf(row), place]));
-  const placeOf = (row: T) => places.get(keyOf(row)) ?? Infinity;
-  return latest.toSorted((a, b) => (placeOf(a) === placeOf(b) ? 0 : placeOf(a) - placeOf(b)));
+/** The rows that the server has by now, with one of them below the row that a user has put it below in `order`. */
+export function reorder<T extends { id?: unknown }>(latest: readonly T[], order: readonly T[], moved: unknown): T[] {
+  const others = latest.filter(({ id }) => id !== moved);
+  const above = order.slice(
+    0,
+    order.findIndex(({ id }) => id === moved),
+  );
+  // That row may be gone, too.
+  const places = above.map((row) => others.findIndex(({ id }) => id === row.id));
+  const place = places.findLast((index) => index >= 0) ?? -1;
+  return others.toSpliced(place + 1, 0, ...latest.filter(({ id }) => id === moved));
 }

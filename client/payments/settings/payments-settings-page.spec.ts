@@ -31,3 +31,25 @@ it('shows whether payments are on for the chosen dashboard, also after the switc
   (await request('authvia/settings')).flush(settings);
   await vi.waitFor(() => expect(text()).toContain('Payments Enabled'));
 });
+
+it('saves a fee together with who pays it, and leaves the rest as others have set it', async () => {
+  const phoneNumbers = [{ id: 1, authViaEnabled: true }];
+  const session = new TestSession({ isAdministrator: true, authViaIsLiveMode: true, phoneNumbers });
+  const { request, openRequests, press } = openAnsweredPage(PaymentsSettingsPage, session, [
+    { provide: PaymentRequester, useValue: {} },
+  ]);
+  (await request('authvia/settings')).flush({ ...settings, convenienceFee: 2 });
+  // The fields get their values a moment after they are drawn.
+  await openRequests();
+  await press('Contacts pay the fee in addition');
+  await openRequests();
+  await press('Save Changes');
+  (await request('authvia/settings')).flush({ ...settings, convenienceFee: 5, daysUntilDelinquent: 14 });
+  expect((await request('authvia/settings')).request.body).toEqual({
+    merchantName: 'Harbor Dental',
+    daysUntilDelinquent: 14,
+    convenienceFee: 2,
+    convenienceFeePerc: null,
+    convenienceFeeBehavior: 1,
+  });
+});

@@ -12,6 +12,8 @@ import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmSimpleInput } from '../../kit/inputs/text/vlm-simple-input';
 import { askBeforeLeaving } from '../../kit/requests/ask-before-leaving';
 import { attempt } from '../../kit/requests/attempt';
+import { editedRecord } from '../../kit/requests/edited-record';
+import { changesOf } from '../../kit/requests/latest';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PaymentsApiService } from '../api/payments-api-service';
@@ -20,6 +22,9 @@ import { VlmPaymentsDisabledBanner } from '../header/payments-disabled-banner';
 import { VlmPaymentsHeader } from '../header/payments-header';
 import { VlmPaymentsTrainingModeBanner } from '../header/payments-training-mode-banner';
 import type { PaymentSettings } from '../payment-records';
+
+/** A fee makes sense only together with who pays it. */
+const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] as const;
 
 /** Whether a dashboard takes payments, and how the account does. */
 @Component({
@@ -68,18 +73,18 @@ export class PaymentsSettingsPage {
       }
     },
   });
-  /** As the server has them. */
-  private readonly stored = linkedSignal(() => (this.loading.hasValue() ? this.loading.value() : undefined));
-  protected readonly settings = linkedSignal<PaymentSettings | undefined>(() =>
-    this.loading.hasValue() ? this.loading.value() : undefined,
+  private readonly edited = editedRecord<PaymentSettings>(
+    () => (this.loading.hasValue() ? this.loading.value() : undefined),
+    (opened, edited, latest) => ({ ...latest, ...changesOf(opened, edited, fee) }),
   );
+  protected readonly settings = this.edited.value;
+  protected readonly hasChanges = this.edited.hasChanges;
   protected readonly brandColor = linkedSignal(() =>
     this.loading.hasValue() ? this.loading.value().authviaMerchantColor : '',
   );
   /** As the switch stands: a refused one keeps its new position until another dashboard is chosen. */
   protected readonly isPaymentEnabled = linkedSignal(() => !!this.currentLocation()?.authViaEnabled);
   protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
-  protected readonly hasChanges = computed(() => JSON.stringify(this.settings()) !== JSON.stringify(this.stored()));
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   protected readonly coloring = attempt();
@@ -95,13 +100,17 @@ export class PaymentsSettingsPage {
 
   protected async save(): Promise<boolean> {
     this.isSubmitted.set(true);
-    const settings = this.settings();
-    if (!settings || this.form()?.invalid || !this.permissionsService.isAdministrator) return false;
+    if (!this.settings() || this.form()?.invalid || !this.permissionsService.isAdministrator) return false;
+    const dashboardId = this.currentLocation()?.id;
     const isSaved = await this.saving.run('There was error save payments settings.', () =>
-      this.api.saveSettings(settings),
+      this.edited.save(
+        () => this.api.getSettings(),
+        (settings) => this.api.saveSettings(settings),
+      ),
     );
     if (!isSaved) return false;
-    this.stored.set(settings);
+    // All dashboards share them, and another one has been opened with those of before.
+    if (dashboardId !== this.currentLocation()?.id) this.loading.reload();
     this.vlmNotificationService.showSuccess('The changes were saved.');
     return true;
   }

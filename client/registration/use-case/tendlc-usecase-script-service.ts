@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import type { TenDlcUseCaseDefinition, TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import { OptInMethod, useCaseDefinitions } from '../../business/registration/tendlc-tables';
+import { changesOf, mergeRows } from '../../kit/requests/latest';
 
 type Definitions = readonly TenDlcUseCaseDefinition[];
 
@@ -39,6 +40,16 @@ export class TendlcUsecaseScriptService {
   withScript(details: TenDlcUseCaseDetails): TenDlcUseCaseDetails {
     if (details.optInMethodId !== OptInMethod.verbal) return details;
     return { ...details, voiceOptInScript: this.getDefaultVerbalOptInScript(details, useCaseDefinitions) };
+  }
+
+  /** What was changed of a use case, on top of what the server has of it by now. */
+  withChanges(
+    opened: TenDlcUseCaseDetails,
+    edited: TenDlcUseCaseDetails,
+    latest: TenDlcUseCaseDetails,
+  ): TenDlcUseCaseDetails {
+    const subUseCases = mergeRows(opened.subUseCases, edited.subUseCases, latest.subUseCases, ({ id }) => id);
+    return this.withScript({ ...latest, ...changesOf(opened, edited), subUseCases });
   }
 
   isUseCasesValid(details: TenDlcUseCaseDetails | undefined, definitions: Definitions): boolean {

@@ -169,7 +169,7 @@ export class ReviewsApiService {
   }
 
   reorderCampaignPlatforms(campaignId: number, platforms: readonly ReviewsConnectedPlatform[]): Promise<unknown> {
-    const order = platforms.map(({ id, sortId }) => ({ id, sort: sortId }));
+    const order = platforms.map(({ id }, sort) => ({ id, sort }));
     return this.authApiService.put([paths.campaign, campaignId, 'platforms'], { order });
   }
 

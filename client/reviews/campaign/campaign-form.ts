@@ -1,13 +1,15 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
+import { rowOrder } from '../../kit/lists/row-order';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
+import type { RowMove } from '../platforms/campaign-platforms';
 import { VlmReviewsCampaignPlatforms } from '../platforms/campaign-platforms';
 import { VlmReviewsCampaignReminder } from '../reminders/campaign-reminder';
 import { VlmReviewsCampaignThanks } from '../reminders/campaign-thanks';
@@ -49,17 +51,26 @@ export class VlmReviewsCampaignForm {
   readonly onArchived = output();
 
   private readonly api = inject(ReviewsApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly localDate = inject(LocalDatePipe);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly reviewsService = inject(ReviewsService);
   private readonly saved = () => this.vlmNotificationService.showSuccess('The changes were saved.');
 
-  private readonly order = saveLatest<number, readonly ReviewsConnectedPlatform[]>({
-    send: (id, platforms) => this.api.reorderCampaignPlatforms(id, platforms),
-    saved: this.saved,
-    failure: 'There was error reorder platforms.',
-  });
+  private readonly order = rowOrder<ReviewsConnectedPlatform, number>(
+    {
+      all: computed(() => this.campaign().platforms),
+      change: (change) => this.onChange.emit({ platforms: [...change(this.campaign().platforms)] }),
+    },
+    {
+      owner: () => (this.destroyRef.destroyed ? undefined : this.campaign().id),
+      load: async (id) => (await this.api.getCampaign(id)).platforms,
+      save: (id, platforms) => this.api.reorderCampaignPlatforms(id, platforms),
+      saved: this.saved,
+      failure: 'There was error reorder platforms.',
+    },
+  );
   private readonly active = saveLatest<number, boolean>({
     send: (platformId, isActive) => this.api.setCampaignPlatforActive(platformId, isActive),
     saved: this.saved,
@@ -91,8 +102,8 @@ export class VlmReviewsCampaignForm {
     ];
   });
 
-  protected reorder(platforms: ReviewsConnectedPlatform[]): void {
-    this.change({ platforms }, (id) => this.order.save(id, platforms));
+  protected reorder({ previousIndex, currentIndex }: RowMove): void {
+    if (this.permissionsService.isManagerOf()) this.order.move(previousIndex, currentIndex);
   }
 
   protected toggleActive({ id: platformId, isActive }: ReviewsConnectedPlatform): void {

@@ -1,5 +1,5 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
-import { CdkDrag, CdkDragHandle, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
+import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
@@ -8,12 +8,14 @@ import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
 import { findPlatform, reviewImage } from '../review-platforms';
 import type { ReviewsConnectedPlatform } from '../review-records';
 
+export type RowMove = Pick<CdkDragDrop<unknown>, 'previousIndex' | 'currentIndex'>;
+
 /** The platforms that a campaign offers to contacts: which of them, and in which order. */
 @Component({
   selector: 'vlm-reviews-campaign-platforms',
   imports: [CdkDrag, CdkDragHandle, CdkDropList, FormsModule, LocalDatePipe, SortByKeys, VlmCheckbox],
   template: `
-    <ul cdkDropList (cdkDropListDropped)="drop($event)">
+    <ul cdkDropList (cdkDropListDropped)="onReorder.emit($event)">
       @for (item of platforms(); track item.id) {
         @let platform = findPlatform(item.platformId);
         <li cdkDrag cdkDragLockAxis="y">
@@ -33,7 +35,7 @@ import type { ReviewsConnectedPlatform } from '../review-records';
             title="Drag to order"
             cdkDragHandle
             [attr.aria-label]="'Order ' + (platform?.name ?? item.name)"
-            (vlmSortByKeys)="move($index, $index + $event)"
+            (vlmSortByKeys)="onReorder.emit({ previousIndex: $index, currentIndex: $index + $event })"
           >
             <i class="fas fa-grip-vertical" aria-hidden="true"></i>
           </button>
@@ -92,22 +94,11 @@ import type { ReviewsConnectedPlatform } from '../review-records';
 })
 export class VlmReviewsCampaignPlatforms {
   readonly platforms = input.required<readonly ReviewsConnectedPlatform[]>();
-  /** The whole list in its new order. */
-  readonly onReorder = output<ReviewsConnectedPlatform[]>();
+  /** The place of a platform, and the one that it is to have. */
+  readonly onReorder = output<RowMove>();
   /** The platform in its new state. */
   readonly onToggleActive = output<ReviewsConnectedPlatform>();
 
   protected readonly findPlatform = findPlatform;
   protected readonly reviewImage = reviewImage;
-
-  protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
-    this.move(previousIndex, currentIndex);
-  }
-
-  protected move(from: number, to: number): void {
-    if (to < 0 || to >= this.platforms().length) return;
-    const platforms = [...this.platforms()];
-    moveItemInArray(platforms, from, to);
-    this.onReorder.emit(platforms.map((platform, sortId) => ({ ...platform, sortId })));
-  }
 }

@@ -63,6 +63,7 @@ it('keeps the user and the edits when they cannot be published, and lets go of d
 
   showWarningChanges.mockResolvedValueOnce({ save: true });
   const refused = canMove();
+  (await next('GET')).flush(sampleChat());
   (await next('POST')).flush({}, failure);
   expect(await refused).toBe(false);
   await shows('OFF');
@@ -74,9 +75,10 @@ it('keeps the user and the edits when they cannot be published, and lets go of d
   expect(await canMove()).toBe(true);
 });
 
-it('publishes the record without the dashboards’ own and unnamed fields', async () => {
-  const { page, next, shows, switchWidget } = await open();
-  (await next('GET')).flush(sampleChat({ includedDashboards: [{ id: 1, line1: '', line2: 'Mill Road' }] }));
+it('publishes the edits without the dashboards’ own and unnamed fields, over what others have published', async () => {
+  const { page, next, shows, switchWidget, canMove } = await open();
+  const stored = () => [{ id: 1, line1: '', line2: 'Mill Road' }];
+  (await next('GET')).flush(sampleChat({ includedDashboards: stored() }));
   await shows('ON');
   switchWidget();
   page.querySelector<HTMLElement>('vlm-sms-chat-custom-fields vlm-button2 button')!.click();
@@ -85,7 +87,15 @@ it('publishes the record without the dashboards’ own and unnamed fields', asyn
     { id: 1, line1: 'Office 1', line2: 'Mill Road' },
     { id: 2, line1: 'Office 2', line2: '' },
   ];
-  expect((await next('POST')).request.body).toEqual(sampleChat({ enabled: false, includedDashboards: lines }));
+  const byOthers = { headerText: 'Hello', excludedPages: [{ page: '/jobs' }] };
+  (await next('GET')).flush(sampleChat({ includedDashboards: stored(), ...byOthers }));
+  const published = sampleChat({ enabled: false, includedDashboards: lines, ...byOthers });
+  const sent = await next('POST');
+  expect(sent.request.body).toEqual(published);
+  sent.flush({});
+  const header = page.querySelector<HTMLInputElement>('vlm-sms-chat-header input')!;
+  await vi.waitFor(() => expect(header.value).toBe('Hello'));
+  expect(await canMove()).toBe(true);
 });
 
 it('ends with the record of the last dashboard, whatever answers last', async () => {

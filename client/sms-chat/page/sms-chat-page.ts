@@ -9,6 +9,7 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -38,6 +39,19 @@ const tabs: AreaTab[] = [
   { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
   { key: 'sms-chat', name: 'Website Chat', link: '/app/integrations/sms-chat' },
 ];
+
+/** The icon's distances are those of its size. */
+const placeOfIcon = ['iconSize', 'iconXOffset', 'iconYOffset'] as const;
+
+/** A dashboard's record, which the sections change in place, and what its edits are told by. */
+interface OpenedChat {
+  locationId: number;
+  settings: SmsChatSettings;
+  /** As the server had it. */
+  loaded: SmsChatSettingsDto;
+  /** With what the sections have completed in it right away, which is no edit. */
+  pristine: SmsChatSettingsDto;
+}
 
 /** Sets up the chat window that the current dashboard offers on the business's website. */
 @Component({
@@ -79,26 +93,24 @@ export class SmsChatPageComponent {
 
   protected readonly tabs = tabs;
   private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
-  protected readonly settings = loadedRecord<SmsChatSettings, number>({
+  protected readonly chat = loadedRecord<OpenedChat, number>({
     owner: this.locationId,
-    load: (id) => this.smsChatApiService.getSmsChatSettings(id),
+    load: async (id) => this.open(id, await this.smsChatApiService.getSmsChatSettings(id)),
     failure: 'Error loading SMS Chat Setting.',
   });
   private readonly findRefusal = publishCheck();
   protected readonly publishing = attempt();
-  /** What was last loaded or published, as a text. */
-  private pristineSettings = '';
   private isAsking = false;
 
   constructor() {
     // The sections would begin with the record of the last visit.
     this.smsChatService.notifySettingsChanged(undefined);
     effect(() => {
-      const settings = this.settings.value();
-      untracked(() => this.share(settings));
+      const opened = this.chat.value();
+      untracked(() => this.share(opened));
     });
     this.subscriptions.location = this.permissionsService.subscribeLocationChanged(() => {
-      if (!this.settings.isLoading()) this.settings.reload();
+      if (!this.chat.isLoading()) this.chat.reload();
     });
     this.subscriptions.needMove = this.hasChangesService.subscribeNeedMove(() => void this.answerMove());
     this.subscriptions.publish = this.smsChatService.subscribeSmsChatSettingsPublish(() => void this.publishSettings());
@@ -106,26 +118,21 @@ export class SmsChatPageComponent {
 
   /** Answers whether the settings are published. */
   async publishSettings(): Promise<boolean> {
-    const settings = this.settings.value();
-    if (!settings) return false;
-    const refusal = this.findRefusal(settings);
+    const opened = this.chat.value();
+    if (!opened) return false;
+    const refusal = this.findRefusal(opened.settings);
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return false;
     }
-    const text = this.textOf(settings);
-    const isPublished = await this.publishing.run('Error publishing SMS Chat Settings.', () =>
-      this.smsChatApiService.saveSmsChatSettings(settings),
-    );
-    if (!isPublished) return false;
-    if (settings === this.settings.value()) this.pristineSettings = text;
-    this.vlmNotificationService.showSuccess('SMS Chat settings published successfully');
-    return true;
+    const isPublished = await this.publishing.run('Error publishing SMS Chat Settings.', () => this.publish(opened));
+    if (isPublished) this.vlmNotificationService.showSuccess('SMS Chat settings published successfully');
+    return isPublished;
   }
 
   hasChanges(): boolean {
-    const settings = this.settings.value();
-    return !!settings && this.textOf(settings) !== this.pristineSettings;
+    const opened = this.chat.value();
+    return !!opened && JSON.stringify(this.copyOf(opened.settings)) !== JSON.stringify(opened.pristine);
   }
 
   /** Answers whether the user may go. */
@@ -142,9 +149,10 @@ export class SmsChatPageComponent {
   }
 
   protected async openPreview(): Promise<void> {
-    const settings = this.settings.value();
+    const opened = this.chat.value();
+    if (!opened) return;
     const load = async () => (await import('../preview/sms-chat-preview-dialog')).SmsChatTextPreviewDialogComponent;
-    if (settings) await this.dialogService.ask(load, settings);
+    await this.dialogService.ask(load, { settings: opened.settings, publish: () => this.publish(opened) });
   }
 
   private async answerMove(): Promise<void> {
@@ -159,21 +167,35 @@ export class SmsChatPageComponent {
   }
 
   private discardChanges(): void {
-    const id = this.locationId();
-    if (id === undefined) return;
+    const opened = this.chat.value();
+    if (!opened) return;
     // At once, so that nobody is kept here by edits when the server does not answer.
-    const pristine = JSON.parse(this.pristineSettings) as SmsChatSettingsDto;
-    this.settings.keep(id, this.smsChatMapService.mapSmsChatSettings(pristine));
-    this.settings.reload();
+    this.chat.keep(opened.locationId, { ...opened, settings: structuredClone(opened.pristine) });
+    this.chat.reload();
   }
 
-  private share(settings: SmsChatSettings | undefined): void {
-    this.smsChatService.notifySettingsChanged(settings);
-    // What the sections have just completed in it is no edit.
-    if (settings) this.pristineSettings = this.textOf(settings);
+  /** Puts the edits over what the server has by now. */
+  private async publish({ locationId, settings, loaded, pristine }: OpenedChat): Promise<void> {
+    const edited = this.copyOf(settings);
+    const latest = await readLatest(this.smsChatApiService.getSmsChatSettings(locationId));
+    // What nobody has changed goes out as the sections have completed it.
+    const byOthers = changesOf(loaded, this.copyOf(latest));
+    const published = { ...edited, ...byOthers, ...changesOf(pristine, edited, placeOfIcon) };
+    await this.smsChatApiService.saveSmsChatSettings(published);
+    this.chat.keep(locationId, this.open(locationId, published));
   }
 
-  private textOf(settings: SmsChatSettings): string {
-    return JSON.stringify(this.smsChatMapService.mapSmsChatSettingsDto(settings));
+  private open(locationId: number, settings: SmsChatSettings): OpenedChat {
+    const loaded = this.copyOf(settings);
+    return { locationId, settings, loaded, pristine: loaded };
+  }
+
+  private share(opened: OpenedChat | undefined): void {
+    this.smsChatService.notifySettingsChanged(opened?.settings);
+    if (opened) opened.pristine = this.copyOf(opened.settings);
+  }
+
+  private copyOf(settings: SmsChatSettings): SmsChatSettingsDto {
+    return structuredClone(this.smsChatMapService.mapSmsChatSettingsDto(settings));
   }
 }

@@ -6,17 +6,24 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { SmsChatSettings } from '../sms-chat-settings';
 import { SmsChatPreview } from './sms-chat-preview';
 
+export interface SmsChatPreviewData {
+  settings: SmsChatSettings;
+  publish: () => Promise<void>;
+}
+
 /** The preview where the page has no room for it. */
 @Component({
   selector: 'vlm-sms-chat-preview-dialog',
   imports: [SmsChatPreview, VlmDialog3Body, VlmDialog3Header],
   template: `
     <vlm-dialog3-header header="Live Preview" />
-    <vlm-dialog3-body><vlm-sms-chat-preview [settings]="settings" (onPublish)="answer()" /></vlm-dialog3-body>
+    <vlm-dialog3-body>
+      <vlm-sms-chat-preview [settings]="data.settings" [publish]="data.publish" (onPublish)="answer()" />
+    </vlm-dialog3-body>
   `,
   providers: [DialogLocalService],
 })
-export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatSettings> {
+export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatPreviewData> {
   static readonly modalIdentifier = 'SmsChatTextPreviewDialogComponent_MODAL';
-  protected readonly settings = this.getData();
+  protected readonly data = this.getData();
 }

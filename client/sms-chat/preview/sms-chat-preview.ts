@@ -3,7 +3,6 @@ import { deployment } from '../../core/config/deployment';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
-import { SmsChatApiService } from '../api/sms-chat-api-service';
 import { publishCheck } from '../page/publish-check';
 import { SmsChatSection } from '../sms-chat-section';
 import type { SmsChatSettings, SmsChatTexts } from '../sms-chat-settings';
@@ -18,14 +17,15 @@ import { SmsChatPreviewIcon } from './sms-chat-preview-icon';
   styleUrl: './sms-chat-preview.scss',
 })
 export class SmsChatPreview extends SmsChatSection {
-  /** Offers to publish this record; without one the preview follows the page. */
-  readonly published = input<SmsChatSettings>(undefined, { alias: 'settings' });
+  /** Shows this record; without one the preview follows the page. */
+  readonly given = input<SmsChatSettings>(undefined, { alias: 'settings' });
+  /** Offers to do this with it. */
+  readonly publish = input<() => Promise<void>>();
   readonly onPublish = output();
 
-  private readonly smsChatApiService = inject(SmsChatApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly widgetLink = deployment.links.chatWidget;
-  protected readonly shown = computed(() => ({ settings: this.published() ?? this.settings() }));
+  protected readonly shown = computed(() => ({ settings: this.given() ?? this.settings() }));
   protected readonly isDashboardSelectorOpened = signal(false);
   private readonly findRefusal = publishCheck();
   protected readonly publishing = attempt();
@@ -44,15 +44,14 @@ export class SmsChatPreview extends SmsChatSection {
     this.isDashboardSelectorOpened.update((isOpened) => !isOpened);
   }
 
-  protected async publishSettings(settings: SmsChatSettings): Promise<void> {
+  protected async publishSettings(settings: SmsChatSettings, publish: () => Promise<void>): Promise<void> {
     const refusal = this.findRefusal(settings);
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return;
     }
-    const isPublished = await this.publishing.run('There was error when trying to publish SMS Chat settings.', () =>
-      this.smsChatApiService.saveSmsChatSettings(settings),
-    );
+    const headline = 'There was error when trying to publish SMS Chat settings.';
+    const isPublished = await this.publishing.run(headline, publish);
     if (!isPublished) return;
     this.vlmNotificationService.showSuccess('SMS Chat settings has been published successfully.');
     this.onPublish.emit();

@@ -46,7 +46,7 @@ describe('TemplateFoldersEditorComponent', () => {
       await fixture.whenStable();
     };
     const names = () => [...page.querySelectorAll('span.vlm-folder__name')].map(({ textContent }) => textContent);
-    return { record, page, press, enter, names };
+    return { record, folders, page, press, enter, names };
   }
 
   it.each([
@@ -59,6 +59,14 @@ describe('TemplateFoldersEditorComponent', () => {
     await enter(typed);
     expect([names(), api.upsertTemplateFolder.mock.calls.length]).toEqual([expected, sent]);
     expect(record.result).toBe(sent ? true : undefined);
+  });
+
+  it('leaves a renamed folder where others have put it', async () => {
+    const { folders, press, enter } = await open();
+    folders[1] = { ...folders[1], sortKey: 0 };
+    await press('Rename Billing');
+    await enter('Bills');
+    expect(api.upsertTemplateFolder.mock.lastCall).toEqual([{ id: 2, name: 'Bills', locationId: 1, sortKey: 0 }]);
   });
 
   it('keeps a name that could not be saved, and puts the new folder last', async () => {

@@ -1,6 +1,5 @@
-import { CdkDrag, CdkDragHandle, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
-import type { OnInit } from '@angular/core';
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { CdkDrag, CdkDragHandle, CdkDropList } from '@angular/cdk/drag-drop';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -13,7 +12,11 @@ import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { removeRow, updateRow } from '../../kit/lists/row-changes';
+import { rowOrder } from '../../kit/lists/row-order';
+import { wholeList } from '../../kit/lists/whole-list';
 import { attempt } from '../../kit/requests/attempt';
+import { readLatest } from '../../kit/requests/latest';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
@@ -54,7 +57,7 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
   host: { vlmPopperIgnore: '' },
   providers: [DialogLocalService],
 })
-export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolean> implements OnInit {
+export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolean> {
   static readonly modalIdentifier = 'TemplateFoldersEditorComponent_MODAL';
 
   private readonly api = inject(PresetResponseDomainApiService);
@@ -64,28 +67,25 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   private readonly vlmFocusService = inject(VlmFocusService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  protected readonly items = signal<readonly TemplateFolder[]>([]);
-  protected readonly isLoaded = signal(false);
+  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly load = (locationId: number) => this.lookupApiService.getTemplateFoldersLookup(locationId);
+  protected readonly folders = wholeList<TemplateFolder, number>({
+    owner: this.locationId,
+    load: this.load,
+    failure: 'There was error loading Template Folders',
+  });
+  protected readonly order = rowOrder(this.folders, {
+    owner: this.locationId,
+    load: this.load,
+    save: (_, folders) => this.api.reorderTemplateFolders(rebuildSortIndex(folders)),
+    failure: 'There was error update Template Folders',
+    saved: () => this.vlmNotificationService.showSuccess('The template Folders order was successfully updated'),
+  });
   protected readonly requests = attempt();
   protected readonly isEditExpanded = signal(false);
   /** A copy of the folder whose name is being edited. */
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
   private readonly addForm = viewChild(TemplateFolderEditComponent);
-
-  ngOnInit(): void {
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
-    if (!locationId) return;
-    const folders = await this.requests.run('There was error loading Template Folders', () =>
-      this.lookupApiService.getTemplateFoldersLookup(locationId),
-    );
-    if (!folders) return;
-    this.items.set(folders);
-    this.isLoaded.set(true);
-  }
 
   toggleExpanded(): void {
     this.isEditExpanded.update((isExpanded) => !isExpanded);
@@ -97,20 +97,30 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
       this.api.upsertTemplateFolder(folder),
     );
     if (!added) return;
-    this.items.update((items) => [...items, added]);
+    this.folders.change((folders) => [...folders, added]);
     this.addForm()?.clear();
     this.vlmNotificationService.showSuccess('The Template Folder was added successfully.');
-    await this.reorderTemplateFolders(false);
+    // Gaps in the numbers of the others could leave it among them.
+    const stored = await this.change('There was error update Template Folders', async () => {
+      const latest = await readLatest(this.load(added.locationId));
+      const order = rebuildSortIndex([...latest.filter(({ id }) => id !== added.id), added]);
+      await this.api.reorderTemplateFolders(order);
+      return order;
+    });
+    if (stored) this.folders.change(() => stored);
   }
 
-  async updateTemplateFolder(folder: TemplateFolder): Promise<boolean> {
+  async updateTemplateFolder({ id, locationId, name }: TemplateFolder): Promise<boolean> {
     const isUpdated = await this.change(
       'There was error update Template Folders',
-      () => this.api.upsertTemplateFolder(folder),
-      folder.id,
+      async () => {
+        const find = async () => (await this.load(locationId)).find((folder) => folder.id === id);
+        return this.api.upsertTemplateFolder({ ...(await readLatest(find())), name });
+      },
+      id,
     );
     if (!isUpdated) return false;
-    this.items.update((items) => items.map((item) => (item.id === folder.id ? folder : item)));
+    updateRow(this.folders, id, { name });
     this.vlmNotificationService.showSuccess('The Template Folder was updated successfully.');
     return true;
   }
@@ -130,7 +140,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
       id,
     );
     if (!isDeleted) return;
-    this.items.update((items) => items.filter((item) => item.id !== id));
+    removeRow(this.folders, id);
     this.vlmNotificationService.showSuccess('The Template Folder was deleted successfully.');
   }
 
@@ -142,10 +152,10 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   /** Forgets a name that is empty or taken. One that could not be saved stays in the box, to be tried again. */
   async finishEditInline(): Promise<void> {
     const edited = this.inlineEditItem();
-    const folder = this.items().find(({ id }) => id === edited?.id);
+    const folder = this.folders.all().find(({ id }) => id === edited?.id);
     this.inlineEditItem.set(undefined);
     if (!edited?.name || !folder || edited.name === folder.name) return;
-    if (!isFolderNameFree(this.items(), edited.name, folder.id)) return;
+    if (!isFolderNameFree(this.folders.all(), edited.name, folder.id)) return;
     const renamed = { ...folder, name: edited.name };
     if (!(await this.updateTemplateFolder(renamed)) && !this.inlineEditItem()) this.startEditInline(renamed);
   }
@@ -156,30 +166,13 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
     this.inlineEditItem.set(undefined);
   }
 
-  protected async moveFolder(from: number, to: number): Promise<void> {
-    const before = this.items();
-    if (from === to || !before[to]) return;
-    const items = [...before];
-    moveItemInArray(items, from, to);
-    this.items.set(items);
-    if (!(await this.reorderTemplateFolders())) this.items.set(before);
-  }
-
-  /** Stores the folders' order as it is shown. */
-  async reorderTemplateFolders(announce = true): Promise<boolean> {
-    const items = rebuildSortIndex(this.items());
-    this.items.set(items);
-    const isStored = await this.change('There was error update Template Folders', () =>
-      this.api.reorderTemplateFolders(items),
-    );
-    if (isStored && announce) {
-      this.vlmNotificationService.showSuccess('The template Folders order was successfully updated');
-    }
-    return isStored;
+  protected moveFolder(from: number, to: number): void {
+    this.setResult(true);
+    this.order.move(from, to);
   }
 
   protected readonly duplicateValidation = (name: string): ValidationErrors | null =>
-    isFolderNameFree(this.items(), name, this.inlineEditItem()?.id) ? null : { duplicate: true };
+    isFolderNameFree(this.folders.all(), name, this.inlineEditItem()?.id) ? null : { duplicate: true };
 
   /** The answer is set at once, since the dialog can close before the server has replied. */
   private change<T>(headline: string, request: () => Promise<T>, id?: number) {

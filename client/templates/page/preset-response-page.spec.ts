@@ -13,13 +13,15 @@ describe('PresetResponsePageComponent', () => {
   const api = { createPresetResponse: vi.fn(), updatePresetResponse: vi.fn() };
   const ask = vi.fn();
   let session: TestSession;
+  let stored: PresetResponse[];
   const template = { id: 5, locationId: 1, name: 'Hello', response: 'Hi', sortKey: 0, attachments: [] };
 
   beforeEach(() => {
     for (const mock of [...Object.values(api), ask]) mock.mockReset();
     session = new TestSession({ phoneNumbers: [{ id: 1, hasManagerPermissions: true }] });
+    stored = [template];
     const lookups = {
-      getPresetResponsesLookup: async (): Promise<PresetResponse[]> => [template],
+      getPresetResponsesLookup: async () => stored,
       getTemplateFoldersLookup: async () => [],
     };
     const cache = { getCustomFields: async () => [], getReviewsCampaignLookups: async () => [] };
@@ -70,6 +72,20 @@ describe('PresetResponsePageComponent', () => {
     const records = ask.mock.calls.map(([, data]) => data.editingTemplate);
     expect([records.length, records[0] === records[1]]).toEqual([2, true]);
     expect(page.querySelector('vlm-template-row')?.textContent).toContain('Goodbye');
+  });
+
+  it('keeps what others have changed of a template, and brings back none that they have deleted', async () => {
+    const { press } = await open();
+    stored = [{ ...template, response: 'Good morning', templateFolderId: 3 }];
+    ask.mockImplementationOnce(type('Goodbye', true));
+    await press('Edit Hello');
+    const [{ template: sent }] = api.updatePresetResponse.mock.lastCall!;
+    expect(sent).toMatchObject({ name: 'Goodbye', response: 'Good morning', templateFolderId: 3 });
+
+    stored = [];
+    ask.mockImplementationOnce(type('Hello again', true));
+    await press('Edit Hello');
+    expect(api.updatePresetResponse).toHaveBeenCalledOnce();
   });
 
   it('lets only managers change templates, also when a role ends while the page is open', async () => {

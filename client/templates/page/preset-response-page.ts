@@ -116,7 +116,7 @@ export class PresetResponsePageComponent {
 
   async editResponse(template: PresetResponse): Promise<void> {
     const record = this.newRecord(template);
-    await this.edit(record, 'Edit Template', 'Save Changes', () => this.list.update(record));
+    await this.edit(record, 'Edit Template', 'Save Changes', () => this.list.update(template, record));
   }
 
   async removeResponse(template: PresetResponse): Promise<void> {

@@ -36,7 +36,7 @@ export function placeTemplate(
   index: number,
 ): PresetResponse[] {
   const isOther = ({ id }: PresetResponse) => id !== moved.id;
-  const next = filteredTemplates.filter(isOther)[index];
+  const next = filteredTemplates.filter(isOther)[Math.max(index, 0)];
   const others = templates.filter(isOther);
   others.splice(next ? others.indexOf(next) : others.length, 0, moved);
   return others;

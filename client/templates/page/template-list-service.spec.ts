@@ -15,6 +15,7 @@ describe('TemplateListService', () => {
     updateResponseTemplateFolder: vi.fn(),
   };
   const lookups = { getPresetResponsesLookup: vi.fn(), getTemplateFoldersLookup: vi.fn() };
+  let server: PresetResponse[];
   const toasts = { showError: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
 
   const template = (name: string, sortKey: number, templateFolderId?: number) =>
@@ -28,13 +29,17 @@ describe('TemplateListService', () => {
       { id: 4, name: 'Empty' },
     ]);
     // Not in their order, as the server may send them.
-    lookups.getPresetResponsesLookup.mockResolvedValue([
+    server = [
       template('d late', 3, 3),
       template('a visit', 0, 3),
       template('c visit', 2, 3),
       template('b late', 1, 3),
       template('x', 0),
-    ]);
+    ];
+    lookups.getPresetResponsesLookup.mockImplementation(async () => server);
+    api.updateResponseTemplateFolder.mockImplementation(async (moved: number, templateFolderId?: number) => {
+      server = server.map((each) => (each.id === moved ? { ...each, templateFolderId } : each));
+    });
     TestBed.configureTestingModule({
       providers: [
         TemplateListService,
@@ -82,6 +87,13 @@ describe('TemplateListService', () => {
     expect(shown()).toContain(`${row.folder}: ${[...row.order]}`);
   });
 
+  it('leaves the first template of a folder on top when it is to go up', async () => {
+    const { shown, move } = await open();
+    const before = shown();
+    await move('a visit', 'Visits', -1);
+    expect([shown(), api.reorderPresetResponses.mock.calls.length]).toEqual([before, 0]);
+  });
+
   it('puts back what could not be stored, and keeps what was', async () => {
     const { shown, move } = await open();
     const before = shown();
@@ -98,6 +110,15 @@ describe('TemplateListService', () => {
     await move('a visit', 'Empty', 0);
     expect(shown()).toEqual(['Unassigned Templates: x', 'Visits: b,c,d', 'Empty: a']);
     expect([toasts.showError.mock.calls.length, toasts.showSuccess.mock.calls.length]).toEqual([3, 0]);
+  });
+
+  it('puts a template among those that others have left in its folder', async () => {
+    const { shown, move } = await open();
+    server = [template('c visit', 0, 3), template('a visit', 1, 3), template('e new', 2, 3), template('d late', 3, 3)];
+    await move('a visit', 'Visits', 2);
+    expect(shown()).toEqual(['Visits: c,a,e,d', 'Empty: ']);
+    const [[stored]] = api.reorderPresetResponses.mock.calls as [[PresetResponse[]]];
+    expect(stored.map(({ name }) => name[0])).toEqual(['c', 'a', 'e', 'd']);
   });
 
   it('shows templates only once their folders are known, and asks for both again', async () => {

@@ -1,10 +1,12 @@
 import { computed, inject, Service } from '@angular/core';
-import { AppConfig } from '../../core/config/app-config';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { removeRow } from '../../kit/lists/row-changes';
 import type { WholeList } from '../../kit/lists/whole-list';
 import { attempt } from '../../kit/requests/attempt';
+import { changesOf, readLatest, reorder } from '../../kit/requests/latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseApiService } from '../api/preset-response-api-service';
 import type { SavedTemplate } from '../api/preset-response-map-service';
@@ -18,6 +20,7 @@ import { inOrder, placeTemplate } from './template-folder-item';
 @Service({ autoProvided: false })
 export class TemplateListService {
   private readonly api = inject(PresetResponseApiService);
+  private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly lists = templateLists(() => this.permissionsService.currentLocation?.id);
@@ -48,12 +51,17 @@ export class TemplateListService {
     return true;
   }
 
-  /** Answers whether the changes are stored. */
-  async update(editing: EditingTemplate): Promise<boolean> {
+  /** Answers whether what was changed of the opened template is stored. */
+  async update(opened: PresetResponse, editing: EditingTemplate): Promise<boolean> {
+    const { id, locationId } = opened;
     const saved = await this.saving.run(
       'There was a problem updating this Template.',
-      () => this.api.updatePresetResponse(editing),
-      editing.template.id,
+      async () => {
+        const find = async () => (await this.load(locationId)).find((template) => template.id === id);
+        const template = { ...(await readLatest(find())), ...changesOf(opened, editing.template) };
+        return this.api.updatePresetResponse({ ...editing, template });
+      },
+      id,
     );
     if (!saved) return false;
     this.replace([saved]);
@@ -77,66 +85,68 @@ export class TemplateListService {
     const order = placeTemplate(target, moved, index);
     if (order.every(({ id }, place) => id === target.templates[place]?.id)) return;
     const before = this.templates.all();
-    const templateFolderId = target.folder.id || undefined;
-    const file = (template: PresetResponse) =>
-      template.id === moved.id ? { ...template, templateFolderId } : template;
-    const filed = order.map(file);
-    if (templateFolderId !== moved.templateFolderId) {
-      const shown = this.replace(rebuildSortIndex(filed));
-      try {
-        await this.api.updateResponseTemplateFolder(moved.id, templateFolderId);
-      } catch {
-        this.putBack(before, shown);
-        return;
-      }
-    }
-    await this.responseMoved(filed, before.map(file));
+    const filed = { ...moved, templateFolderId: target.folder.id || undefined };
+    this.replace(rebuildSortIndex(order.map((template) => (template === moved ? filed : template))));
+    const isStored = await this.responseMoved(filed, before, (latest) => reorder(latest, order, moved.id));
+    if (isStored) this.vlmNotificationService.showSuccess('The templates order was successfully updated.');
   }
 
   private add(created: PresetResponse): void {
-    const before = this.templates.all();
-    const others = before.filter(({ templateFolderId }) => templateFolderId === created.templateFolderId);
-    // The server puts the new one last; gaps in the numbers of the others could leave it among them.
-    void this.responseMoved(inOrder(others), before, false);
     this.templates.change((templates) => [created, ...templates]);
+    // The server puts the new one last; gaps in the numbers of the others could leave it among them.
+    void this.responseMoved(created, this.templates.all(), (latest) => latest.filter(({ id }) => id !== created.id));
   }
 
-  /** Numbers a folder's templates in the given order and stores that. */
+  /** Stores a template's folder and the order there, which is made of that which the server has by now. */
   private async responseMoved(
-    order: readonly PresetResponse[],
+    filed: PresetResponse,
     before: readonly PresetResponse[],
-    announce = true,
-  ): Promise<void> {
-    if (!order.length) return;
-    const numbered = rebuildSortIndex(order);
-    const shown = this.replace(numbered);
-    // One after the other, since a late one would undo what came after it.
-    const sent = this.lastOrder.then(async () => {
-      try {
-        return (await this.api.reorderPresetResponses(numbered)).WasSuccessful;
-      } catch {
-        return false;
+    arrange: (latest: readonly PresetResponse[]) => readonly PresetResponse[],
+  ): Promise<boolean> {
+    const { id, locationId, templateFolderId } = filed;
+    const shown = this.templates.all();
+    let stored = before;
+    const store = async () => {
+      if (before.find((template) => template.id === id)?.templateFolderId !== templateFolderId) {
+        await this.api.updateResponseTemplateFolder(id, templateFolderId);
+        stored = withChanges(before, [filed]);
       }
-    });
+      stored = await readLatest(this.load(locationId));
+      const inFolder = stored.filter((template) => template.templateFolderId === templateFolderId);
+      const order = rebuildSortIndex(arrange(inOrder(inFolder)));
+      if (order.length && !(await this.api.reorderPresetResponses(order)).WasSuccessful) return false;
+      stored = withChanges(stored, order);
+      return true;
+    };
+    // One after the other, since a late one would undo what came after it.
+    const sent = this.lastOrder.then(store).catch(() => false);
     this.lastOrder = sent;
-    if (!(await sent)) this.putBack(before, shown);
-    else if (announce) this.vlmNotificationService.showSuccess('The templates order was successfully updated.');
-  }
-
-  private replace(changed: readonly SavedTemplate[]): readonly PresetResponse[] {
-    const byId = new Map(changed.map((template) => [template.id, template]));
-    this.templates.change((templates) =>
-      templates.map((template) => (byId.has(template.id) ? { ...template, ...byId.get(template.id) } : template)),
-    );
-    return this.templates.all();
-  }
-
-  /** Shows again what is stored, as far as it is known. */
-  private putBack(before: readonly PresetResponse[], shown: readonly PresetResponse[]): void {
-    this.vlmNotificationService.showError(
-      `There was a problem update templates. If this continues, please text us at ${AppConfig.velmoraPhone}.`,
-    );
-    if (this.templates.all() === shown) this.templates.change(() => before);
+    const isStored = await sent;
+    if (!isStored) {
+      this.vlmNotificationService.showError(
+        `There was a problem update templates. If this continues, please text us at ${AppConfig.velmoraPhone}.`,
+      );
+    }
+    // The next one shows it all.
+    if (isStored && sent !== this.lastOrder) return true;
+    if (this.templates.all() === shown) this.templates.change(() => stored);
     else this.templates.reload();
+    return isStored;
   }
+
+  private replace(changed: readonly SavedTemplate[]): void {
+    this.templates.change((templates) => withChanges(templates, changed));
+  }
+
+  private load(locationId: number): Promise<readonly PresetResponse[]> {
+    return this.lookupApiService.getPresetResponsesLookup(locationId);
+  }
+}
+
+function withChanges(
+  templates: readonly PresetResponse[],
+  changed: readonly SavedTemplate[],
+): readonly PresetResponse[] {
+  const byId = new Map(changed.map((template) => [template.id, template]));
+  return templates.map((template) => (byId.has(template.id) ? { ...template, ...byId.get(template.id) } : template));
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { Component, inject, resource, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
@@ -6,8 +6,9 @@ import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmEmail, VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../../kit/requests/attempt';
+import { editedRecord } from '../../../kit/requests/edited-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
-import type { AccountContactFields, AccountContacts } from '../account-records';
+import type { AccountContactFields } from '../account-records';
 import { AccountHeader } from '../account-header';
 import { AccountApiService } from '../api/account-api-service';
 
@@ -59,13 +60,9 @@ export class AccountContactsPage {
     { id: 'technical', name: 'Technical contact' },
   ] as const;
   protected readonly loading = resource({ loader: () => this.api.getAccountContacts() });
-  private readonly stored = linkedSignal(() => (this.loading.hasValue() ? this.loading.value() : undefined));
-  protected readonly accountContacts = linkedSignal<AccountContacts | undefined>(() =>
-    this.loading.hasValue() ? this.loading.value() : undefined,
-  );
-  protected readonly hasChanges = computed(
-    () => JSON.stringify(this.accountContacts()) !== JSON.stringify(this.stored()),
-  );
+  private readonly edited = editedRecord(() => (this.loading.hasValue() ? this.loading.value() : undefined));
+  protected readonly accountContacts = this.edited.value;
+  protected readonly hasChanges = this.edited.hasChanges;
   protected readonly saving = attempt();
 
   protected change(field: keyof AccountContactFields, value: string): void {
@@ -73,12 +70,12 @@ export class AccountContactsPage {
   }
 
   protected async updateContacts(): Promise<void> {
-    const contacts = this.accountContacts();
-    if (!contacts || this.form()?.invalid || !this.hasChanges()) return;
-    const isSaved = await this.saving.run('There was error update Account contacts.', () =>
-      this.api.saveAccountContacts(contacts),
+    if (this.form()?.invalid || !this.hasChanges()) return;
+    await this.saving.run('There was error update Account contacts.', () =>
+      this.edited.save(
+        () => this.api.getAccountContacts(),
+        (contacts) => this.api.saveAccountContacts(contacts),
+      ),
     );
-    // What was typed meanwhile is still to be saved.
-    if (isSaved) this.stored.set(contacts);
   }
 }

@@ -1,7 +1,11 @@
+import { Component } from '@angular/core';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
+import { VlmDialogHost } from '../../../kit/dialogs/vlm-dialog-host';
 import { openAnsweredPage } from '../../../testing/answered-page';
 import { TestSession } from '../../../testing/test-session';
 import { AccountSecurityPage } from './account-security-page';
+// Loaded beforehand, as it comes late otherwise.
+import './microsoft-sso-settings-dialog';
 
 it('asks before the last login method that the server still has on goes off', async () => {
   const showDestructiveDialog = vi.fn(async () => false);
@@ -21,4 +25,24 @@ it('asks before the last login method that the server still has on goes off', as
   (await request('account/sign-in-methods')).flush(methods(false));
   await vi.waitFor(() => expect(showDestructiveDialog).toHaveBeenCalledOnce());
   expect(await openRequests()).toEqual([]);
+});
+
+it('leaves Microsoft off, as a colleague has set it, when its settings are changed', async () => {
+  @Component({
+    imports: [AccountSecurityPage, VlmDialogHost],
+    template: '<vlm-account2-security /><div vlmDialogHost></div>',
+  })
+  class Host {}
+  const { request, press, type, text } = openAnsweredPage(Host, new TestSession({ isAdministrator: true }));
+  const microsoft = { id: 3, isActive: true, tenantId: 'harbor', clientId: 'old' };
+  (await request('account/security')).flush({ isMFARequired: false });
+  (await request('account/sign-in-methods')).flush([microsoft]);
+  await press('Edit');
+  await type('Application (client) ID', 'new');
+  await press('Save');
+  (await request('account/sign-in-methods')).flush([{ ...microsoft, isActive: false }]);
+  const save = await request('account/sign-in-methods');
+  expect(save.request.body).toEqual({ ...microsoft, isActive: false, clientId: 'new' });
+  save.flush([]);
+  await vi.waitFor(() => expect(text()).toContain('MICROSOFT Off'));
 });

@@ -9,6 +9,7 @@ import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmSwitcher3 } from '../../../kit/inputs/switches/vlm-switcher3';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { attempt } from '../../../kit/requests/attempt';
+import { readLatest } from '../../../kit/requests/latest';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { AuthProvider } from '../../../session/auth/login-models';
 import { UserPreferencesService } from '../../../session/preferences/user-preferences-service';
@@ -70,26 +71,30 @@ export class AccountSecurityPage {
   protected async setup(provider: SsoProvider, isActive: boolean): Promise<void> {
     this.show({ ...provider, isActive });
     if (isActive && provider.id === AuthProvider.azureAd) {
-      if (!(await this.updateMicrosoft({ ...provider, isActive }))) this.show({ ...provider, isActive: false });
+      if (!(await this.updateMicrosoft(provider, { isActive }))) this.show({ ...provider, isActive: false });
       return;
     }
     if (!isActive && !(await this.mayTurnOff(provider))) {
       this.show(provider);
       return;
     }
-    await this.saving.run('There was error update Sso provider.', () =>
-      this.api.upsertSsoProvider({ ...provider, isActive }),
-    );
+    await this.saving.run('There was error update Sso provider.', () => this.store(provider.id, { isActive }));
   }
 
-  /** Whether the settings were stored. The dialog does that itself. */
-  protected async updateMicrosoft(provider: SsoProvider): Promise<boolean> {
+  /** Whether the settings were stored, together with a change that needs them. */
+  protected async updateMicrosoft(provider: SsoProvider, change?: Partial<SsoProvider>): Promise<boolean> {
     const load = async () => (await import('./microsoft-sso-settings-dialog')).MicrosoftSsoSettingsDialogComponent;
-    const providers = await this.dialogService.ask(load, provider, { dismissable: false });
-    if (!providers) return false;
-    const saved = providers.find(({ id }) => id === provider.id);
-    if (saved) this.show(saved);
-    return true;
+    const store = (settings: Partial<SsoProvider>) => this.store(provider.id, { ...change, ...settings });
+    return Boolean(await this.dialogService.ask(load, { provider, store }, { dismissable: false }));
+  }
+
+  /** Puts the change over what the server has of the method by now. */
+  private async store(id: AuthProvider, change: Partial<SsoProvider>): Promise<void> {
+    const providers = this.api.getSsoProviders();
+    const latest = await readLatest(providers.then((all) => all.find((provider) => provider.id === id)));
+    const provider = { ...latest, ...change };
+    await this.api.upsertSsoProvider(provider);
+    this.show(provider);
   }
 
   /** Without any method nobody could sign in again, whoever asked for it. */

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
@@ -8,10 +8,15 @@ import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header'
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../../kit/requests/attempt';
-import { AccountApiService } from '../api/account-api-service';
+import { changesOf } from '../../../kit/requests/latest';
 import type { SsoProvider } from '../api/account-dto';
 
-/** Stores by which Microsoft registration the account's users sign in. Answers with all login methods. */
+export interface MicrosoftSsoData {
+  provider: SsoProvider;
+  store: (change: Partial<SsoProvider>) => Promise<void>;
+}
+
+/** Stores by which Microsoft registration the account's users sign in. Answers whether it has. */
 @Component({
   selector: 'vlm-microsoft-sso-settings-dialog',
   imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
@@ -57,24 +62,22 @@ import type { SsoProvider } from '../api/account-dto';
   `,
   providers: [DialogLocalService],
 })
-export class MicrosoftSsoSettingsDialogComponent extends DialogBase<SsoProvider, SsoProvider[]> {
+export class MicrosoftSsoSettingsDialogComponent extends DialogBase<MicrosoftSsoData, true> {
   static readonly modalIdentifier = 'MicrosoftSsoSettingsDialogComponent_MODAL';
 
-  private readonly api = inject(AccountApiService);
   private readonly form = viewChild.required(NgForm);
   private readonly data = this.getData();
-  protected readonly tenantId = signal(this.data.tenantId ?? '');
-  protected readonly clientId = signal(this.data.clientId ?? '');
+  protected readonly tenantId = signal(this.data.provider.tenantId ?? '');
+  protected readonly clientId = signal(this.data.provider.clientId ?? '');
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async save(): Promise<void> {
     this.isSubmitted.set(true);
     if (this.form().invalid) return;
-    const provider = { ...this.data, tenantId: this.tenantId().trim(), clientId: this.clientId().trim() };
-    const providers = await this.saving.run('There was error update Sso provider.', () =>
-      this.api.upsertSsoProvider(provider),
-    );
-    if (providers) this.answer(providers);
+    const { provider, store } = this.data;
+    const edited = { ...provider, tenantId: this.tenantId().trim(), clientId: this.clientId().trim() };
+    const change = changesOf(provider, edited, ['tenantId', 'clientId']);
+    if (await this.saving.run('There was error update Sso provider.', () => store(change))) this.answer(true);
   }
 }

@@ -13,21 +13,28 @@ it('saves one change after the other, and lets alerts follow what the server has
     { provide: VlmNotificationService, useValue: { showFailure: vi.fn() } },
   ]);
   (await request('user/profile')).flush({ autoSignatures: [] });
-  (await request('user/preferences')).flush({
+  const preferences = {
     visualNotificationsEnabled: true,
     visualNotificationMode: 1,
     visualNotifiedDashboardIds: [],
     isSoundNotification: false,
     soundNotification: null,
-  });
+  };
+  (await request('user/preferences')).flush(preferences);
   await vi.waitFor(() => expect(text()).toContain('Sound Off'));
   await press('Off');
+  (await request('user/preferences')).flush(preferences);
   const on = await request('user/preferences');
   await press('Chime');
   expect(await openRequests()).toEqual([]);
   on.flush({});
+  // Another window has changed something else.
+  (await request('user/preferences')).flush({ ...preferences, messageViewId: 'CONDENSED' });
   const chime = await request('user/preferences');
-  expect(chime.request.body.soundNotification).toEqual({ notificationSoundTone: 2, notificationSoundFrequency: 1 });
+  expect(chime.request.body).toMatchObject({
+    messageViewId: 'CONDENSED',
+    soundNotification: { notificationSoundTone: 2, notificationSoundFrequency: 1 },
+  });
   chime.flush({}, { status: 500, statusText: 'Down' });
   await openRequests();
 

@@ -84,7 +84,7 @@ export class NotificationPreferences {
 
   protected changeSound(change: Partial<SoundNotificationSettings>): void {
     const before = this.profileService.preferences()?.soundNotification ?? firstSound;
-    this.profileService.savePreferences({ soundNotification: { ...before, ...change } });
+    this.profileService.savePreferences({ isSoundNotification: true, soundNotification: { ...before, ...change } });
   }
 
   protected async play(tone: NotificationSoundTone): Promise<void> {

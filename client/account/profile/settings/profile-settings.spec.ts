@@ -30,12 +30,16 @@ it('saves what is typed into a name while the last change is still on its way', 
   const { request, type, leave } = await open();
   await type('First name', 'Adah');
   leave('First name');
+  // An administrator has corrected the other name.
+  const corrected = { ...profile, lastName: 'Lindquist' };
+  (await request('user/profile')).flush(corrected);
   const first = await request('user/name');
   await type('First name', 'Adaline');
   leave('First name');
   first.flush({});
+  (await request('user/profile')).flush(corrected);
   const second = await request('user/name');
-  expect(second.request.body).toEqual({ firstName: 'Adaline', lastName: 'Lindqvist' });
+  expect(second.request.body).toEqual({ firstName: 'Adaline', lastName: 'Lindquist' });
 });
 
 it('makes one signature of a press on Enter and the step out of the field that follows', async () => {

@@ -1,11 +1,11 @@
-import { booleanAttribute, Component, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
-import type { TenDlcCompanyDetails } from '../../../business/registration/tendlc-records';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { injectFirstErrorFocus } from '../../../kit/inputs/control/first-error-focus';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { attempt } from '../../../kit/requests/attempt';
+import { editedRecord } from '../../../kit/requests/edited-record';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { TendlcCompanyDetails, TendlcCompanyFields } from '../../../registration';
@@ -37,16 +37,20 @@ export class TendlcCompanySetup {
   private readonly api = inject(AccountTendlcApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly form = viewChild(NgForm);
-  private readonly drafts = new DraftSaver<TenDlcCompanyDetails>((details, doComplete) =>
-    this.api.saveTenDlcRegistration(details, doComplete),
-  );
 
   protected readonly loading = loadedRecord({
     owner: () => this.permissionsService.accountId,
     load: () => this.api.getTendlcCompany(),
     failure: 'There was error loading Account 10DLC company',
   });
-  protected readonly data = linkedSignal(() => this.loading.value());
+  private readonly edited = editedRecord(this.loading.value);
+  protected readonly data = this.edited.value;
+  private readonly drafts = new DraftSaver((doComplete) =>
+    this.edited.save(
+      () => this.api.getTendlcCompany(),
+      (details) => this.api.saveTenDlcRegistration(details, doComplete),
+    ),
+  );
   protected readonly submitting = attempt();
   protected readonly isSubmitted = signal(false);
   private readonly focusFirstError = injectFirstErrorFocus();
@@ -63,19 +67,17 @@ export class TendlcCompanySetup {
   }
 
   protected save(): void {
-    const data = this.data();
-    if (data && !this.readonly()) this.drafts.save(data);
+    if (!this.readonly() && this.edited.hasChanges()) this.drafts.save();
   }
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    const data = this.data();
-    if (!data || this.form()?.invalid || !this.confirmed().every(Boolean)) {
+    if (!this.data() || this.form()?.invalid || !this.confirmed().every(Boolean)) {
       this.focusFirstError();
       return;
     }
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
-      this.drafts.submit(data),
+      this.drafts.submit(),
     );
     (isSent ? this.onSubmit : this.onFailure).emit();
   }

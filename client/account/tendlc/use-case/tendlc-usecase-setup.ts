@@ -1,8 +1,10 @@
-import { booleanAttribute, Component, inject, input, linkedSignal, output } from '@angular/core';
+import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
 import type { TenDlcUseCaseDetails } from '../../../business/registration/tendlc-records';
+import { OptInMethod } from '../../../business/registration/tendlc-tables';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { attempt } from '../../../kit/requests/attempt';
+import { editedRecord } from '../../../kit/requests/edited-record';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { TendlcUsecaseDetails, TendlcUsecaseScriptService, TendlcUsecaseSteps } from '../../../registration';
@@ -26,28 +28,36 @@ export class TendlcUsecaseSetup {
   private readonly api = inject(AccountTendlcApiService);
   private readonly scripts = inject(TendlcUsecaseScriptService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly drafts = new DraftSaver<TenDlcUseCaseDetails>((details, doComplete) =>
-    this.api.saveTendlcUseCase(details, doComplete),
-  );
 
   protected readonly loading = loadedRecord({
     owner: () => this.permissionsService.accountId,
     load: () => this.load(),
     failure: 'There was error loading Account 10DLC use case',
   });
-  protected readonly data = linkedSignal(() => this.loading.value());
+  private readonly edited = editedRecord(this.loading.value, (...states) => this.scripts.withChanges(...states));
+  protected readonly data = this.edited.value;
+  private readonly drafts = new DraftSaver((doComplete) =>
+    this.edited.save(
+      () => this.loadAgain(),
+      (details) => this.api.saveTendlcUseCase(details, doComplete),
+    ),
+  );
   protected readonly submitting = attempt();
 
+  constructor() {
+    // What agents read out names the use case and the privacy policy as they are now.
+    effect(() => {
+      if (!this.readonly() && this.loading.value()?.optInMethodId === OptInMethod.verbal) this.drafts.save();
+    });
+  }
+
   protected save(): void {
-    const data = this.data();
-    if (data && !this.readonly()) this.drafts.save(data);
+    if (!this.readonly() && this.edited.hasChanges()) this.drafts.save();
   }
 
   protected async submit(): Promise<void> {
-    const data = this.data();
-    if (!data) return;
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
-      this.drafts.submit(data),
+      this.drafts.submit(),
     );
     (isSent ? this.onSubmit : this.onFailure).emit();
   }
@@ -55,8 +65,12 @@ export class TendlcUsecaseSetup {
   private async load(): Promise<TenDlcUseCaseDetails> {
     const details = await this.api.getTendlcUseCaseDetails();
     const privacyPolicyUrl = details.privacyPolicyUrl || (await this.api.getTendlcCompany()).privacyPolicyUrl;
-    const loaded = this.scripts.withScript({ ...details, ...(privacyPolicyUrl ? { privacyPolicyUrl } : {}) });
-    if (!this.readonly() && loaded.voiceOptInScript !== details.voiceOptInScript) this.drafts.save(loaded);
-    return loaded;
+    return this.scripts.withScript({ ...details, ...(privacyPolicyUrl ? { privacyPolicyUrl } : {}) });
+  }
+
+  /** None once staff have deleted it. */
+  private async loadAgain(): Promise<TenDlcUseCaseDetails | undefined> {
+    const latest = await this.load();
+    return this.data()?.id && !latest.id ? undefined : latest;
   }
 }

@@ -3,12 +3,14 @@ import { removeRow } from '../../../kit/lists/row-changes';
 import { rowOrder } from '../../../kit/lists/row-order';
 import { wholeList } from '../../../kit/lists/whole-list';
 import { attempt } from '../../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../../kit/requests/latest';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { saveLatest } from '../../../kit/requests/save-latest';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import type { SchedulePeriod } from '../../schedule/schedule-period';
+import { mergeDays } from '../../schedule/schedule-period';
 import { AutoresponderApiService } from '../api/autoresponder-api-service';
-import type { AutoresponderItem, AutoresponderSettings } from '../autoresponder';
+import type { Autoresponder, AutoresponderItem, AutoresponderSettings } from '../autoresponder';
 import { isOfficeType } from '../autoresponder';
 import { AutoresponderType } from '../autoresponder-type';
 
@@ -27,15 +29,17 @@ export class AutoresponderListService {
   private readonly locationId = () => this.permissionsService.currentLocation?.id;
 
   readonly saving = attempt();
+  private readonly load = async (locationId: number): Promise<AutoresponderRow[]> =>
+    (await this.apiService.getAutoresponders(locationId)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 }));
   readonly responses = wholeList<AutoresponderRow, number>({
     owner: this.locationId,
-    load: async (id) =>
-      (await this.apiService.getAutoresponders(id)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 })),
+    load: this.load,
     failure: 'There was error loading Autoresponders.',
   });
   /** The first that may answer does. */
   readonly order = rowOrder(this.responses, {
     owner: this.locationId,
+    load: this.load,
     save: (of, rows) =>
       this.apiService.reorderAutoresponders(
         of,
@@ -67,17 +71,17 @@ export class AutoresponderListService {
     return loaded;
   }
 
-  /** Answers whether the autoresponse is stored, as far as the office hours allow it. */
-  async upsert(item: AutoresponderItem, officeHours: readonly SchedulePeriod[]): Promise<boolean> {
-    const { autoresponder } = item;
-    const byOffice = officeHours.length
-      ? { schedule: officeHours }
-      : { autoresponderType: AutoresponderType.Manual, isEnabled: false };
-    const stored = isOfficeType(autoresponder.autoresponderType) ? { ...autoresponder, ...byOffice } : autoresponder;
-    const isStored = await this.saving.run('There was error save Autoresponders.', () =>
-      this.apiService.upsertAutoresponder({ ...item, autoresponder: stored }),
-    );
-    if (isStored && autoresponder.locationId === this.locationId()) this.responses.reload();
+  /** Answers whether an autoresponse, new or changed, is stored, as far as the office hours allow it. */
+  async upsert(opened: Autoresponder, item: AutoresponderItem): Promise<boolean> {
+    const { id, locationId } = opened;
+    const isStored = await this.saving.run('There was error save Autoresponders.', async () => {
+      const latest = id === undefined ? opened : await readLatest(this.find(locationId, id));
+      const changes = changesOf(opened, item.autoresponder, ['autoresponderType', 'schedule']);
+      const changed = { ...latest, ...changes };
+      const byOffice = isOfficeType(changed.autoresponderType) ? await this.getByOffice(locationId) : {};
+      await this.apiService.upsertAutoresponder({ ...item, autoresponder: { ...changed, ...byOffice } });
+    });
+    if (isStored && locationId === this.locationId()) this.responses.reload();
     return isStored;
   }
 
@@ -119,15 +123,33 @@ export class AutoresponderListService {
   }
 
   /** Answers whether they are stored. */
-  async setOfficeHours(settings: AutoresponderSettings, officeHours: readonly SchedulePeriod[]): Promise<boolean> {
-    const { locationId } = settings;
-    const isStored = await this.saving.run(
+  async setOfficeHours(opened: AutoresponderSettings, edited: readonly SchedulePeriod[]): Promise<boolean> {
+    const { locationId } = opened;
+    const officeHours = await this.saving.run(
       settingsNotSaved,
-      () => this.apiService.setOfficeHours(locationId, officeHours),
+      async () => {
+        const latest = await readLatest(this.apiService.getAutoresponderSettings(locationId));
+        const merged = mergeDays(opened.officeHours, edited, latest.officeHours);
+        await this.apiService.setOfficeHours(locationId, merged);
+        return merged;
+      },
       'officeHours',
     );
-    if (isStored && locationId === this.locationId()) this.show({ officeHours });
-    return isStored;
+    if (officeHours && locationId === this.locationId()) this.show({ officeHours });
+    return !!officeHours;
+  }
+
+  private async find(locationId: number, id: number): Promise<Autoresponder | undefined> {
+    const items = await this.apiService.getAutoresponders(locationId);
+    return items.find(({ autoresponder }) => autoresponder.id === id)?.autoresponder;
+  }
+
+  /** What the dashboard's office hours make of an autoresponse that goes by them. */
+  private async getByOffice(locationId: number): Promise<Partial<Autoresponder>> {
+    const { officeHours } = await this.apiService.getAutoresponderSettings(locationId);
+    return officeHours.length
+      ? { schedule: officeHours }
+      : { autoresponderType: AutoresponderType.Manual, isEnabled: false };
   }
 
   /** Changes the settings on show, and tells whose they are. */

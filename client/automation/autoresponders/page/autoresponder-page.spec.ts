@@ -6,7 +6,7 @@ import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notifica
 import { TestSession } from '../../../testing/test-session';
 import { timeAt } from '../../schedule/schedule-period';
 import { AutoresponderApiService } from '../api/autoresponder-api-service';
-import type { AutoresponderItem } from '../autoresponder';
+import type { Autoresponder, AutoresponderItem } from '../autoresponder';
 import type { AutoresponderEditData, AutoresponderEditResult } from '../editor/autoresponder-edit-dialog';
 import { AutoresponderPageComponent } from './autoresponder-page';
 
@@ -96,6 +96,36 @@ it('loads settings that are missing before a response is written', async () => {
   await press('New Response');
   const [{ autoresponder }] = api.upsertAutoresponder.mock.lastCall!;
   expect(autoresponder).toMatchObject({ locationId: 1, autoresponderType: 'OfficeClosed', schedule: officeHours });
+});
+
+it('changes of a response only what its user has changed, with its type and its schedule as one', async () => {
+  const { press } = await open();
+  const edit = async (changed: Partial<Autoresponder>) => {
+    ask.mockImplementationOnce(async (_dialog: unknown, data: AutoresponderEditData) => {
+      data.item.update((opened) => ({ ...opened, autoresponder: { ...opened.autoresponder, ...changed } }));
+      return (await data.save()) ? 'saved' : undefined;
+    });
+    await press('Response 1');
+    return api.upsertAutoresponder.mock.lastCall?.[0].autoresponder;
+  };
+  const { autoresponder: opened } = item(1, 'Response 1');
+  const byOthers = {
+    isEnabled: false,
+    message: 'Back soon',
+    autoresponderType: 'CustomSchedule',
+    schedule: officeHours,
+  };
+  const latest = { ...opened, ...byOthers };
+  const answer = (autoresponders: object[]) =>
+    api.getAutoresponders.mockResolvedValueOnce(autoresponders.map((autoresponder) => ({ autoresponder })));
+
+  answer([]);
+  expect(await edit({ name: 'Lunch' })).toBeUndefined();
+  answer([latest]);
+  expect(await edit({ name: 'Lunch' })).toEqual({ ...latest, name: 'Lunch' });
+  answer([latest]);
+  const sunday = [{ ...officeHours[0], dayNumber: 0 }];
+  expect(await edit({ schedule: sunday })).toEqual({ ...latest, autoresponderType: 'Manual', schedule: sunday });
 });
 
 it('keeps a switch where it is while it is being saved, and puts a refused one back with its status text', async () => {

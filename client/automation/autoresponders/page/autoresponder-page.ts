@@ -131,7 +131,7 @@ export class AutoresponderPageComponent {
     const item = signal(opened);
     let isStored = false;
     const save = async () => {
-      isStored = await this.list.upsert(item(), officeHours);
+      isStored = await this.list.upsert(opened.autoresponder, item());
       // The dialog may have been left meanwhile, and what it held become the draft.
       if (isStored) this.autoresponderService.clearDraft();
       return isStored;

@@ -76,12 +76,13 @@ it('saves for the dashboard that was loaded, and shows another one only its own 
   expect([page.textContent.includes('the same line'), save().disabled]).toEqual([true, true]);
   await type('escalationPhoneNumber', '202-555-0199');
   save().click();
+  await answer('lookup/settings', { ...settings(1, true), IsAutoResolveEscalatedMessages: true });
   const saved = await next('SaveEscalationMessage');
   expect(saved.request.body).toEqual({
     Id: 1,
     EscalationPhoneNumber: '202-555-0199',
     MinutesUntilEscalation: 180,
-    IsAutoResolveEscalatedMessages: false,
+    IsAutoResolveEscalatedMessages: true,
   });
 
   session.show(south);
@@ -91,4 +92,27 @@ it('saves for the dashboard that was loaded, and shows another one only its own 
   await shows(undefined);
   second.flush(settings(2, false));
   await shows('Disabled');
+});
+
+it('switches nothing on again that was switched off meanwhile, and keeps what was typed', async () => {
+  const { page, next, answer, settings, shows, flip, type, save } = await open();
+  await answer('lookup/settings', settings(1, true));
+  await shows('Enabled');
+  await type('minutesUntilEscalation', '30');
+  save().click();
+  await answer('lookup/settings', settings(1, false));
+  await shows('Disabled');
+  expect(toasts.showError.mock.lastCall).toContain('Escalation has been switched off meanwhile.');
+
+  flip();
+  await shows('Enabled');
+  save().click();
+  await answer('lookup/settings', settings(1, false));
+  const saved = await next('SaveEscalationMessage');
+  expect(saved.request.body.MinutesUntilEscalation).toBe(30);
+  await type('minutesUntilEscalation', '45');
+  saved.flush({ WasSuccessful: true });
+  await vi.waitFor(() => expect(toasts.showSuccess).toHaveBeenCalledOnce());
+  const minutes = page.querySelector<HTMLInputElement>('[name="minutesUntilEscalation"] input')!;
+  await vi.waitFor(() => expect([save().textContent.trim(), minutes.value]).toEqual(['Save', '45']));
 });

@@ -15,13 +15,20 @@ import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { VlmRange } from '../../../kit/inputs/validators/vlm-range';
 import { VlmSamePhone } from '../../../kit/inputs/validators/vlm-same-phone';
 import { attempt } from '../../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../../kit/requests/latest';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { AutomationHeaderComponent } from '../../header/automation-header';
 import { EscalationApiService } from '../api/escalation-api-service';
+import type { EscalationReply } from '../api/escalation-dto';
 
 const notSaved = 'Failed to save escalation settings.';
+const saved = 'Settings were saved successfully';
+const switchedOff: EscalationReply = {
+  WasSuccessful: false,
+  ErrorMessage: 'Escalation has been switched off meanwhile.',
+};
 
 /** Where the current dashboard's unresolved messages are forwarded to, and when. */
 @Component({
@@ -57,48 +64,43 @@ export class EscalationPageComponent {
     load: (id) => this.lookupApiService.getSettings(id),
     failure: 'There was error loading setting.',
   });
+  /** As the form has them; it begins anew with those of another dashboard. */
+  protected readonly edited = linkedSignal(() => this.locationSettings.value());
+  protected readonly isSaved = linkedSignal({ source: this.locationSettings.value, computation: () => false });
   protected readonly saving = attempt();
-
-  protected readonly showEnableEscalation = this.edited((settings) => settings.useEscalation);
-  protected readonly escalationPhoneNumber = this.edited((settings) => settings.escalationPhoneNumber);
-  protected readonly minutesUntilEscalation = this.edited((settings) => settings.minutesUntilEscalation);
-  protected readonly isAutoResolveEscalatedMessages = this.edited((settings) =>
-    Boolean(settings.isAutoResolveEscalatedMessages),
-  );
-  protected readonly isSaved = this.edited(() => false);
   protected readonly minutesRange = [1, 180] as const;
 
-  protected changed(): void {
+  protected change(changed: Partial<LocationSettings>): void {
+    this.edited.update((settings) => settings && { ...settings, ...changed });
     this.isSaved.set(false);
   }
 
-  protected async enabledChanged(): Promise<void> {
-    this.changed();
-    if (!this.showEnableEscalation() && this.locationSettings.value()?.useEscalation)
-      await this.saveDisableEscalation();
+  protected async changeEnabled(useEscalation: boolean): Promise<void> {
+    this.change({ useEscalation });
+    if (!useEscalation && this.locationSettings.value()?.useEscalation) await this.saveDisableEscalation();
   }
 
   protected async saveEnableEscalation(): Promise<void> {
-    const settings = this.locationSettings.value();
-    const [phoneNumber, minutes] = [this.escalationPhoneNumber(), this.minutesUntilEscalation()];
-    if (!settings || !phoneNumber || !minutes || minutes <= 0) return;
-    const { locationId } = settings;
-    const isAutoResolve = Boolean(this.isAutoResolveEscalatedMessages());
-    const reply = await this.saving.run(notSaved, () =>
-      this.escalationApiService.enableEscalation(locationId, phoneNumber, minutes, isAutoResolve),
-    );
-    if (!reply) return;
+    const [opened, edited] = [this.locationSettings.value(), this.edited()];
+    if (!opened || !edited?.escalationPhoneNumber || !(edited.minutesUntilEscalation > 0)) return;
+    const answer = await this.saving.run(notSaved, async () => {
+      const latest = await readLatest(this.lookupApiService.getSettings(opened.locationId));
+      const settings = { ...latest, ...changesOf(opened, edited) };
+      // The request would switch it on again.
+      const reply = settings.useEscalation ? await this.enable(settings) : switchedOff;
+      return { latest, settings, reply };
+    });
+    if (!answer) return;
+    const { latest, settings, reply } = answer;
     if (!reply.WasSuccessful) {
+      this.keep(latest, opened);
       this.vlmNotificationService.showError(notSaved, reply.ErrorMessage ?? undefined);
       return;
     }
-    this.stored({
-      ...settings,
-      useEscalation: true,
-      escalationPhoneNumber: phoneNumber,
-      minutesUntilEscalation: minutes,
-      isAutoResolveEscalatedMessages: isAutoResolve,
-    });
+    const isAllSaved = this.edited() === edited;
+    this.keep(settings, edited);
+    this.isSaved.set(isAllSaved);
+    this.vlmNotificationService.showSuccess(saved);
   }
 
   private async saveDisableEscalation(): Promise<void> {
@@ -109,27 +111,31 @@ export class EscalationPageComponent {
       this.escalationApiService.disableEscalation(settings.locationId),
     );
     if (reply && reply.WasSuccessful) {
-      this.stored({ ...settings, useEscalation: false });
+      this.keep({ ...settings, useEscalation: false }, settings);
+      this.vlmNotificationService.showSuccess(saved);
       return;
     }
     if (reply) this.vlmNotificationService.showError2(headline, reply.ErrorMessage);
     // A move that is undone before it was drawn would stay on the screen.
     await nextPaint();
     // The messages are still forwarded.
-    if (this.locationSettings.value() === settings) this.showEnableEscalation.set(true);
+    if (this.locationSettings.value() === settings) this.change({ useEscalation: true });
   }
 
-  private stored(settings: LocationSettings): void {
-    this.vlmNotificationService.showSuccess('Settings were saved successfully');
-    this.locationSettings.keep(settings.locationId, settings);
-    if (this.locationSettings.value() === settings) this.isSaved.set(true);
+  private enable(settings: LocationSettings): Promise<EscalationReply> {
+    const { locationId, escalationPhoneNumber, minutesUntilEscalation, isAutoResolveEscalatedMessages } = settings;
+    return this.escalationApiService.enableEscalation(
+      locationId,
+      escalationPhoneNumber,
+      minutesUntilEscalation,
+      isAutoResolveEscalatedMessages,
+    );
   }
 
-  /** What the form makes of the stored settings; it begins anew with each that come. */
-  private edited<T>(valueOf: (settings: LocationSettings) => T) {
-    return linkedSignal<LocationSettings | undefined, T | undefined>({
-      source: () => this.locationSettings.value(),
-      computation: (settings) => settings && valueOf(settings),
-    });
+  /** Takes what the server has; what the form has beyond `known` is still to be saved. */
+  private keep(stored: LocationSettings, known: LocationSettings): void {
+    const edited = this.edited();
+    this.locationSettings.keep(stored.locationId, stored);
+    if (edited && stored === this.locationSettings.value()) this.edited.set({ ...stored, ...changesOf(known, edited) });
   }
 }

@@ -4,11 +4,18 @@ import { StandardDialogService } from '../../../kit/dialogs/standard/standard-di
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { TestSession } from '../../../testing/test-session';
 import { KeywordsApiService } from '../api/keywords-api-service';
+import type { EditKeywordModel } from '../keyword';
 import { newKeyword } from '../keyword';
 import { KeywordsService } from '../keywords-service';
 import { KeywordsPageComponent } from './keywords-page';
 
-const api = { getKeywords: vi.fn(), createKeyword: vi.fn(), updateKeyword: vi.fn(), deleteKeyword: vi.fn() };
+const api = {
+  getKeywords: vi.fn(),
+  getKeywordById: vi.fn(),
+  createKeyword: vi.fn(),
+  updateKeyword: vi.fn(),
+  deleteKeyword: vi.fn(),
+};
 const stored = (locationId: number, id: number, key: string) => ({ ...newKeyword(locationId), id, groupId: id, key });
 
 async function open() {
@@ -58,16 +65,24 @@ it('takes up a keyword that was added meanwhile, but only on its own dashboard',
   expect(keys()).toEqual(['ABC', 'WORD2']);
 });
 
-it('shows the confirmation as it is stored after a refused change', async () => {
-  const { page, press } = await open();
+it('changes the confirmation alone, and shows it as it is stored after a refusal', async () => {
+  const { page, press, keys } = await open();
   await press('Expand');
   const box = () => page.querySelector<HTMLElement>('tbody vlm-checkbox [role=checkbox]')!;
+  const latest = { ...stored(1, 1, 'RENAMED'), response: 'By a colleague' };
+  api.getKeywordById.mockResolvedValue(latest);
   let refuse = (_failure: ApiResponse): void => undefined;
   api.updateKeyword.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
   box().click();
   await vi.waitFor(() => expect(box().ariaChecked).toBe('false'));
+  await vi.waitFor(() => expect(api.updateKeyword).toHaveBeenCalledOnce());
   refuse(new ApiResponse());
   await vi.waitFor(() => expect(box().ariaChecked).toBe('true'));
+
+  api.updateKeyword.mockImplementationOnce(async ({ keyword }: EditKeywordModel) => keyword);
+  box().click();
+  await vi.waitFor(() => expect(keys()).toEqual(['RENAMED']));
+  expect(api.updateKeyword.mock.lastCall![0].keyword).toEqual({ ...latest, sendResponse: false });
 });
 
 it('lets nobody change keywords whose role has ended, also while they are being asked', async () => {

@@ -143,10 +143,8 @@ export class KeywordsPageComponent {
 
   protected async updateKeyword(keyword: StoredKeyword, sendResponse: boolean): Promise<void> {
     updateRow(this.list, keyword.id, { sendResponse });
-    const saved = await this.keywordsService.updateKeyword({
-      ...this.keywordsService.edited(keyword),
-      keyword: { ...keyword, sendResponse },
-    });
+    const edited = this.keywordsService.edited({ ...keyword, sendResponse });
+    const saved = await this.keywordsService.updateKeyword(keyword, edited);
     if (!saved) updateRow(this.list, keyword.id, { sendResponse: keyword.sendResponse });
   }
 

@@ -50,6 +50,8 @@ it('sends one order after the other, and goes back to the stored one when the la
   await shows('Payment', 'Question', 'Visit');
   press('ArrowDown', 'Order Question');
   await shows('Payment', 'Visit', 'Question');
+  const [question, payment, visit] = tags(1, 'Question', 'Payment', 'Visit');
+  (await next('message-tags')).flush([question, payment, visit]);
   const first = await next('ReorderTags');
   expect(first.request.body).toEqual({
     changedOrders: [
@@ -59,9 +61,25 @@ it('sends one order after the other, and goes back to the stored one when the la
     ],
   });
   first.flush({ WasSuccessful: true });
+  (await next('message-tags')).flush([payment, question, visit]);
   (await next('ReorderTags')).flush({ WasSuccessful: false });
   await shows('Payment', 'Question', 'Visit');
   expect(toasts.showFailure).toHaveBeenCalledOnce();
+});
+
+it('moves a tag among those that colleagues have left, and nothing when they cannot be read', async () => {
+  const { next, shows, press } = await open('Question', 'Payment', 'Visit');
+  press('ArrowDown', 'Order Question');
+  await shows('Payment', 'Question', 'Visit');
+  (await next('message-tags')).flush(null, { status: 500, statusText: 'Server Error' });
+  await shows('Question', 'Payment', 'Visit');
+
+  press('ArrowDown', 'Order Question');
+  const [question, , visit, lab] = tags(1, 'Question', 'Payment', 'Visit', 'Lab');
+  (await next('message-tags')).flush([lab, visit, question]);
+  const { request } = await next('ReorderTags');
+  expect(request.body.changedOrders.map(({ id }: { id: number }) => id)).toEqual([question.id, lab.id, visit.id]);
+  await shows('Question', 'Lab', 'Visit');
 });
 
 it('adds a tag on top of its own dashboard’s list alone, and keeps a refused name', async () => {

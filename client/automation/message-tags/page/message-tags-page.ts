@@ -77,13 +77,15 @@ export class MessageTagsPageComponent {
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
   private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly load = (id: number) => this.lookupApiService.getMessageTags(id);
   protected readonly tags = wholeList<MessageTag, number>({
     owner: this.locationId,
-    load: (id) => this.lookupApiService.getMessageTags(id),
+    load: this.load,
     failure: 'There was error loading Tags setting.',
   });
   protected readonly order = rowOrder(this.tags, {
     owner: this.locationId,
+    load: this.load,
     save: (_, tags) => accepted(this.messageTagsApiService.reorderTags(rebuildTagNum(tags))),
     failure: 'There was a problem update tags.',
     saved: () => this.vlmNotificationService.showSuccess('The tags order was successfully updated.'),

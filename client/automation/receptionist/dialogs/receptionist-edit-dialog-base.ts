@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { attempt } from '../../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../../kit/requests/latest';
 import { ReceptionistApiService } from '../api/receptionist-api-service';
 import type { Receptionist, ReceptionistEditData, ReceptionistMode } from '../receptionist';
 
@@ -17,10 +18,13 @@ export abstract class ReceptionistEditDialogBase extends DialogBase<Receptionist
   protected async save(isValid: boolean): Promise<void> {
     if (!isValid) return;
     const { enableMode, locationId, receptionist } = this.data;
-    const edited = { mode: enableMode ? this.mode : receptionist.mode, settings: this.settings };
-    const stored = await this.saving.run('There was error save setting.', () =>
-      this.receptionistApiService.updateReceptionistSettings(locationId, edited),
-    );
+    const stored = await this.saving.run('There was error save setting.', async () => {
+      const latest = await readLatest(this.receptionistApiService.getReceptionist(locationId));
+      return this.receptionistApiService.updateReceptionistSettings(locationId, {
+        mode: enableMode ? this.mode : latest.mode,
+        settings: { ...latest.settings, ...changesOf(receptionist.settings, this.settings) },
+      });
+    });
     if (stored) this.answer(stored);
   }
 }

@@ -15,10 +15,13 @@ import { VlmMdAreaInput } from '../../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { attempt } from '../../../kit/requests/attempt';
+import { changesOf, readLatest } from '../../../kit/requests/latest';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { GroupsApiService } from '../api/groups-api-service';
 import { ContactGroupDetails } from '../contact-group-details';
 import { GroupsService } from '../groups-service';
+
+type GroupTexts = Pick<ContactGroupDetails, 'name' | 'notes'>;
 
 /** What a group is called and noted for, saved whenever one of the fields is left. */
 @Component({
@@ -50,35 +53,41 @@ export class VlmGroupDetails implements OnInit {
   protected readonly notesMaxLength = 2000;
   protected readonly name = signal('');
   protected readonly notes = signal<string | null>(null);
+  private readonly typed = computed<GroupTexts>(() => ({ name: this.name(), notes: this.notes() }));
   protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
   protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
   protected readonly canEditKeyword = computed(() => !!this.group().keywordId && this.permissionsService.isManagerOf());
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
-  /** What the server has. */
-  private saved = { name: '', notes: '' };
+  /** What the server had when this was last read or saved. */
+  private saved: GroupTexts = { name: '', notes: null };
   private isLeftMeanwhile = false;
 
   ngOnInit(): void {
     const { name, notes } = this.group();
-    this.name.set(name);
-    this.notes.set(notes);
-    this.saved = { name, notes: notes ?? '' };
+    this.take({ name, notes });
   }
 
   protected async save(): Promise<void> {
     // A field that is left while a request runs has its turn after it.
     this.isLeftMeanwhile = this.saving.busy();
-    const [name, notes] = [this.name(), this.notes()];
-    const hasChanges = name !== this.saved.name || (notes ?? '') !== this.saved.notes;
+    const typed = this.typed();
+    const changes = changesOf(this.saved, typed);
+    const hasChanges = Object.keys(changes).length > 0;
     if (this.isLeftMeanwhile || !hasChanges || this.fields().some(({ invalid }) => invalid)) return;
 
     const { id } = this.group();
-    const isSaved = await this.saving.run('There was error update group.', () => this.send(id, name, notes));
-    if (isSaved) {
-      this.saved = { name, notes: notes ?? '' };
+    const saved = await this.saving.run('There was error update group.', async () => {
+      const { name, notes } = await readLatest(this.api.getGroupDetails(id));
+      const changed = { name, notes, ...changes };
+      await this.send(id, changed);
+      return changed;
+    });
+    if (saved) {
+      // What was typed meanwhile is still to be saved.
+      this.take(saved, changesOf(typed, this.typed()));
       this.vlmNotificationService.showSuccess('The changes were saved.');
-      this.groupsService.groupEdited({ id, name, notes });
+      this.groupsService.groupEdited({ id, ...saved });
     }
     if (this.isLeftMeanwhile) await this.save();
   }
@@ -102,7 +111,15 @@ export class VlmGroupDetails implements OnInit {
     this.groupsService.groupEdited({ id, name: saved.key });
   }
 
-  private async send(id: number, name: string, notes: string | null): Promise<void> {
+  /** Shows what the server has, under what was typed since. */
+  private take(saved: GroupTexts, typed: Partial<GroupTexts> = {}): void {
+    this.saved = saved;
+    const { name, notes } = { ...saved, ...typed };
+    this.name.set(name);
+    this.notes.set(notes);
+  }
+
+  private async send(id: number, { name, notes }: GroupTexts): Promise<void> {
     try {
       await this.api.updateContactGroup(id, name, notes);
     } catch (failure) {

@@ -14,11 +14,17 @@ const api = { getGroupDetails: vi.fn(), updateContactGroup: vi.fn(), deleteConta
 const toasts = { showSuccess: vi.fn(), showFailure: vi.fn() };
 const refused = (status: number) => Object.assign(new ApiResponse(), { status });
 
+/** What the server has of the group 5. */
+let stored: { name: string; notes: string | null };
+const store = async (_id: number, name: string, notes: string | null) => void (stored = { name, notes });
+
 async function open() {
+  stored = { name: 'Group 5', notes: null };
   for (const mock of [...Object.values(api), ...Object.values(toasts)]) mock.mockReset();
   api.getGroupDetails.mockImplementation(async (id: number) =>
-    Object.assign(new ContactGroupDetails(), { id, name: `Group ${id}` }),
+    Object.assign(new ContactGroupDetails(), { id, name: `Group ${id}` }, id === 5 && stored),
   );
+  api.updateContactGroup.mockImplementation(store);
   const session = new TestSession({ phoneNumbers: [1, 2].map((id) => ({ id, hasManagerPermissions: true })) });
   TestBed.configureTestingModule({
     providers: [
@@ -44,8 +50,8 @@ async function open() {
     session,
     show,
     onCancel,
-    settle: () => fixture.whenStable(),
     title: () => page.querySelector('h2')!.textContent,
+    notes: () => page.querySelector('textarea')!.value,
     error: () => page.querySelector('vlm-control-errors')!.textContent.trim(),
     /** Types into a field and leaves it. */
     type: async (field: 'input' | 'textarea', text: string) => {
@@ -90,15 +96,27 @@ describe('VlmGroupTabs', () => {
   });
 
   it('saves a field that is left while another one is on its way', async () => {
-    const { type, settle } = await open();
+    const { type } = await open();
     let answer = (): void => undefined;
-    api.updateContactGroup.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
+    const answered = new Promise<void>((resolve) => (answer = resolve));
+    api.updateContactGroup.mockImplementationOnce((id, name, notes) => answered.then(() => store(id, name, notes)));
     void type('input', 'Recall');
     void type('textarea', 'On Mondays');
-    expect(api.updateContactGroup.mock.calls).toEqual([[5, 'Recall', null]]);
+    await vi.waitFor(() => expect(api.updateContactGroup.mock.calls).toEqual([[5, 'Recall', null]]));
     answer();
-    await settle();
-    expect(api.updateContactGroup).toHaveBeenLastCalledWith(5, 'Recall', 'On Mondays');
+    await vi.waitFor(() => expect(api.updateContactGroup).toHaveBeenLastCalledWith(5, 'Recall', 'On Mondays'));
+  });
+
+  it('keeps what a colleague has noted when the name is changed, and shows it', async () => {
+    const { type, title, notes } = await open();
+    stored = { name: 'Group 5', notes: 'Ask Max first' };
+    await type('input', 'Recall');
+    expect(stored).toEqual({ name: 'Recall', notes: 'Ask Max first' });
+    expect([title(), notes()]).toEqual(['Recall', 'Ask Max first']);
+
+    api.getGroupDetails.mockRejectedValueOnce(refused(404));
+    await type('textarea', '');
+    expect(api.updateContactGroup).toHaveBeenCalledTimes(1);
   });
 
   it('shows the group that the address names now, and leaves with its dashboard or a deleted group', async () => {
@@ -106,8 +124,9 @@ describe('VlmGroupTabs', () => {
     let answerSave = (): void => undefined;
     let answerLoad = (_group: ContactGroupDetails): void => undefined;
     api.updateContactGroup.mockReturnValueOnce(new Promise<void>((resolve) => (answerSave = resolve)));
-    api.getGroupDetails.mockReturnValueOnce(new Promise((resolve) => (answerLoad = resolve)));
     void type('textarea', 'On Mondays');
+    await vi.waitFor(() => expect(api.updateContactGroup).toHaveBeenCalled());
+    api.getGroupDetails.mockReturnValueOnce(new Promise((resolve) => (answerLoad = resolve)));
     const isShown = show(6);
     await vi.waitFor(() => expect(api.getGroupDetails).toHaveBeenLastCalledWith(6));
     answerSave();
