@@ -1,5 +1,5 @@
-import type { HttpErrorResponse, HttpResponse } from '@angular/common/http';
-import { HttpClient, HttpParams, HttpRequest } from '@angular/common/http';
+import type { HttpErrorResponse } from '@angular/common/http';
+import { HttpClient, HttpParams, HttpRequest, HttpResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
 import { lastValueFrom } from 'rxjs';
@@ -34,6 +34,9 @@ async function errorBodyOf({ error, headers }: HttpErrorResponse): Promise<unkno
     return body;
   }
 }
+
+/** The transport also fails for a success whose body is not what was asked for. */
+const isSuccess = ({ status }: HttpErrorResponse) => status >= 200 && status < 300;
 
 async function toFailedResponse(failure: HttpErrorResponse): Promise<ApiResponse<unknown>> {
   const result = new ApiResponse<unknown>();
@@ -155,7 +158,12 @@ export class ApiService {
       // With a single request the last event is its response.
       return (await lastValueFrom(this.http.request(httpRequest))) as HttpResponse<unknown>;
     } catch (error) {
-      throw await toFailedResponse(error as HttpErrorResponse);
+      const failure = error as HttpErrorResponse;
+      // What has been changed stays changed, in whatever words the server says so; only a question needs an answer.
+      if (isSuccess(failure) && httpRequest.method !== 'GET') {
+        return new HttpResponse<unknown>({ status: failure.status, headers: failure.headers });
+      }
+      throw await toFailedResponse(failure);
     }
   }
 }
