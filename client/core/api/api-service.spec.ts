@@ -113,6 +113,9 @@ describe('ApiService', () => {
     }
     text.mockImplementation(async () => new Response('OK'));
     await expect(api.request(api.createGetRequest('/x'))).rejects.toBeInstanceOf(ApiResponse);
+    const headers = { 'Content-Type': 'text/html' };
+    text.mockImplementation(async () => new Response('<h1>Log in to the network</h1>', { headers }));
+    await expect(api.request(api.createPostRequest('/x'))).rejects.toBeInstanceOf(ApiResponse);
     text.mockImplementation(async () => new Response('Not now', { status: 409 }));
     await expect(api.request(api.createPutRequest('/x'))).rejects.toMatchObject({ status: 409, data: 'Not now' });
     text.mockRestore();
