@@ -43,3 +43,19 @@ test('going back acts on the dialogs of a page first, and loses nothing that was
   await page.waitForURL(/contacts$/);
   await form.waitFor({ state: 'detached' });
 });
+
+test('a deleted contact takes its form and its conversation along, and the notice of it stays', async (t) => {
+  const { page } = await openClient(t, 'ada');
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.locator('vlm-queue-card', { hasText: 'Luis Prado' }).click();
+  await page.waitForURL(/thread/);
+  await page.getByRole('button', { name: 'Luis Prado' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Delete Contact' }).click();
+  await page.waitForURL(/queue$/);
+  await page.getByRole('dialog', { name: 'Luis Prado' }).waitFor({ state: 'detached' });
+  await page.getByText('has been permanently deleted').waitFor();
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  assert.match(page.url(), /queue$/);
+});

@@ -7,12 +7,13 @@ import { ModalManager } from './modal-manager';
 /** Lets dialogs go with the page that has opened them, and the browser's Back act on them first. */
 @Service()
 export class DialogPages {
+  private readonly historyService = inject(HistoryService);
   private readonly modals = inject(ModalManager);
   private readonly router = inject(Router);
   private readonly screenUtilService = inject(ScreenUtilService);
 
   constructor() {
-    inject(HistoryService).mayGo = () => this.mayGoBack();
+    this.historyService.mayGo = () => this.mayGoBack();
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.closeLeft();
     });
@@ -26,6 +27,7 @@ export class DialogPages {
   /** Where something would be lost, by a link in the dialog itself, it still asks. */
   private closeLeft(): void {
     for (const modal of this.modals.open()) if (modal.page && modal.page !== this.current) void modal.leave();
+    if (this.modals.findTop()) this.historyService.addStep();
   }
 
   private mayGoBack(): boolean | Promise<boolean> {
