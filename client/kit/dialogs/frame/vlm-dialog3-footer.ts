@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { afterRenderEffect, booleanAttribute, Component, ElementRef, inject, input } from '@angular/core';
+import { focusFirstError } from '../../inputs/control/first-error-focus';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
 
@@ -19,6 +20,7 @@ import { DialogFooterBase } from './dialog-footer-base';
     }
     @if (primaryText(); as text) {
       <vlm-button2
+        submit
         class="vlm-action-button vlm-solid vlm-default-action"
         [disabled]="primaryDisabled()"
         [loading]="primaryLoading()"
@@ -34,4 +36,28 @@ export class VlmDialog3Footer extends DialogFooterBase {
   readonly primaryDisabled = input(false, { transform: booleanAttribute });
   readonly primaryLoading = input(false, { transform: booleanAttribute });
   readonly secondaryText = input<string | null>();
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    super();
+    afterRenderEffect((onCleanup) => {
+      if (this.primaryLoading()) onCleanup(this.lockBody());
+    });
+  }
+
+  /** What is typed while the request runs would be lost once the dialog closes. */
+  private lockBody(): () => void {
+    const body = this.element.parentElement?.querySelector<HTMLElement>(':scope > vlm-dialog3-body');
+    const focused = document.activeElement as HTMLElement | null;
+    const isFocused = body?.contains(focused);
+    if (isFocused) this.element.querySelector<HTMLElement>('[aria-busy]')?.focus();
+    body?.toggleAttribute('inert', true);
+    return () => {
+      body?.toggleAttribute('inert', false);
+      if (!this.element.contains(document.activeElement)) return;
+      if (isFocused) focused?.focus();
+      focusFirstError(this.element.parentElement);
+    };
+  }
 }

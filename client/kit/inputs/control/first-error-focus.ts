@@ -1,16 +1,14 @@
-import { afterNextRender, ElementRef, inject, Injector } from '@angular/core';
+const ERRORS = '[aria-invalid="true"], .vlm-has-errors, [role="alert"]:not(:empty)';
+const CONTROLS = 'input, textarea, button:not([tabindex="-1"]), [tabindex="0"]';
 
-/** Takes the user of a long form to the first entry that has to be mended, as soon as the errors show. */
-export function injectFirstErrorFocus(): () => void {
-  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const injector = inject(Injector);
-  const focus = () => {
-    const errors = 'form .ng-invalid:not(fieldset), form [aria-invalid="true"], form [role="alert"]';
-    const field = host.querySelector(errors);
-    const control = field?.matches('[aria-invalid]') ? field : field?.querySelector('input, textarea, button');
-    (control as HTMLElement | undefined)?.focus();
-    // What is wrong stands below the control, and below a list of choices there is nothing else to be seen of it.
-    field?.scrollIntoView?.({ block: 'nearest' });
-  };
-  return () => afterNextRender(focus, { injector });
+/** Takes the user of a form to the first entry that has to be mended, where any is marked as wrong. */
+export function focusFirstError(form: Element | null): void {
+  const isShown = (element: Element) => element.checkVisibility?.() ?? true;
+  const error = [...(form?.querySelectorAll(ERRORS) ?? [])].find(isShown);
+  if (!error) return;
+  // What is wrong with a list of choices stands below it, and there is nothing else to be seen of it.
+  const field = error.role === 'alert' ? error.previousElementSibling : error;
+  const control = field?.matches(CONTROLS) ? field : field?.querySelector(CONTROLS);
+  (control as HTMLElement | undefined)?.focus();
+  error.scrollIntoView?.({ block: 'nearest' });
 }

@@ -1,4 +1,5 @@
-import { Directive, input } from '@angular/core';
+import { afterNextRender, Directive, inject, Injector, input } from '@angular/core';
+import { focusFirstError } from '../control/first-error-focus';
 import type { LabelledInputBase } from './labelled-input-base';
 
 type Field = Pick<
@@ -17,8 +18,17 @@ type Field = Pick<
     '(input)': 'field().edit()',
     '(focus)': 'field().onFocus.emit($event)',
     '(blur)': 'field().onBlur.emit($event)',
+    '(keydown.enter)': 'pressEnter($event)',
   },
 })
 export class FieldBox {
   readonly field = input.required<Field>({ alias: 'vlmFieldBox' });
+  private readonly injector = inject(Injector);
+
+  /** Most forms take the key for their main button. */
+  protected pressEnter(event: Event): void {
+    const box = event.target as Element;
+    const showRefusal = () => event.defaultPrevented || focusFirstError(box.closest('form, [role="dialog"]'));
+    if (box.matches('input')) afterNextRender(showRefusal, { injector: this.injector });
+  }
 }

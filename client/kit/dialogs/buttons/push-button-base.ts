@@ -1,0 +1,44 @@
+import {
+  afterNextRender,
+  booleanAttribute,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { focusFirstError } from '../../inputs/control/first-error-focus';
+
+/** What both push buttons share. A press that is refused leads to what is wrong with the form. */
+@Directive()
+export abstract class PushButtonBase {
+  readonly loading = input(false, { transform: booleanAttribute });
+  /** A disabled button keeps the focus, and its place in the tab order. */
+  readonly disabled = input(false, { transform: booleanAttribute });
+  /** The main action of its form. */
+  readonly submit = input(false, { transform: booleanAttribute });
+  readonly onClick = output<Event>();
+
+  /** Set by a directive on this element that checks each click first and then emits `onClick` itself. */
+  supress = false;
+  /** What such a directive has the button say in place of its caption. */
+  readonly otherCaption = signal<string | undefined>(undefined);
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
+  protected report(event: Event): void {
+    if (this.disabled() || this.loading()) {
+      // Neither the form nor the elements around the button hear of it.
+      event.preventDefault();
+      event.stopPropagation();
+    } else if (!this.supress) this.onClick.emit(event);
+    afterNextRender(() => this.showRefusal(), { injector: this.injector });
+  }
+
+  private showRefusal(): void {
+    if (this.disabled() || this.submit()) focusFirstError(this.element.closest('form, [role="dialog"], main'));
+  }
+}
