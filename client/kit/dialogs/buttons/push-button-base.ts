@@ -1,14 +1,5 @@
-import {
-  afterNextRender,
-  booleanAttribute,
-  Directive,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { booleanAttribute, Directive, ElementRef, inject, input, output, signal } from '@angular/core';
+import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { focusFirstError } from '../../inputs/control/first-error-focus';
 
 /** What both push buttons share. A press that is refused leads to what is wrong with the form. */
@@ -27,18 +18,14 @@ export abstract class PushButtonBase {
   readonly otherCaption = signal<string | undefined>(undefined);
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
 
-  protected report(event: Event): void {
+  protected async report(event: Event): Promise<void> {
     if (this.disabled() || this.loading()) {
       // Neither the form nor the elements around the button hear of it.
       event.preventDefault();
       event.stopPropagation();
     } else if (!this.supress) this.onClick.emit(event);
-    afterNextRender(() => this.showRefusal(), { injector: this.injector });
-  }
-
-  private showRefusal(): void {
+    await nextPaint();
     if (this.disabled() || this.submit()) focusFirstError(this.element.closest('form, [role="dialog"], main'));
   }
 }

@@ -50,7 +50,7 @@ export class VlmButton2 extends PushButtonBase {
 
   protected click(event: Event): void {
     // The browser clicks when Enter goes down; the press is reported when it comes up.
-    if (!this.enterPressed || this.disabled() || this.loading()) this.report(event);
+    if (!this.enterPressed || this.disabled() || this.loading()) void this.report(event);
   }
 
   protected pressEnter(event: Event): void {
@@ -60,7 +60,7 @@ export class VlmButton2 extends PushButtonBase {
   }
 
   protected releaseEnter(event: Event): void {
-    if (this.enterPressed) this.report(event);
+    if (this.enterPressed) void this.report(event);
     this.enterPressed = false;
   }
 }

@@ -1,4 +1,5 @@
 import { afterRenderEffect, booleanAttribute, Component, ElementRef, inject, input } from '@angular/core';
+import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { focusFirstError } from '../../inputs/control/first-error-focus';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
@@ -57,7 +58,7 @@ export class VlmDialog3Footer extends DialogFooterBase {
       body?.toggleAttribute('inert', false);
       if (!this.element.contains(document.activeElement)) return;
       if (isFocused) focused?.focus();
-      focusFirstError(this.element.parentElement);
+      void nextPaint().then(() => focusFirstError(this.element.parentElement));
     };
   }
 }

@@ -1,14 +1,15 @@
 const ERRORS = '[aria-invalid="true"], .vlm-has-errors, [role="alert"]:not(:empty)';
 const CONTROLS = 'input, textarea, button:not([tabindex="-1"]), [tabindex="0"]';
 
+const controlOf = (field: Element) => (field.matches(CONTROLS) ? field : field.querySelector(CONTROLS));
+
 /** Takes the user of a form to the first entry that has to be mended, where any is marked as wrong. */
 export function focusFirstError(form: Element | null): void {
   const isShown = (element: Element) => element.checkVisibility?.() ?? true;
   const error = [...(form?.querySelectorAll(ERRORS) ?? [])].find(isShown);
-  if (!error) return;
-  // What is wrong with a list of choices stands below it, and there is nothing else to be seen of it.
-  const field = error.role === 'alert' ? error.previousElementSibling : error;
-  const control = field?.matches(CONTROLS) ? field : field?.querySelector(CONTROLS);
-  (control as HTMLElement | undefined)?.focus();
-  error.scrollIntoView?.({ block: 'nearest' });
+  let field: Element | null | undefined = error;
+  // What is wrong with a list of choices is told below it.
+  while (field && !controlOf(field)) field = field.previousElementSibling;
+  if (field) (controlOf(field) as HTMLElement).focus();
+  error?.scrollIntoView?.({ block: 'nearest' });
 }

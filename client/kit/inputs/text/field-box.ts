@@ -1,4 +1,5 @@
-import { afterNextRender, Directive, inject, Injector, input } from '@angular/core';
+import { Directive, input } from '@angular/core';
+import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { focusFirstError } from '../control/first-error-focus';
 import type { LabelledInputBase } from './labelled-input-base';
 
@@ -23,12 +24,11 @@ type Field = Pick<
 })
 export class FieldBox {
   readonly field = input.required<Field>({ alias: 'vlmFieldBox' });
-  private readonly injector = inject(Injector);
 
   /** Most forms take the key for their main button. */
-  protected pressEnter(event: Event): void {
+  protected async pressEnter(event: Event): Promise<void> {
     const box = event.target as Element;
-    const showRefusal = () => event.defaultPrevented || focusFirstError(box.closest('form, [role="dialog"]'));
-    if (box.matches('input')) afterNextRender(showRefusal, { injector: this.injector });
+    await nextPaint();
+    if (box.matches('input') && !event.defaultPrevented) focusFirstError(box.closest('form, [role="dialog"]'));
   }
 }
