@@ -5,7 +5,6 @@ const REGIONS = 'main, [role="dialog"]';
 
 /** Where an element stood. */
 interface Place {
-  element: Element;
   parent: Element;
   previous: Element | null;
 }
@@ -17,7 +16,9 @@ interface Trail {
 }
 
 const isUsable = (element: Element) =>
-  element.isConnected && !element.closest(':disabled, [inert]') && (element.checkVisibility?.({ visibilityProperty: true }) ?? true);
+  element.isConnected &&
+  !element.closest(':disabled, [inert]') &&
+  (element.checkVisibility?.({ visibilityProperty: true }) ?? true);
 
 function controlIn(element: Element | null): HTMLElement | undefined {
   const found = element ? [element, ...element.querySelectorAll(CONTROLS)] : [];
@@ -28,7 +29,7 @@ function controlIn(element: Element | null): HTMLElement | undefined {
 function placesOf(element: Element): Place[] {
   const places: Place[] = [];
   for (let at = element; at.parentElement && !at.matches(REGIONS); at = at.parentElement) {
-    places.push({ element: at, parent: at.parentElement, previous: at.previousElementSibling });
+    places.push({ parent: at.parentElement, previous: at.previousElementSibling });
   }
   return places;
 }
@@ -38,11 +39,10 @@ function heirOf(places: readonly Place[]): HTMLElement | undefined {
   const rest = places.slice(places.findIndex(({ parent }) => parent.isConnected));
   const [gone] = rest;
   if (!gone?.parent.isConnected) return undefined;
-  const { element, parent, previous } = gone;
+  const { parent, previous } = gone;
   const next = previous?.parentElement === parent ? previous.nextElementSibling : parent.firstElementChild;
   // A dialog has its own way to begin the next step.
-  const isRow = [next, previous].some((each) => each?.tagName === element.tagName);
-  if (!isRow && parent.closest('[role="dialog"]')) return undefined;
+  if (parent.closest('[role="dialog"]') && !parent.closest('ul, table')) return undefined;
   for (const each of [next, previous, ...rest.map((place) => place.parent)]) {
     const control = controlIn(each);
     if (control) return control;
