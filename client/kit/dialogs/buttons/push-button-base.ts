@@ -1,6 +1,6 @@
 import { booleanAttribute, Directive, ElementRef, inject, input, output, signal } from '@angular/core';
 import { nextPaint } from '../../../core/lifecycle/next-paint';
-import { focusFirstError } from '../../inputs/control/first-error-focus';
+import { ALL_ERRORS, focusFirstError } from '../../inputs/control/first-error-focus';
 
 /** What both push buttons share. A press that is refused leads to what is wrong with the form. */
 @Directive()
@@ -26,6 +26,8 @@ export abstract class PushButtonBase {
       event.stopPropagation();
     } else if (!this.supress) this.onClick.emit(event);
     await nextPaint();
-    if (this.disabled() || this.submit()) focusFirstError(this.element.closest('form, [role="dialog"], main'));
+    const form = this.element.closest('form, [role="dialog"], main');
+    if (this.disabled()) focusFirstError(form, ALL_ERRORS);
+    else if (this.submit()) focusFirstError(form);
   }
 }
