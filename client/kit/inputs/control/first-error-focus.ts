@@ -1,7 +1,7 @@
 /** What is marked as wrong. */
 const ERRORS = '[aria-invalid="true"], .vlm-has-errors, [role="alert"]:not(:empty)';
 /** Also what a form says nothing of as long as its button is disabled. */
-export const ALL_ERRORS = `${ERRORS}, .ng-invalid:not(form, fieldset)`;
+export const ALL_ERRORS = `${ERRORS}, :is(form, [role="dialog"]) .ng-invalid:not(form, fieldset)`;
 const CONTROLS = 'input, textarea, button:not([tabindex="-1"]), [tabindex="0"]';
 
 const controlOf = (field: Element) => (field.matches(CONTROLS) ? field : field.querySelector(CONTROLS));
