@@ -11,6 +11,11 @@ export interface ComposeMessageRequest {
   /** The message stands in the place of the scheduled one that `uniqueIdentifier` names. */
   editScheduledMessageMode?: boolean;
   uniqueIdentifier?: string;
+  /**
+   * Asked before that one is replaced: answers how it is named now, and fails when it is gone, or is not what its user
+   * has seen.
+   */
+  checkScheduled?: () => Promise<string>;
   mmsAttachments?: MediaItem[];
   signatureId?: number;
   scheduledDateTime?: Date;

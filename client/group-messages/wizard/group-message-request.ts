@@ -1,7 +1,11 @@
 import { computed, signal } from '@angular/core';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
-import type { MergeDataField, UploadedMergeData } from '../../business/group-messages/group-message-records';
+import type {
+  MergeDataField,
+  ScheduledGroupMessageDetail,
+  UploadedMergeData,
+} from '../../business/group-messages/group-message-records';
 import type { AutoSignature, DuplicateCheckRequest } from '../../business/lookups/lookup-records';
 import type { UploadedMedia } from '../../business/media/media-item';
 import type { MessageRecurrence } from '../../business/messages/message-recurrence';
@@ -24,9 +28,9 @@ export interface GroupMessageMergeFieldSetting {
 export class GroupMessageRequest {
   /** A repeated request with the same one sends nothing again. */
   readonly uniqueIdentifier = crypto.randomUUID();
-  /** Of the scheduled message under edit. */
-  readonly id = signal<number | undefined>(undefined);
-  readonly isEditMode = computed(() => this.id() !== undefined);
+  /** The scheduled message under edit, as its user has last seen it on the server. */
+  readonly stored = signal<ScheduledGroupMessageDetail | undefined>(undefined);
+  readonly isEditMode = computed(() => this.stored() !== undefined);
 
   /** The dashboard's groups, that of all contacts first. */
   readonly groups = signal<ContactGroup[]>([allContactsGroup]);

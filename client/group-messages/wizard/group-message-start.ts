@@ -57,7 +57,7 @@ export class GroupMessageStart {
 
   private async edit(request: GroupMessageRequest, message: ScheduledGroupMessageDetail): Promise<void> {
     const { excludedPhoneNumbers, groups, individualRecipients, mergeFields, recipientsListId, signatureId } = message;
-    request.id.set(message.id);
+    request.stored.set(message);
     request.excludedPhoneNumbers.set(excludedPhoneNumbers);
     // The composer comes later, with the message step, and finds this then.
     this.composeMessageService.setInitialMessage({

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
+import type { ScheduledGroupMessageDetail } from '../../business/group-messages/group-message-records';
 import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -18,7 +19,7 @@ class Wizard extends WizardBase {
   }
 
   startEditing(): void {
-    this.request.id.set(9);
+    this.request.stored.set({ id: 9 } as ScheduledGroupMessageDetail);
   }
 }
 

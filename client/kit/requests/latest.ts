@@ -1,3 +1,4 @@
+import type { PagedData } from '../../core/api/api-messages';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 
@@ -5,6 +6,10 @@ const keysOf = <T extends object>(...records: T[]) => [...new Set(records.flatMa
 
 /** An emptied field is no change where there was nothing. */
 const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a ?? '') === JSON.stringify(b ?? '');
+
+/** What this client refuses by itself fails as if the server had. */
+export const refusal = (status: number, message: string) =>
+  Object.assign(new ApiResponse(), { status, data: { message } });
 
 /**
  * What a record's save goes out from, since others may have changed it after a screen has read it:
@@ -14,14 +19,29 @@ const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a ?? '') ==
  *
  * A record that is gone is not brought back: this fails then, as it does when there is no answer.
  */
-export async function readLatest<T>(reading: Promise<T>): Promise<NonNullable<T>> {
+export async function readLatest<T>(
+  reading: Promise<T>,
+  gone = 'It has been deleted meanwhile.',
+): Promise<NonNullable<T>> {
   const latest = await reading.catch((error: unknown) => {
     if (error instanceof ApiResponse && error.status === HttpStatusCode.notFound) return undefined;
     throw error;
   });
   if (latest) return latest;
-  const data = { message: 'It has been deleted meanwhile.' };
-  throw Object.assign(new ApiResponse(), { status: HttpStatusCode.notFound, data });
+  throw refusal(HttpStatusCode.notFound, gone);
+}
+
+/** Looks for a record that the server only tells in pages, which count from 1. */
+export async function findInPages<T>(
+  load: (page: number) => Promise<PagedData<T>>,
+  isWanted: (row: T) => boolean,
+): Promise<T | undefined> {
+  for (let page = 1, seen = 0; ; page++) {
+    const { data, totalCount } = await load(page);
+    const found = data.find(isWanted);
+    seen += data.length;
+    if (found || !data.length || seen >= totalCount) return found;
+  }
 }
 
 /** The fields that a user has changed. Of those that only make sense `together`, one takes along the others. */

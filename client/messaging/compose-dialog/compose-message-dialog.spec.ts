@@ -153,10 +153,11 @@ describe('ComposeMessageDialogComponent', () => {
       customerId: 21,
       editScheduledMessageMode: true,
       uniqueIdentifier: 'abc',
+      checkScheduled: async () => 'abd',
     });
     composer.lockConversation.emit();
     await send();
-    expect(requests).toEqual([['edit', 'abc', 1, 'Hello', dana.phoneNumber]]);
+    expect(requests).toEqual([['edit', 'abd', 1, 'Hello', dana.phoneNumber]]);
     expect(dialogs.closeDialog).toHaveBeenCalledOnce();
     fixture.destroy();
     expect(unlockConversation.mock.calls).toEqual([[21]]);

@@ -159,11 +159,13 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const isSent =
       this.canReceive &&
       locationId !== undefined &&
-      (await this.messageSender.send(request, (text, ...options) =>
-        data.editScheduledMessageMode && data.uniqueIdentifier
-          ? messagingApiService.editScheduledMessage(data.uniqueIdentifier, locationId, text, phoneNumber, ...options)
-          : messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options),
-      ));
+      (await this.messageSender.send(request, async (text, ...options) => {
+        if (!data.editScheduledMessageMode || !data.uniqueIdentifier) {
+          return messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options);
+        }
+        const id = (await data.checkScheduled?.()) ?? data.uniqueIdentifier;
+        return messagingApiService.editScheduledMessage(id, locationId, text, phoneNumber, ...options);
+      }));
     if (!this.isClosing) this.composer().onSentCallback(isSent);
   }
 

@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ContactService } from '../../contacts';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import type { ComposeMessageRequest } from '../../messaging';
 import { MessagingService } from '../../messaging';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
@@ -26,13 +28,14 @@ async function open() {
   }));
   const cancelScheduledMessage = vi.fn();
   const showDestructiveDialog = vi.fn(async () => true);
-  const composeMessage = vi.fn(async () => undefined);
+  const composeMessage = vi.fn(async (_request: ComposeMessageRequest) => undefined);
   const toasts = { showFailure: vi.fn(), showSuccess: vi.fn() };
   let arrive!: (event: BroadcastMessageEvent) => void;
   const session = new TestSession({ phoneNumbers: [{ id: 1, isHostingCompleted: true }, { id: 2 }] });
   TestBed.configureTestingModule({
     providers: [
       session.providers,
+      { provide: DialogService, useValue: { ask: vi.fn() } },
       { provide: MessagingApiService, useValue: { cancelScheduledMessage } },
       { provide: MessagingService, useValue: { composeMessage } },
       { provide: QueueApiService, useValue: { getScheduledMessage } },
@@ -105,4 +108,29 @@ it('loads the list anew after a message was opened, and empties it for a dashboa
   session.show({ id: 2, isHostingCompleted: false });
   await vi.waitFor(() => expect(texts()).toEqual([]));
   expect(getScheduledMessage).toHaveBeenCalledTimes(2);
+});
+
+it('lets only a message be replaced that still waits as its user has seen it, wherever in the list it is', async () => {
+  const { getScheduledMessage, composeMessage, press } = await open();
+  const { data } = await getScheduledMessage();
+  const answer = (...rows: object[]) => {
+    const page = (items: object[]) => ({ data: items as typeof data, totalCount: rows.length });
+    for (const row of rows) getScheduledMessage.mockResolvedValueOnce(page([row]));
+  };
+  press(1, 'Edit');
+  await vi.waitFor(() => expect(composeMessage).toHaveBeenCalledOnce());
+  const check = composeMessage.mock.calls[0][0].checkScheduled!;
+  const [other, message] = data;
+  answer(other, message);
+  expect(await check()).toBe('m1');
+  answer(other);
+  await expect(check()).rejects.toMatchObject({ status: 404 });
+
+  const changed = { ...message, message: 'Changed', recurrence: { repeatInDays: 1 } };
+  answer(changed);
+  await expect(check()).rejects.toMatchObject({ status: 409 });
+  // Its user has seen it now, and may replace it. As it repeats, it has gone out and waits under another identifier.
+  answer(other);
+  answer({ ...changed, messageUniqueIdentifier: 'm9' });
+  expect(await check()).toBe('m9');
 });

@@ -3,6 +3,8 @@ import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { ComposeLockNotice } from '../../composer/messages/compose-lock-notice';
 import { ScheduledRow } from '../../composer/messages/scheduled-row';
+import type { StoredMessage } from '../../composer/messages/unseen-changes';
+import { contentOf, UnseenChanges } from '../../composer/messages/unseen-changes';
 import { ContactService } from '../../contacts';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
@@ -13,6 +15,7 @@ import { VlmStatus } from '../../kit/displays/vlm-status';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { attempt } from '../../kit/requests/attempt';
+import { findInPages, readLatest } from '../../kit/requests/latest';
 import { MessagingService } from '../../messaging';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
@@ -23,6 +26,9 @@ import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-
 import { QueueApiService } from '../api/queue-api-service';
 import type { ScheduledMessage } from '../api/queue-records';
 import { QueueHeaderComponent } from '../header/queue-header';
+
+/** For the search for one message. */
+const largestPage = 100;
 
 /** The messages to single contacts that wait for their time. */
 @Component({
@@ -48,6 +54,7 @@ export class ScheduledMessagesPageComponent {
   private readonly queueApiService = inject(QueueApiService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly telPipe = inject(TelPipe);
+  private readonly unseenChanges = inject(UnseenChanges);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly subscriptions = unsubscribeAll();
   protected readonly cancelling = attempt();
@@ -93,6 +100,8 @@ export class ScheduledMessagesPageComponent {
 
   async editSchedule(row: ScheduledMessage): Promise<void> {
     const { phoneNumber, customerId, message, messageUniqueIdentifier, mmsAttachments, signatureId, recurrence } = row;
+    const locationId = this.location()?.id ?? 0;
+    let seen = row;
     await this.messagingService.composeMessage({
       phoneNumber,
       customerId,
@@ -104,6 +113,12 @@ export class ScheduledMessagesPageComponent {
       scheduledDateTime: row.messageTimestamp ?? undefined,
       isRecurring: !!recurrence,
       recurrence: recurrence ?? undefined,
+      checkScheduled: async () => {
+        const before = seen;
+        seen = await readLatest(this.find(locationId, before), 'It has been sent or cancelled meanwhile.');
+        this.unseenChanges.refuse(this.toStored(locationId, before), this.toStored(locationId, seen));
+        return seen.messageUniqueIdentifier;
+      },
     });
     this.messages.reload();
   }
@@ -130,6 +145,31 @@ export class ScheduledMessagesPageComponent {
       this.messages.change((rows) => rows.filter((each) => each.messageUniqueIdentifier !== id), -1);
     }
     this.vlmNotificationService.showSuccess('The message has been cancelled and will not be sent.');
+  }
+
+  /** Only the list tells of a message. One that repeats is found under another identifier once it has gone out. */
+  private async find(locationId: number, seen: ScheduledMessage): Promise<ScheduledMessage | undefined> {
+    const search = (isWanted: (row: ScheduledMessage) => boolean) =>
+      findInPages(
+        (page) => this.queueApiService.getScheduledMessage(locationId, largestPage * (page - 1), largestPage),
+        isWanted,
+      );
+    const found = await search((row) => row.messageUniqueIdentifier === seen.messageUniqueIdentifier);
+    if (found || !seen.recurrence) return found;
+    const content = contentOf(this.toStored(locationId, seen));
+    return search((row) => contentOf(this.toStored(locationId, row)) === content);
+  }
+
+  private toStored(locationId: number, row: ScheduledMessage): StoredMessage {
+    return {
+      locationId,
+      text: row.message,
+      signatureId: row.signatureId,
+      media: row.mmsAttachments,
+      recipients: [{ key: row.phoneNumber, name: this.nameOf(row) }],
+      time: row.messageTimestamp,
+      recurrence: row.recurrence,
+    };
   }
 
   /** Texts to somebody who has been archived do not go out. The total follows at the next load. */

@@ -6,6 +6,7 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { rowOrder } from '../../kit/lists/row-order';
+import { readLatest } from '../../kit/requests/latest';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
@@ -15,12 +16,7 @@ import { VlmReviewsCampaignReminder } from '../reminders/campaign-reminder';
 import { VlmReviewsCampaignThanks } from '../reminders/campaign-thanks';
 import type { ReviewFigure } from '../review-figures';
 import { VlmReviewFigures } from '../review-figures';
-import type {
-  ReviewsCampaignDetails,
-  ReviewsCampaignReminder,
-  ReviewsCampaignThanksMessage,
-  ReviewsConnectedPlatform,
-} from '../review-records';
+import type { ReviewsCampaignDetails, ReviewsConnectedPlatform } from '../review-records';
 import { ReviewsService } from '../reviews-service';
 import { VlmCampaignUses } from './campaign-uses';
 
@@ -45,7 +41,7 @@ export class VlmReviewsCampaignForm {
   readonly campaign = input.required<ReviewsCampaignDetails>();
   /** It stands in a dialog, whose title is the campaign's name. */
   readonly isMobile = input(false);
-  /** What the user has just changed. The next change can follow before the campaign has come back with this one. */
+  /** What its user has just changed, or what has been stored. The next change can follow before it has come back. */
   readonly onChange = output<Partial<ReviewsCampaignDetails>>();
   /** It has moved to the archived campaigns, or back. */
   readonly onArchived = output();
@@ -76,16 +72,12 @@ export class VlmReviewsCampaignForm {
     saved: this.saved,
     failure: 'There was error toggle active.',
   });
-  private readonly reminder = saveLatest<number, ReviewsCampaignReminder>({
-    send: (id, reminder) => this.api.updateCampaignReminderMessageSettings(id, reminder),
-    saved: this.saved,
-    failure: 'There was error update Reminder.',
-  });
-  private readonly thanks = saveLatest<number, ReviewsCampaignThanksMessage>({
-    send: (id, thanksMessage) => this.api.updateCampaignThankYouMessage(id, thanksMessage),
-    saved: this.saved,
-    failure: 'There was error update Thanks message.',
-  });
+  protected readonly reminder = this.saving('reminder', 'There was error update Reminder.', (id, reminder) =>
+    this.api.updateCampaignReminderMessageSettings(id, reminder),
+  );
+  protected readonly thanks = this.saving('thanksMessage', 'There was error update Thanks message.', (id, thanks) =>
+    this.api.updateCampaignThankYouMessage(id, thanks),
+  );
   protected readonly isSaving = computed(() =>
     [this.order, this.active, this.reminder, this.thanks].some(({ busy }) => busy()),
   );
@@ -111,14 +103,6 @@ export class VlmReviewsCampaignForm {
     this.change({ platforms }, () => this.active.save(platformId, isActive));
   }
 
-  protected updateReminder(reminder: ReviewsCampaignReminder): void {
-    this.change({ reminder }, (id) => this.reminder.save(id, reminder));
-  }
-
-  protected updateThanksMessage(thanksMessage: ReviewsCampaignThanksMessage): void {
-    this.change({ thanksMessage }, (id) => this.thanks.save(id, thanksMessage));
-  }
-
   protected async archive(): Promise<void> {
     if (await this.reviewsService.archiveCampaign(this.campaign())) this.onArchived.emit();
   }
@@ -133,6 +117,40 @@ export class VlmReviewsCampaignForm {
 
   protected closeBanner(): void {
     this.reviewsService.showNewBanner.set(false);
+  }
+
+  /** One of the texts that go out by themselves. */
+  private saving<K extends 'reminder' | 'thanksMessage'>(
+    part: K,
+    failure: string,
+    send: (id: number, text: ReviewsCampaignDetails[K]) => Promise<unknown>,
+  ) {
+    type Changes = Partial<ReviewsCampaignDetails[K]>;
+    // Each save takes them all along, since only the newest one waits.
+    let unsaved: Changes = {};
+    const saves = saveLatest<number, Changes>({
+      send: async (id, changes) => {
+        const latest = await readLatest(this.api.getCampaign(id));
+        const text = { ...latest[part], ...changes };
+        await send(id, text);
+        if (!this.destroyRef.destroyed) this.onChange.emit({ [part]: { ...text, ...unsaved } });
+      },
+      saved: () => {
+        unsaved = {};
+        this.saved();
+      },
+      failure,
+    });
+    return {
+      busy: saves.busy,
+      change: (changes: Changes) => {
+        const text = { ...this.campaign()[part], ...unsaved, ...changes };
+        this.change({ [part]: text }, (id) => {
+          unsaved = { ...unsaved, ...changes };
+          saves.save(id, unsaved);
+        });
+      },
+    };
   }
 
   private change(change: Partial<ReviewsCampaignDetails>, save: (campaignId: number) => void): void {

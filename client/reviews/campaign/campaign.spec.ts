@@ -23,10 +23,10 @@ const stored = {
     reminderMessageSendingOptionId: 3,
     customReminderMessage: 'Ours',
     overrideNumDaysBeforeReminderSent: 2,
-    reminderReceiver: 'notclicked',
+    overrideReminderRequiresClickthrough: true,
     defaultReminderMessage: 'The dashboard’s',
     defaultNumDaysBeforeReminderSent: 1,
-    defaultReminderReceiver: 'everyone',
+    defaultReminderRequiresClickthrough: false,
   },
   thankYouMessage: { thankYouMessageSendingOptionId: 1 },
 };
@@ -65,19 +65,22 @@ describe('a review campaign', () => {
     await vi.waitFor(() => expect(text()).toContain('you’re on your way to more 5'));
   });
 
-  it('saves one state of its reminder at a time, and the newest last', async () => {
+  it('saves one state of its reminder at a time, the newest last, over what others have changed', async () => {
     const { request, press, text, openRequests } = open(7);
     (await request('/reviews/campaign/7')).flush(stored);
-    await vi.waitFor(() => expect(text()).toContain('haven’t click the link'));
+    await vi.waitFor(() => expect(text()).toContain('who clicked the link'));
     await press('Default');
+    const reviewCampaignReminder = { ...stored.reviewCampaignReminder, customReminderMessage: 'By Max' };
+    (await request('/reviews/campaign/7')).flush({ ...stored, reviewCampaignReminder });
     const first = await request('/7/reminder-message-settings');
-    expect(first.request.body).toMatchObject({ reminderMessageSendingOptionId: 2, customReminderMessage: 'Ours' });
+    expect(first.request.body).toMatchObject({ reminderMessageSendingOptionId: 2, customReminderMessage: 'By Max' });
     await vi.waitFor(() => expect(text()).toContain('The dashboard’s This will go to: Everyone'));
     expect(text()).toContain('1 day after you sent');
     await press('None');
     await press('Custom for this campaign');
     expect(await openRequests()).toEqual([]);
     first.flush(null);
+    (await request('/reviews/campaign/7')).flush(stored);
     expect((await request('/7/reminder-message-settings')).request.body).toMatchObject({
       reminderMessageSendingOptionId: 3,
     });

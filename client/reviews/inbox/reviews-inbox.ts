@@ -1,16 +1,21 @@
 import { computed, inject, linkedSignal, Service, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { addDays } from 'date-fns';
 import { auditTime, Subject } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { pagedList } from '../../kit/lists/paged-list';
 import { attempt } from '../../kit/requests/attempt';
+import { findInPages } from '../../kit/requests/latest';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import { ReviewsMapService } from '../api/reviews-map-service';
 import type { Review, ReviewsListFilter, ReviewStats } from '../review-records';
 import { isVlPlatform } from '../review-records';
-import { ReviewsListFilterService } from './filter/reviews-list-filter-service';
+import { newReviewsFilter, ReviewsListFilterService } from './filter/reviews-list-filter-service';
+
+/** For the search for one review. */
+const largestPage = 100;
 
 /** Many come at once when a platform is connected. */
 const newReviewsPause = 500;
@@ -73,6 +78,17 @@ export class ReviewsInbox {
       }
     });
     this.strangerCame$.pipe(auditTime(newReviewsPause), takeUntilDestroyed()).subscribe(() => void this.showNew());
+  }
+
+  /** A review as the server has it by now. Only the list tells of it, the shortest being that of its days. */
+  find({ date, ...review }: Review): Promise<Review | undefined> {
+    // The last second of a day is not in its range.
+    const days = date && ({ time: 'custom', startDate: date, endDate: addDays(date, 1) } as const);
+    const filter = { ...newReviewsFilter(), ...days };
+    return findInPages(
+      (page) => this.api.getReviews(review.locationId, false, page, largestPage, '', filter),
+      (row) => keyOf(row) === keyOf(review),
+    );
   }
 
   /** Shows what has changed of a review, if it is on show. */

@@ -1,7 +1,9 @@
 import { Subject } from 'rxjs';
+import { subscriberOf } from '../../core/lifecycle/subscriber-of';
+import { DialogService } from '../../kit/dialogs/dialog-service';
 import type { NewReviewEvent, ReviewRead } from '../../session/events/server-event-records';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { openAnsweredPage } from '../../testing/answered-page';
+import { fakeSending } from '../../testing/fake-sender';
 import { TestSession } from '../../testing/test-session';
 import type { ReviewDataDto, ReviewDto } from '../api/reviews-dto';
 import { ReviewsListPageComponent } from './reviews-list-page';
@@ -22,13 +24,15 @@ function open() {
   const session = new TestSession({ phoneNumbers: [{ id: 1 }, { id: 2 }] });
   const events = {
     subscribeOnReviewReadEvent: read$.subscribe.bind(read$),
-    subscribeOnNewReviewEvent: new$.subscribe.bind(new$),
+    subscribeOnNewReviewEvent: subscriberOf(new$ as Subject<NewReviewEvent>),
   };
+  const ask = vi.fn();
   const page = openAnsweredPage(ReviewsListPageComponent, session, [
-    { provide: ServerEventsService, useValue: events },
+    { provide: DialogService, useValue: { ask } },
+    fakeSending(events),
   ]);
   const cards = () => [...document.querySelectorAll('vlm-review-card')];
-  return { ...page, cards, new$, read$, session };
+  return { ...page, ask, cards, new$, read$, session };
 }
 
 const isUnread = (card: Element) => card.classList.contains('review--unread');
@@ -83,4 +87,25 @@ it('puts a new review above the others, one of which may hold a reply', async ()
   await vi.waitFor(() => expect(cards()).toHaveLength(2));
   expect(text()).toMatch(/Poor.*Great/s);
   expect(cards()[1]).toBe(card);
+});
+
+it('replaces a public reply only once its writer has seen it', async () => {
+  const { ask, cards, press, request, text } = open();
+  const reply = (responseMessage: string) =>
+    answer({ ...dto(0, 'Poor'), id: 8 }, { ...dto(2, 'Great'), responseMessage });
+  (await request('inbox/1')).flush(reply('Thanks'));
+  await vi.waitFor(() => expect(cards()).toHaveLength(2));
+  cards()[1].querySelector<HTMLElement>('.review__text')!.click();
+  (await request('review/7/read')).flush(null);
+  await press('Write another reply');
+  (await request('custom-fields')).flush([]);
+  await vi.waitFor(() => expect(cards()[1].querySelector('textarea')?.value).toBe('Thanks'));
+
+  await press('Post to Google');
+  (await request('inbox/1')).flush(reply('Thank you, Dana'));
+  await vi.waitFor(() => expect(ask.mock.lastCall?.[1]).toMatchObject({ text: 'Thank you, Dana' }));
+  await vi.waitFor(() => expect(text()).toContain('Cancel'));
+  await press('Post to Google');
+  (await request('inbox/1')).flush(reply('Thank you, Dana'));
+  expect((await request('review/7/response')).request.body).toEqual({ locationId: 1, message: 'Thanks' });
 });

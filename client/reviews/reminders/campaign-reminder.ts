@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import type { ReviewsCampaignReminder } from '../review-records';
 import { VlmCampaignMessageState } from './campaign-message-state';
 import { receiverOptions, VlmReviewsReminderSetup } from './reminder-setup';
@@ -8,7 +8,7 @@ import { receiverOptions, VlmReviewsReminderSetup } from './reminder-setup';
   selector: 'vlm-reviews-campaign-reminder',
   imports: [VlmCampaignMessageState, VlmReviewsReminderSetup],
   template: `
-    <vlm-campaign-message-state [state]="reminder().state" (onChange)="change({ state: $event })" />
+    <vlm-campaign-message-state [state]="reminder().state" (onChange)="onChange.emit({ state: $event })" />
     @switch (reminder().state) {
       @case (1) {
         <p>Recipients will not receive reminders. You can still manually send one at any time.</p>
@@ -26,7 +26,7 @@ import { receiverOptions, VlmReviewsReminderSetup } from './reminder-setup';
         </ul>
       }
       @case (3) {
-        <vlm-reviews-reminder-setup [reminder]="reminder()" (onChange)="change($event)" />
+        <vlm-reviews-reminder-setup [reminder]="reminder()" (onChange)="onChange.emit($event)" />
       }
     }
   `,
@@ -34,18 +34,10 @@ import { receiverOptions, VlmReviewsReminderSetup } from './reminder-setup';
 })
 export class VlmReviewsCampaignReminder {
   readonly reminder = input.required<ReviewsCampaignReminder>();
-  /** With each change, the whole of it. */
-  readonly onChange = output<ReviewsCampaignReminder>();
-
-  /** The next change can follow before the owner has handed the last one back. */
-  private readonly latest = linkedSignal(this.reminder);
+  /** The next change can follow before the owner has handed the last one back, so only what has changed is told. */
+  readonly onChange = output<Partial<ReviewsCampaignReminder>>();
 
   protected readonly receiver = computed(
     () => receiverOptions.find(({ id }) => id === this.reminder().standard.receiver)?.caption,
   );
-
-  protected change(change: Partial<ReviewsCampaignReminder>): void {
-    this.latest.update((latest) => ({ ...latest, ...change }));
-    this.onChange.emit(this.latest());
-  }
 }

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import type { ReviewsCampaignThanksMessage } from '../review-records';
 import { VlmCampaignMessageState } from './campaign-message-state';
 import { VlmOwnText } from './own-text';
@@ -8,7 +8,7 @@ import { VlmOwnText } from './own-text';
   selector: 'vlm-reviews-campaign-thanks',
   imports: [VlmCampaignMessageState, VlmOwnText],
   template: `
-    <vlm-campaign-message-state [state]="thanksMessage().state" (onChange)="change({ state: $event })" />
+    <vlm-campaign-message-state [state]="thanksMessage().state" (onChange)="onChange.emit({ state: $event })" />
     @switch (thanksMessage().state) {
       @case (1) {
         <p>Recipients will not receive thank you messages. You can still manually send one at any time.</p>
@@ -21,7 +21,7 @@ import { VlmOwnText } from './own-text';
         <vlm-own-text
           label="Thank you text"
           [message]="thanksMessage().message"
-          (onChange)="change({ message: $event })"
+          (onChange)="onChange.emit({ message: $event })"
         />
       }
     }
@@ -30,14 +30,6 @@ import { VlmOwnText } from './own-text';
 })
 export class VlmReviewsCampaignThanks {
   readonly thanksMessage = input.required<ReviewsCampaignThanksMessage>();
-  /** With each change, the whole of it. */
-  readonly onChange = output<ReviewsCampaignThanksMessage>();
-
-  /** The next change can follow before the owner has handed the last one back. */
-  private readonly latest = linkedSignal(this.thanksMessage);
-
-  protected change(change: Partial<ReviewsCampaignThanksMessage>): void {
-    this.latest.update((latest) => ({ ...latest, ...change }));
-    this.onChange.emit(this.latest());
-  }
+  /** The next change can follow before the owner has handed the last one back, so only what has changed is told. */
+  readonly onChange = output<Partial<ReviewsCampaignThanksMessage>>();
 }

@@ -7,7 +7,7 @@ import { ReviewsSettingsPageComponent } from './reviews-settings-page';
 
 const settings: ReviewsLocationSettingsDto = {
   ...{ useReviewReminderMessage: true, reviewReminderMessage: '', reviewNumDaysBeforeReminder: 3 },
-  ...{ reviewReminderReceiver: 'everyone', useReviewThankYouMessage: false, reviewThankYouMessage: '' },
+  ...{ isReviewReminderIncludeNoClickthrough: true, useReviewThankYouMessage: false, reviewThankYouMessage: '' },
   ...{
     reviewCompanyName: 'Harbor',
     reviewBrandColor: '#00596b',
@@ -44,12 +44,14 @@ it('saves a text and a choice made right after it, one after the other, to the d
   box.value = 'How was it?';
   box.dispatchEvent(new Event('input'));
   box.dispatchEvent(new Event('blur'));
+  (await request('1/review/settings')).flush(settings);
   const first = await request('1/review/settings');
   await press('Only contacts who clicked');
   session.show({ id: 2 });
   expect(await openRequests()).not.toContainEqual(expect.stringContaining('1/review/settings'));
 
   first.flush(null);
+  (await request('1/review/settings')).flush(settings);
   const second = await request('1/review/settings');
   expect(second.request.body).toMatchObject({
     reviewReminderMessage: 'How was it?',
@@ -61,6 +63,25 @@ it('saves a text and a choice made right after it, one after the other, to the d
   expect(await openRequests()).not.toContainEqual(expect.stringContaining('1/review/settings'));
   second.flush(null);
   expect((await request('1/review/settings')).request.method).toBe('GET');
+});
+
+it('changes only what its user has changed, also what could not be saved at first', async () => {
+  const { press, request } = open();
+  (await request('1/review/settings')).flush({ ...settings, useReviewReminderMessage: false });
+  await press('Reminder Message');
+  await press('Remind contacts');
+  (await request('1/review/settings')).flush({}, { status: 500, statusText: 'Error' });
+  await press('Only contacts who clicked');
+  const byOthers = { reviewReminderMessage: 'Written by Max', reviewNumDaysBeforeReminder: 9 };
+  (await request('1/review/settings')).flush({ ...settings, ...byOthers, useReviewReminderMessage: false });
+  const save = await request('1/review/settings');
+  expect(save.request.body).toMatchObject({
+    ...byOthers,
+    useReviewReminderMessage: true,
+    isReviewReminderIncludeNoClickthrough: false,
+  });
+  save.flush(null);
+  await vi.waitFor(() => expect(document.querySelector('textarea')?.value).toBe('Written by Max'));
 });
 
 it('brings the last saved logo back when its removal is refused', async () => {

@@ -1,5 +1,6 @@
-import { computed, inject, Service } from '@angular/core';
+import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -7,6 +8,7 @@ import { ReviewsApiService } from '../api/reviews-api-service';
 import type { ReviewsBranding, ReviewsLocationSettings } from '../review-records';
 
 type Defaults = Pick<ReviewsLocationSettings, 'reminder' | 'thanksMessage'>;
+type Changes = { [Part in keyof Defaults]?: Partial<Defaults[Part]> };
 
 const standardThanks = 'We truly appreciate your feedback! We look forward to serving you in the future.';
 const standardReminder = 'Hi! We’d still love to have your feedback if you can spare a moment.';
@@ -23,6 +25,12 @@ function withTexts<T extends Defaults>(settings: T): T {
     },
   };
 }
+
+const withChanges = <T extends Changes>(settings: T, { reminder, thanksMessage }: Changes): T => ({
+  ...settings,
+  reminder: { ...settings.reminder, ...reminder },
+  thanksMessage: { ...settings.thanksMessage, ...thanksMessage },
+});
 
 /** The review settings of the current dashboard. Each change is saved at once, to the dashboard that it was made for. */
 @Service({ autoProvided: false })
@@ -45,8 +53,21 @@ export class ReviewsSettings {
     failure: 'There was error loading reviews location settings.',
   });
 
-  private readonly defaults = saveLatest<number, Defaults>({
-    send: (id, settings) => this.api.updateLocationSettings(id, settings),
+  /** Of the defaults, made by the user. Each save takes them all along, since only the newest one waits. */
+  private readonly unsaved = linkedSignal<number | undefined, Changes>({
+    source: this.dashboardId,
+    computation: () => ({}),
+  });
+  private readonly defaults = saveLatest<number, Changes>({
+    send: async (id, changes) => {
+      const latest = withTexts(withChanges(await readLatest(this.api.getLocationSettings(id)), changes));
+      await this.api.updateLocationSettings(id, latest);
+      const shown = this.record.value();
+      if (shown) this.record.keep(id, withTexts(withChanges({ ...latest, branding: shown.branding }, this.unsaved())));
+    },
+    saved: (id) => {
+      if (id === this.dashboardId()) this.unsaved.set({});
+    },
     failure: 'There was error update reviews location settings.',
   });
   private readonly name = saveLatest<number, string>({
@@ -71,12 +92,12 @@ export class ReviewsSettings {
   private readonly saves = [this.defaults, this.name, this.color, this.logo];
   readonly isSaving = computed(() => this.saves.some((save) => save.busy()));
 
-  changeReminder(change: Partial<Defaults['reminder']>): void {
-    this.changeDefaults((settings) => ({ ...settings, reminder: { ...settings.reminder, ...change } }));
+  changeReminder(reminder: Partial<Defaults['reminder']>): void {
+    this.changeDefaults({ reminder });
   }
 
-  changeThanks(change: Partial<Defaults['thanksMessage']>): void {
-    this.changeDefaults((settings) => ({ ...settings, thanksMessage: { ...settings.thanksMessage, ...change } }));
+  changeThanks(thanksMessage: Partial<Defaults['thanksMessage']>): void {
+    this.changeDefaults({ thanksMessage });
   }
 
   changeName(reviewCompanyName: string): void {
@@ -92,12 +113,12 @@ export class ReviewsSettings {
     this.changeBranding({ reviewCompanyLogoImg: url }, (id) => this.logo.save(id, { url, file }));
   }
 
-  private changeDefaults(change: (settings: ReviewsLocationSettings) => ReviewsLocationSettings): void {
+  private changeDefaults(changes: Changes): void {
     const [id, settings] = [this.dashboardId(), this.record.value()];
     if (!id || !settings || !this.permissionsService.isManagerOfId(id)) return;
-    const changed = withTexts(change(settings));
-    this.record.keep(id, changed);
-    this.defaults.save(id, changed);
+    this.unsaved.update((unsaved) => withChanges(unsaved, changes));
+    this.record.keep(id, withTexts(withChanges(settings, changes)));
+    this.defaults.save(id, this.unsaved());
   }
 
   private changeBranding(change: Partial<ReviewsBranding>, save: (id: number) => void): void {

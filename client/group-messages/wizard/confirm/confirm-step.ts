@@ -1,17 +1,23 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
+import type { ScheduledGroupMessageDetail } from '../../../business/group-messages/group-message-records';
 import { ComposeMedias } from '../../../composer/attachments/compose-medias';
 import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../../composer/fields/pipes/vlm-review-fields-pipe';
 import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
+import { allContactsGroup } from '../../../composer/group-messages/all-contacts-group';
 import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
 import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
+import type { StoredMessage } from '../../../composer/messages/unseen-changes';
+import { UnseenChanges } from '../../../composer/messages/unseen-changes';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
+import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { readLatest } from '../../../kit/requests/latest';
 import { DashboardClock } from '../../../session/time/dashboard-clock';
 import { DashboardLocalDatePipe } from '../../../session/time/dashboard-local-date-pipe';
 import { DashboardLocalTimePipe } from '../../../session/time/dashboard-local-time-pipe';
@@ -47,6 +53,8 @@ export class ConfirmStep {
   protected readonly dashboardClock = inject(DashboardClock);
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly groupMessageWizardService = inject(GroupMessageWizardService);
+  private readonly telPipe = inject(TelPipe);
+  private readonly unseenChanges = inject(UnseenChanges);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   private readonly signature = computed(() => {
@@ -90,11 +98,38 @@ export class ConfirmStep {
     this.groupMessageWizardService.notifyWizardState('action:message-sent');
   }
 
-  private deliver(message: GroupMessageRequest): Promise<unknown> {
-    const id = message.id();
-    if (message.isMerge) {
-      return id === undefined ? this.api.sendGroupMergeMessage(message) : this.api.editGroupMergeMessage(id, message);
-    }
-    return id === undefined ? this.api.sendGroupMessage(message) : this.api.editGroupMessage(id, message);
+  private async deliver(message: GroupMessageRequest): Promise<unknown> {
+    const seen = message.stored();
+    if (!seen) return message.isMerge ? this.api.sendGroupMergeMessage(message) : this.api.sendGroupMessage(message);
+    const latest = await readLatest(
+      this.api.getScheduledGroupMessageDetail(seen.id),
+      'It has been sent or cancelled meanwhile.',
+    );
+    message.stored.set(latest);
+    this.unseenChanges.refuse(this.toStored(message, seen), this.toStored(message, latest));
+    return message.isMerge
+      ? this.api.editGroupMergeMessage(seen.id, message)
+      : this.api.editGroupMessage(seen.id, message);
+  }
+
+  private toStored({ locationId }: GroupMessageRequest, detail: ScheduledGroupMessageDetail): StoredMessage {
+    const { groups, individualRecipients, recipientsListId, toEligibleContacts } = detail;
+    const people = individualRecipients.map(({ friendlyName, phoneNumber }) => ({
+      key: phoneNumber,
+      name: friendlyName || this.telPipe.transform(phoneNumber),
+    }));
+    const chosen = [...(toEligibleContacts ? [allContactsGroup] : []), ...groups];
+    return {
+      locationId,
+      text: detail.message,
+      signatureId: detail.signatureId,
+      media: detail.mmsAttachments,
+      recipients: recipientsListId
+        ? [{ key: recipientsListId, name: `${people.length} people of an uploaded list` }]
+        : [...chosen.map(({ id, name }) => ({ key: id, name })), ...people],
+      excludedPhoneNumbers: detail.excludedPhoneNumbers,
+      time: detail.scheduleDateTime,
+      recurrence: detail.recurrence,
+    };
   }
 }

@@ -9,6 +9,8 @@ import { VlmDialogHost } from '../../../kit/dialogs/vlm-dialog-host';
 import { AppBusService } from '../../../session/bus/app-bus-service';
 import { fakeSending } from '../../../testing/fake-sender';
 import { TestSession } from '../../../testing/test-session';
+import type { ScheduledGroupMessageDetailDto } from '../../api/group-messages-dto';
+import { GroupMessagesMapService } from '../../api/group-messages-map-service';
 import { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import { wizardProviders } from '../wizard-base';
@@ -36,6 +38,7 @@ describe('writing to many', () => {
   let host: Host;
   let page: HTMLElement;
   const showError = vi.fn();
+  const showFailure = vi.fn();
 
   const settle = (time = 600) => vi.advanceTimersByTimeAsync(time);
   const isShown = (element: Element) => !element.closest('[hidden]');
@@ -54,7 +57,7 @@ describe('writing to many', () => {
       providers: [
         new TestSession().providers,
         fakeSending(),
-        { provide: VlmNotificationService, useValue: { showError } },
+        { provide: VlmNotificationService, useValue: { showError, showFailure } },
         { provide: LookupApiService, useValue: { ...lookups, getReviewsCampaignLookups: async () => [] } },
       ],
     });
@@ -117,6 +120,36 @@ describe('writing to many', () => {
     await click('Schedule');
     expect([sent().length, host.step()]).toEqual([0, 'message']);
     expect(showError).toHaveBeenCalledWith('The scheduled time has passed. Please choose another.');
+  });
+
+  it('takes the place of a scheduled message only once its writer has seen what others have made of it', async () => {
+    await setUp({ message: 'Hello you', scheduledDateTime: new Date('2027-01-02T12:00:00Z') });
+    const stored = {
+      ...{ id: 9, message: 'Hello', individualRecipients: [], groups: [], attachments: [], excludedPhoneNumbers: [] },
+      ...{ scheduleDateTime: '2027-01-02T12:00:00Z', mergeFields: [] },
+    } as Partial<ScheduledGroupMessageDetailDto> as ScheduledGroupMessageDetailDto;
+    host.message.stored.set(TestBed.inject(GroupMessagesMapService).mapScheduledGroupMessageDetail(stored));
+    await click('Next');
+    await click('Next');
+    const answerLatest = async () => {
+      const isLatest = ({ method, url }: { method: string; url: string }) => method === 'GET' && url.endsWith('/9');
+      TestBed.inject(HttpTestingController)
+        .expectOne(isLatest)
+        .flush({ ...stored, message: 'Closed on Monday' });
+      await settle();
+      await vi.dynamicImportSettled();
+      await settle();
+    };
+    await click('Schedule');
+    await answerLatest();
+    expect([sent().length, page.querySelector('[role=dialog]')?.textContent]).toEqual([
+      0,
+      expect.stringContaining('Closed on Monday'),
+    ]);
+    expect(showFailure).toHaveBeenCalledOnce();
+    await click('Schedule');
+    await answerLatest();
+    expect(sent().map(({ request }) => [request.method, request.body.Message])).toEqual([['PUT', 'Hello you']]);
   });
 
   it('notices that a new sheet has no column that the text uses', async () => {

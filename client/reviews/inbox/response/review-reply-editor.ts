@@ -5,11 +5,13 @@ import type { ComposeSendRequest } from '../../../composer/bus/compose-records';
 import { ThreadComposeComponent } from '../../../composer/box/thread-compose';
 import type { ComposeConfig } from '../../../composer/compose-config';
 import { composerProviders } from '../../../composer/composer-providers';
+import { UnseenChanges } from '../../../composer/messages/unseen-changes';
 import { MessageSender } from '../../../composer/sending/message-sender';
 import { emptyHint } from '../../../core/text/message-hint';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmTagifyService } from '../../../kit/inputs/tagify/vlm-tagify-service';
 import { attempt } from '../../../kit/requests/attempt';
+import { readLatest } from '../../../kit/requests/latest';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../../api/reviews-api-service';
 import { findPlatform } from '../../review-platforms';
@@ -95,7 +97,10 @@ export class VlmReviewReplyEditor implements AfterViewInit {
   private readonly inbox = inject(ReviewsInbox);
   private readonly messageSender = inject(MessageSender);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly unseenChanges = inject(UnseenChanges);
   private readonly posting = attempt();
+  /** The public reply that the next one takes the place of, as its writer knows. */
+  private seenReply = '';
   protected readonly composer = viewChild.required(ThreadComposeComponent);
 
   protected readonly platform = computed(() => findPlatform(this.review().platformId));
@@ -112,8 +117,8 @@ export class VlmReviewReplyEditor implements AfterViewInit {
 
   ngAfterViewInit(): void {
     // A public reply takes the place of the last one; a text that was sent stays as it is.
-    const message = this.isPrivate() ? '' : this.review().response.responseText;
-    if (message) this.bus.setInitialMessage({ message });
+    if (!this.isPrivate()) this.seenReply = this.review().response.responseText;
+    if (this.seenReply) this.bus.setInitialMessage({ message: this.seenReply });
   }
 
   protected get isSendDisabled(): boolean {
@@ -135,9 +140,15 @@ export class VlmReviewReplyEditor implements AfterViewInit {
   }
 
   private async post(review: Review, { MessageToSend: text }: ComposeSendRequest): Promise<string | undefined> {
-    const isPosted = await this.posting.run('There was error send review response', () =>
-      this.api.upsertReviewResponse(review, review.locationId, text),
-    );
+    const { locationId } = review;
+    const isPosted = await this.posting.run('There was error send review response', async () => {
+      const { response } = await readLatest(this.inbox.find(review));
+      const seen = { locationId, text: this.seenReply };
+      this.seenReply = response.responseText;
+      this.inbox.update(review, { response });
+      if (this.seenReply) this.unseenChanges.refuse(seen, { locationId, text: this.seenReply });
+      await this.api.upsertReviewResponse(review, locationId, text);
+    });
     return isPosted ? text : undefined;
   }
 
