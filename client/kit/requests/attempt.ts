@@ -59,9 +59,11 @@ export function attempt(): Attempt {
       const outcome = send(headline, request, before.at(-1));
       const action = { headline, item, outcome };
       running.update((actions) => [...actions, action]);
-      await outcome;
-      running.update((actions) => actions.filter((other) => other !== action));
-      return outcome;
+      try {
+        return await outcome;
+      } finally {
+        running.update((actions) => actions.filter((other) => other !== action));
+      }
     },
   };
 }

@@ -50,14 +50,15 @@ export class VlmDialog3Footer extends DialogFooterBase {
   /** What is typed while the request runs would be lost once the dialog closes. */
   private lockBody(): () => void {
     const body = this.element.parentElement?.querySelector<HTMLElement>(':scope > vlm-dialog3-body');
+    const button = this.element.querySelector<HTMLElement>('[aria-busy]');
     const focused = document.activeElement as HTMLElement | null;
-    const isFocused = body?.contains(focused);
-    if (isFocused) this.element.querySelector<HTMLElement>('[aria-busy]')?.focus();
+    const isInBody = body?.contains(focused);
+    if (isInBody) button?.focus();
     body?.toggleAttribute('inert', true);
     return () => {
       body?.toggleAttribute('inert', false);
-      if (!this.element.contains(document.activeElement)) return;
-      if (isFocused) focused?.focus();
+      if (document.activeElement !== button) return;
+      if (isInBody) focused?.focus();
       void nextPaint().then(() => focusFirstError(this.element.parentElement));
     };
   }

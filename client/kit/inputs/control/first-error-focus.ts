@@ -8,6 +8,9 @@ const controlOf = (field: Element) => (field.matches(CONTROLS) ? field : field.q
 
 /** Takes the user of a form to the first entry that has to be mended, where there is any. */
 export function focusFirstError(form: Element | null, errors = ERRORS): void {
+  const { activeElement, body } = document;
+  // A dialog has closed or opened meanwhile.
+  if (activeElement !== body && !form?.contains(activeElement)) return;
   const isShown = (element: Element) => element.checkVisibility?.() ?? true;
   const error = [...(form?.querySelectorAll(errors) ?? [])].find(isShown);
   let field: Element | null | undefined = error;
