@@ -1,4 +1,4 @@
-import { afterRenderEffect, booleanAttribute, Component, ElementRef, inject, input } from '@angular/core';
+import { booleanAttribute, Component, effect, ElementRef, inject, input } from '@angular/core';
 import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { focusFirstError } from '../../inputs/control/first-error-focus';
 import { VlmButton2 } from '../buttons/vlm-button2';
@@ -42,7 +42,7 @@ export class VlmDialog3Footer extends DialogFooterBase {
 
   constructor() {
     super();
-    afterRenderEffect((onCleanup) => {
+    effect((onCleanup) => {
       if (this.primaryLoading()) onCleanup(this.lockBody());
     });
   }
@@ -50,7 +50,7 @@ export class VlmDialog3Footer extends DialogFooterBase {
   /** What is typed while the request runs would be lost once the dialog closes. */
   private lockBody(): () => void {
     const body = this.element.parentElement?.querySelector<HTMLElement>(':scope > vlm-dialog3-body');
-    const button = this.element.querySelector<HTMLElement>('[aria-busy]');
+    const button = this.element.querySelector<HTMLElement>('.vlm-default-action button');
     const focused = document.activeElement as HTMLElement | null;
     const isInBody = body?.contains(focused);
     if (isInBody) button?.focus();
