@@ -67,7 +67,7 @@ export class UsersPage {
     const location = this.location();
     if (!location || (user && !this.canChange(user))) return;
     const load = async () => (await import('./user-edit-dialog')).UserEditDialogComponent;
-    const saved = await this.dialogService.ask(load, { location, user }, { dismissable: false });
+    const saved = await this.dialogService.ask(load, { location, user });
     if (!saved) return;
     this.list.reload();
     this.vlmNotificationService.showSuccess(user ? 'User updated successfully.' : 'User created successfully.');
