@@ -259,7 +259,7 @@ describe('DialogService', () => {
     const open = (field: number) => {
       const answer = vi.fn();
       void service.ask(Form).then(answer);
-      const input = backdrops()[0].querySelectorAll('input')[field];
+      const input = backdrops().at(-1)!.querySelectorAll('input')[field];
       input.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
       input.value = 'Recall';
       return answer;
@@ -270,9 +270,12 @@ describe('DialogService', () => {
     expect(searched).toHaveBeenCalledWith(undefined);
 
     const typed = open(1);
+    // As a click beside the dialog does.
+    (document.activeElement as HTMLElement).blur();
     escape();
     await pass(0);
     await pressButton('Keep Editing');
+    expect(backdrops()[0].contains(document.activeElement)).toBe(true);
     press(backdrops()[0]);
     await pass(0);
     expect(typed).not.toHaveBeenCalled();
@@ -283,14 +286,17 @@ describe('DialogService', () => {
     await pressButton('Cancel');
     expect(meant).toHaveBeenCalledWith(undefined);
 
-    const saved = open(1);
-    escape();
-    await pass(0);
-    expect(backdrops().length).toBe(2);
-    Form.last.answer('saved');
-    await pass(500);
-    expect(saved).toHaveBeenCalledWith('saved');
-    expect(backdrops()).toEqual([]);
+    show('lower');
+    for (const isAsked of [true, false]) {
+      const saved = open(1);
+      escape();
+      if (isAsked) await pass(0);
+      expect(backdrops().length).toBe(isAsked ? 3 : 2);
+      Form.last.answer('saved');
+      await pass(500);
+      expect(saved).toHaveBeenCalledWith('saved');
+      expect(backdrops()).toEqual([service.getModal('lower').element.closest('vlm-modal')]);
+    }
   });
 
   it('lets a dialog go with its page, and opens none that was asked for on another', async () => {
