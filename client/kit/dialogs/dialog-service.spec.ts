@@ -6,6 +6,7 @@ import { DialogBase } from './dialog-base';
 import { DialogDataContextBase } from './dialog-data-context-base';
 import type { DialogOptions, DialogRecord } from './dialog-records';
 import { DialogService } from './dialog-service';
+import { VlmDialog3Body } from './frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from './frame/vlm-dialog3-footer';
 import { VlmDialog } from './vlm-dialog';
 import { VlmDialogHost } from './vlm-dialog-host';
@@ -24,11 +25,15 @@ class Question extends DialogBase<{ name: string }, string> {
 
 @Component({
   selector: 'vlm-form',
-  template: `<input role="searchbox" /><input /><vlm-dialog3-footer />`,
-  imports: [VlmDialog3Footer],
+  template: `
+    <vlm-dialog3-body><input role="searchbox" /><input /></vlm-dialog3-body>
+    <vlm-dialog3-footer primaryText="Save" [primaryLoading]="isSaving()" />
+  `,
+  imports: [VlmDialog3Body, VlmDialog3Footer],
 })
 class Form extends DialogBase<undefined, string> {
   static last: Form;
+  readonly isSaving = signal(false);
 
   constructor() {
     super();
@@ -283,6 +288,11 @@ describe('DialogService', () => {
     expect(typed).toHaveBeenCalledWith(undefined);
 
     const meant = open(1);
+    Form.last.isSaving.set(true);
+    TestBed.tick();
+    escape();
+    await pass(500);
+    expect([meant.mock.calls.length, backdrops().length]).toEqual([0, 1]);
     await pressButton('Cancel');
     expect(meant).toHaveBeenCalledWith(undefined);
 
