@@ -31,8 +31,11 @@ export async function waitUntil(isShown: () => Promise<boolean>): Promise<void> 
   }
 }
 
+/** Where the users sit. The server's clock is another one, as it will be in earnest. */
+export const place = { TZ: 'America/New_York' };
+
 export function launchBrowser(options: LaunchOptions = {}): Promise<Browser> {
-  return chromium.launch({ executablePath: findBrowser(), ...options });
+  return chromium.launch({ executablePath: findBrowser(), env: { ...process.env, ...place }, ...options });
 }
 
 /** The address by which a page outside the client opens it as a user who is signed in there. */

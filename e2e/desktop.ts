@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { TestContext } from 'node:test';
 import type { ElectronApplication, Page } from 'playwright-core';
 import { _electron } from 'playwright-core';
+import { place } from './client.ts';
 import { startService } from '../service/main.ts';
 
 export interface Desktop {
@@ -46,7 +47,7 @@ export async function openMachine(t: TestContext & { passed?: boolean }): Promis
     const shell = await _electron.launch({
       ...(process.env['SHELL_HOST'] === 'electron' ? {} : { executablePath: 'app/stand-in/run.ts' }),
       args: ['out', `--user-data-dir=${folder}`],
-      env: { ...(process.env as Record<string, string>), VELMORA_SERVICE: service.address },
+      env: { ...(process.env as Record<string, string>), ...place, VELMORA_SERVICE: service.address },
     });
     shells.push(shell);
     for (const stream of [shell.process().stdout, shell.process().stderr]) {

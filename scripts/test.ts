@@ -13,6 +13,7 @@ if ((await run(bin('ng'), ['test', 'web', '--no-watch', '--no-progress'])) !== 0
 const others = ['app/**/*.test.ts', 'service/**/*.test.ts', 'tools/**/*.test.ts'];
 if ((await run(process.execPath, ['--test', ...others])) !== 0) fail('The tests of the service and the tools failed.');
 for (const program of ['web', 'desktop', 'admin'] as const) await build(program);
-const browser = { CHROME_BIN: findBrowser() };
+// The client is to work with servers that know no more than they must.
+const browser = { CHROME_BIN: findBrowser(), VELMORA_ADDITIONS: 'none' };
 if ((await run(process.execPath, ['--test', 'e2e/**/*.test.ts'], browser)) !== 0) fail('The runs in a browser failed.');
 console.log('\nEvery check passed.');

@@ -44,7 +44,7 @@ test('only who added an attachment takes it back, and only what a text can carry
   const { MediaURL: url } = (await upload(address, cleo, picture, 'smile.gif')).body.MMSMedia;
   const path = `webservices/attachments?${new URLSearchParams({ url })}`;
   assert.equal((await request('DELETE', path, undefined, max)).status, 403);
-  assert.equal((await request('DELETE', path, undefined, cleo)).status, 204);
+  assert.equal((await request('DELETE', path, undefined, cleo)).status, 200);
   assert.equal((await fetch(url)).status, 404);
   assert.equal((await request('DELETE', path, undefined, cleo)).status, 404);
 

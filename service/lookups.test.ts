@@ -20,7 +20,7 @@ test('contacts are found by number and by name, on dashboards that the user may 
       search,
     );
   }
-  assert.deepEqual((await find('no such name')).body, []);
+  assert.equal((await find('no such name')).body, null);
   assert.equal((await find('dana', 103)).status, 403);
 });
 

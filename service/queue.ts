@@ -10,6 +10,7 @@ import type {
 import { dashboardFor } from './business/access.ts';
 import type { Contact, ScheduledMessage, User } from './business/records.ts';
 import { flag, number, optional, read, text, time, whole } from './http/checks.ts';
+import { addition } from './http/dialect.ts';
 import { numberIn, pageOf, searchFor } from './http/lists.ts';
 import { attachmentsOf } from './messaging/attached-media.ts';
 import { contactTagsOf, fullName, messageTagsOf, senderOf, writerTo } from './messaging/message-event.ts';
@@ -49,7 +50,7 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
       longitude: message.position?.longitude ?? null,
       isGeolocationRequest: message.isLocationRequest ?? false,
       sender: senderOf(business, message) ?? null,
-      lockedBy: writerTo(locks, contact, reader),
+      ...addition({ lockedBy: writerTo(locks, contact, reader) }),
     };
   }
 

@@ -4,6 +4,7 @@ import { localTimes } from './business/local-times.ts';
 import { formatted } from './business/phone-number.ts';
 import type { Contact, Message, User } from './business/records.ts';
 import { csvFile } from './http/csv.ts';
+import { addition } from './http/dialect.ts';
 import { numberIn } from './http/lists.ts';
 import { contactTagsOf, fullName, senderOf, writerTo } from './messaging/message-event.ts';
 import type { Parts } from './parts.ts';
@@ -25,7 +26,7 @@ export function addThread({ router, business, addresses, texts, locks }: Parts):
       tags: contactTagsOf(business, contact),
       ...(resolver ? { lastResolvedByUserId: resolver.id, lastResolvedByUserName: fullName(resolver) ?? '' } : {}),
       lastResolvedUtc: contact.lastResolvedUTC ?? null,
-      lockedBy: writerTo(locks, contact, reader),
+      ...addition({ lockedBy: writerTo(locks, contact, reader) }),
     };
   }
 

@@ -57,9 +57,10 @@ export interface PaymentRequestItem {
 
 export interface PaymentFigures {
   numRequestsMade: number;
-  pastDueRequestsCount: number;
+  /** Unknown where the server does not tell it. */
+  pastDueRequestsCount?: number;
   /** In percent; none without a request. */
-  conversionRate: number | null;
+  conversionRate?: number | null;
 }
 
 export type PaymentsHistory = PagedData<PaymentRequestItem> & PaymentFigures;

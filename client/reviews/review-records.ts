@@ -86,7 +86,8 @@ export type ReminderReceiver = 'everyone' | 'clicked' | 'notclicked';
 export interface ReviewsReminder {
   message: string;
   days: number;
-  receiver: ReminderReceiver;
+  /** Unknown where the server does not tell it. */
+  receiver?: ReminderReceiver;
 }
 
 /** 1 for none, 2 for the dashboard's default, 3 for the campaign's own. */
@@ -144,6 +145,13 @@ export interface ReviewsCampaignDetails extends ReviewsCampaign {
   platforms: ReviewsConnectedPlatform[];
   reminder: ReviewsCampaignReminder;
   thanksMessage: ReviewsCampaignThanksMessage;
+}
+
+/** What would no longer work without a campaign. */
+export interface ReviewsCampaignUsage {
+  keywords: { name: string }[];
+  templates: { name: string }[];
+  autoresponders: { name: string }[];
 }
 
 /** One platform of a campaign. */

@@ -18,7 +18,7 @@ test('a user is added, works as what they are, and is gone after the removal', a
   assert.equal((await request('GET', path, undefined, token)).status, 403);
 
   const removal = `webservices/users/RemoveUser?userId=${id}&locationId=${dashboardId}`;
-  assert.equal((await request('DELETE', removal, undefined, ada)).status, 204);
+  assert.equal((await request('DELETE', removal, undefined, ada)).status, 200);
   assert.equal((await grant('password', { username: 'nina@harbor.example', password: 'velmora-sample' })).status, 401);
 });
 

@@ -13,6 +13,7 @@ import type {
 } from '../../client/account/area/api/account-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Dashboard, User } from '../business/records.ts';
+import { clockTime, mainOffice, timeZones } from '../business/time-zones.ts';
 import { flag, oneOf, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -22,8 +23,6 @@ import { accountSettings } from './account-settings.ts';
 
 const textsInPlan = 2500;
 const shownPeriods = 6;
-/** An account's days are those of its main office. */
-const zone = 'America/New_York';
 
 interface Period {
   start: Date;
@@ -32,7 +31,7 @@ interface Period {
 
 /** The month that many months ago. */
 function periodBefore(count: number): Period {
-  const start = startOfMonth(addMonths(new TZDate(Date.now(), zone), -count));
+  const start = startOfMonth(addMonths(new TZDate(Date.now(), timeZones[mainOffice.timeZoneId]?.zone), -count));
   return { start, end: endOfMonth(start) };
 }
 
@@ -105,7 +104,7 @@ export function addAccount({ router, business }: Parts): void {
         textsSent: sent,
         textsReceived: received,
         mms,
-        dateDeleted: dashboard.deletedUTC ?? null,
+        dateDeleted: clockTime(dashboard, dashboard.deletedUTC) ?? null,
       };
     });
   });

@@ -60,7 +60,7 @@ test('a duplicate has copies of the files that it was made from', async (t) => {
   await save({ id: copy.autoresponder.id, name: 'Way' }, { removingAttachmentIds: String(copy.attachments[0].id) });
   const { body } = await request('GET', 'webservices/autoresponders/101', undefined, token);
   assert.deepEqual(
-    body.slice(-2).map(({ attachments }: { attachments: object[] }) => attachments.length),
-    [1, 0],
+    body.slice(-2).map(({ attachments }: { attachments: object[] | null }) => attachments?.length),
+    [1, undefined],
   );
 });

@@ -20,7 +20,7 @@ test('whoever texts a keyword joins its group and is answered, until they text S
   const text = (to: string, words: string) =>
     request('POST', 'simulate/text', { from: '202-555-0131', to, text: words });
   const members = async () =>
-    (await get(`lookup/group-contacts?groupId=${keyword.groupId}`)).map(
+    ((await get(`lookup/group-contacts?groupId=${keyword.groupId}`)) ?? []).map(
       ({ phoneNumber }: { phoneNumber: string }) => phoneNumber,
     );
   await text('202-555-0143', 'a&b#');

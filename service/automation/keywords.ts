@@ -1,12 +1,9 @@
-import { TZDate } from '@date-fns/tz';
-import { format } from 'date-fns/format';
 import type { KeywordDto } from '../../client/automation/keywords/api/keyword-dto.ts';
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { attachmentDtos, savedAttachments } from '../business/form-attachments.ts';
 import { freeName } from '../business/names.ts';
 import type { Contact, Keyword } from '../business/records.ts';
-import { timeZones } from '../business/time-zones.ts';
 import { join, leave } from '../contacts/membership.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
@@ -39,14 +36,12 @@ export function addKeywords({
     business.contactsOf(locationId).filter(({ groupIds }) => groupIds.includes(groupId));
 
   function dto(keyword: Keyword): KeywordDto {
-    const { timeZoneId } = business.dashboards.find(({ id }) => id === keyword.locationId)!;
-    const created = new TZDate(keyword.dateCreatedUTC, timeZones[timeZoneId]?.zone ?? 'UTC');
     return {
       id: keyword.id,
       keywordValue: keyword.key,
       response: keyword.response,
       subscribersCount: subscribersOf(keyword).length,
-      dateCreated: format(created, "yyyy-MM-dd'T'HH:mm:ss"),
+      dateCreated: business.clockTime(keyword.locationId, keyword.dateCreatedUTC),
       groupId: keyword.groupId,
       locationId: keyword.locationId,
       createdByUserName: business.usersEver.find(({ id }) => id === keyword.createdByUserId)?.userName ?? '',

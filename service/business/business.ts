@@ -27,6 +27,7 @@ import type {
   WebsiteChat,
 } from './records.ts';
 import type { Review, ReviewCampaign, ReviewConnection, ReviewRequest } from './review-records.ts';
+import { clockTime } from './time-zones.ts';
 
 /** All that the service knows, in memory. Conversations are kept in order, so that a text costs the same in any number. */
 export class Business {
@@ -98,6 +99,14 @@ export class Business {
   /** Also those that have been deleted. */
   get dashboardsEver(): Dashboard[] {
     return [...this.dashboards, ...this.deletedDashboards];
+  }
+
+  /** A time as the clocks of a dashboard show it. */
+  clockTime<T extends string | undefined>(locationId: number, timeUTC: T): T {
+    return clockTime(
+      this.dashboardsEver.find(({ id }) => id === locationId)!,
+      timeUTC,
+    );
   }
 
   /** The dashboards that a user may open, or could once. */

@@ -1,3 +1,5 @@
+import { TZDate } from '@date-fns/tz';
+
 /** The time zones that a dashboard can be in: how lists name them, and their names in the zone database. */
 export const timeZones: Record<string, { name: string; zone: string }> = {
   'Aleutian Standard Time': { name: '(UTC-10:00) Aleutian Islands', zone: 'America/Adak' },
@@ -14,3 +16,11 @@ export const timeZones: Record<string, { name: string; zone: string }> = {
   'Newfoundland Standard Time': { name: '(UTC-03:30) Newfoundland', zone: 'America/St_Johns' },
   'GMT Standard Time': { name: '(UTC+00:00) Dublin, Edinburgh, Lisbon, London', zone: 'Europe/London' },
 };
+
+/** An account's days are those of its main office. */
+export const mainOffice = { timeZoneId: 'Eastern Standard Time' };
+
+/** A time as clocks show it at a place, for answers that name no zone. */
+export function clockTime<T extends string | undefined>({ timeZoneId }: { timeZoneId: string }, timeUTC: T): T {
+  return timeUTC && (new TZDate(timeUTC, timeZones[timeZoneId]?.zone ?? 'UTC').toISOString().slice(0, 23) as T);
+}

@@ -50,8 +50,8 @@ test('lists give their numbers, names and columns, and say what they lack', asyn
     const { status, contactCount, mergeFields, error } = await upload(kind, text);
     return [status, contactCount, mergeFields?.map(({ fieldName }: { fieldName: string }) => fieldName), error];
   };
-  assert.deepEqual(await figures('phones'), ['success', 2, [], undefined]);
-  assert.deepEqual(await figures('names'), ['success', 2, [], undefined]);
+  assert.deepEqual(await figures('phones'), ['success', 2, undefined, undefined]);
+  assert.deepEqual(await figures('names'), ['success', 2, undefined, undefined]);
   assert.deepEqual(await figures('merge'), ['success', 2, ['First Name', 'Last Name', 'City'], undefined]);
   assert.deepEqual(await figures('phones', 'nobody'), ['error', 0, undefined, 'This file holds no telephone numbers.']);
 });
@@ -100,7 +100,7 @@ test('nobody is texted before the time that a campaign is scheduled for', async 
   t.mock.timers.enable({ apis: ['Date'], now: start + 2 * minute });
   assert.equal((await send('ada', recipient)).status, 409);
   t.mock.timers.setTime(start + 4 * minute);
-  assert.equal((await send('ada', recipient)).status, 204);
+  assert.equal((await send('ada', recipient)).status, 200);
 });
 
 test('a list in VoteBuilder gets a campaign with the names of its voters', async (t) => {

@@ -28,8 +28,8 @@ async function openContacts(t: TestContext, name = 'ada', locationId = 103) {
     request(method, path.startsWith('functions') ? path : `webservices/${path}`, body, as);
   const search = async (wanted: object = {}) => {
     const body = { ...everybody, ...wanted };
-    const answer = (await ws('POST', `contacts/search?locationId=${locationId}`, body)).body;
-    return answer as { totalCount: number; contacts: ContactListItemDto[] };
+    const { totalCount, contacts } = (await ws('POST', `contacts/search?locationId=${locationId}`, body)).body;
+    return { totalCount: totalCount as number, contacts: (contacts ?? []) as ContactListItemDto[] };
   };
   const actions = 'functions/contacts-mass-action/webservices';
   return { signIn, ws, search, actions };
@@ -82,7 +82,7 @@ test('many contacts are changed together, by managers only, and deleted only whe
     ['suppress', { isSuppressed: true }],
     ['unsuppress', { isSuppressed: false }],
   ] as const) {
-    assert.equal((await ws('POST', `${actions}/contacts/${path}`, many)).status, 204);
+    assert.equal((await ws('POST', `${actions}/contacts/${path}`, many)).status, 200);
     const changed = (await search()).contacts.filter(({ id }) => contacts.includes(id));
     assert.partialDeepStrictEqual(changed, [isKept, isKept]);
   }
@@ -109,7 +109,7 @@ test('a contact with messages is deleted one at a time, by an Admin, and its con
   const { items, totalCount } = await queue();
   const path = `${actions}/contact/${items[0].contactId}`;
   assert.equal((await ws('DELETE', path, undefined, await signIn('max'))).status, 400);
-  assert.equal((await ws('DELETE', path)).status, 204);
+  assert.equal((await ws('DELETE', path)).status, 200);
   const left = await queue();
   assert.equal(left.totalCount, totalCount - 1);
   assert.equal(left.items[0].contactId, items[1].contactId);
@@ -161,7 +161,7 @@ test('a group tells its figures, and takes no name that another has', async (t) 
   const rename = (query: object) =>
     ws('PUT', `contacts/groups?${new URLSearchParams({ id: group.id, name: 'Afternoons', ...query })}`);
   assert.equal((await rename({ name: 'parents' })).status, 409);
-  assert.equal((await rename({ notes: 'After school' })).status, 204);
+  assert.equal((await rename({ notes: 'After school' })).status, 200);
   await rename({});
 
   const contacts: number[] = [];
@@ -181,6 +181,6 @@ test('a group tells its figures, and takes no name that another has', async (t) 
     responseRate: 50,
   });
 
-  assert.equal((await ws('DELETE', `contacts/groups/${group.id}`)).status, 204);
+  assert.equal((await ws('DELETE', `contacts/groups/${group.id}`)).status, 200);
   assert.equal((await search({ groupMembership: [group.id] })).totalCount, 0);
 });

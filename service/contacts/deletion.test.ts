@@ -14,7 +14,7 @@ test('a contact can be deleted while a text to it is due and somebody writes to 
   await ada.invoke('lockConversation', customerId);
 
   const path = `functions/contacts-mass-action/webservices/contact/${contactId}`;
-  assert.equal((await request('DELETE', path, undefined, token)).status, 204);
+  assert.equal((await request('DELETE', path, undefined, token)).status, 200);
   await ada.stop();
-  assert.deepEqual((await ws('GET', 'queue/scheduled-messages?locationId=101')).body, { items: [], totalCount: 0 });
+  assert.deepEqual((await ws('GET', 'queue/scheduled-messages?locationId=101')).body, { items: null, totalCount: 0 });
 });

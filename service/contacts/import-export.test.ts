@@ -29,7 +29,7 @@ async function openImports(t: TestContext) {
   };
   /** Imports an upload and answers with the figures of its report. */
   const run = async (blobId: string, wanted?: object) => {
-    assert.equal((await start(blobId, wanted)).status, 204);
+    assert.equal((await start(blobId, wanted)).status, 200);
     const [name, { status, importId }] = await hub.next();
     assert.deepEqual([name, status], ['contactsBatchUploadCompleted', 'success']);
     const { body } = await ws('GET', `contacts/import-history/${importId}`);
@@ -103,7 +103,7 @@ test('a sheet fills the chosen fields, and leaves known contacts alone when they
     displayName: 'Bell, Sam',
     isBlocked: true,
     isSuppressed: true,
-    optedOutUTC: '2024-03-04T00:00:00.000Z',
+    optedOutUTC: '2024-03-04T00:00:00.000',
   });
   const history = (await ws('GET', 'contacts/import-history?phoneId=103&pageNum=0&pageSize=2')).body;
   assert.equal(history.totalCount, 3);
@@ -130,7 +130,7 @@ test('an export holds the chosen columns of whom the filter means, and opens by 
   await request('POST', 'simulate/fault', { path: 'jobs/contacts-export', status: 500 });
   await request('POST', path, wanted, token);
   assert.deepEqual(await hub.next(), ['contactsExportStateChanged', { status: 'failed' }]);
-  assert.equal((await request('POST', path, wanted, token)).status, 204);
+  assert.equal((await request('POST', path, wanted, token)).status, 200);
   const history = async () => (await ws('GET', 'contacts/export/history?phoneId=103&pageNum=0&pageSize=50')).body;
   assert.equal((await history()).exports[0].exportStatus, null);
   assert.deepEqual(await hub.next(), ['contactsExportStateChanged', { status: 'success' }]);

@@ -14,15 +14,16 @@ export function senderNames(business: Business, { userId }: { userId: number }) 
 /** A group message as lists and events carry it. */
 export function briefOf(business: Business, message: GroupMessage): GroupMessageDto {
   const { recipients } = message;
+  const started = business.clockTime(message.locationId, message.startedUTC);
   const sent = recipients.filter(({ messageId }) => messageId);
   const isDelivered = (messageId = 0) => business.message(messageId)?.status === 'delivered';
   return {
     Id: message.id,
     LocationId: message.locationId,
     MessageText: message.text,
-    FirstMessageSentDate: sent.length ? message.startedUTC : null,
+    FirstMessageSentDate: sent.length ? started : null,
     ScheduledDate: message.scheduledUTC ?? null,
-    SentFromUI: message.startedUTC,
+    SentFromUI: started,
     ...senderNames(business, message),
     Sent: sent.length,
     SuccessfullySentMessagesCount: sent.filter(({ messageId }) => isDelivered(messageId)).length,

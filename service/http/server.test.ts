@@ -8,7 +8,9 @@ import { join } from 'node:path';
 import type { TestContext } from 'node:test';
 import { test } from 'node:test';
 import { gunzipSync } from 'node:zlib';
+import { addition } from './dialect.ts';
 import { Faults } from './faults.ts';
+import type { Method } from './router.ts';
 import { Reply, Router } from './router.ts';
 import { createHttpServer } from './server.ts';
 
@@ -45,7 +47,25 @@ test('a fault in one resource ends neither the service nor the others', async (t
   on('sound', () => 'still here');
   const { ask } = await openServer(t, router);
   for (const name of ['thrown', 'rejected', 'impossible']) assert.equal((await ask('GET', `/api/${name}`)).status, 500);
-  assert.equal(String((await ask('GET', '/api/sound')).body), '"still here"');
+  assert.equal(String((await ask('GET', '/api/sound')).body), 'still here');
+});
+
+test('answers are no kinder to the client than those of other servers', async (t) => {
+  const router = new Router();
+  const cases: [method: Method, answer: unknown, status: number, body: string][] = [
+    ['GET', undefined, 204, ''],
+    ['PUT', undefined, 200, 'OK'],
+    ['PUT', new Reply(undefined, {}, 202), 202, ''],
+    ['POST', 'https://sign.example', 200, 'https://sign.example'],
+    ['GET', { sent: '2024-03-05T14:07:12.5Z', tags: [] }, 200, '{"sent":"2024-03-05T14:07:12.5","tags":null}'],
+    ['GET', [{ id: 7, ...addition({ lockedBy: [] }) }], 200, '[{"id":7,"lockedBy":null}]'],
+  ];
+  cases.forEach(([method, answer], i) => router.on(method, `api/${i}`, () => answer, { open: true }));
+  const { ask } = await openServer(t, router);
+  for (const [i, [method, , ...expected]] of cases.entries()) {
+    const { status, body } = await ask(method, `/api/${i}`);
+    assert.deepEqual([status, String(body)], expected);
+  }
 });
 
 test('pages of other origins are refused', async (t) => {
@@ -53,11 +73,11 @@ test('pages of other origins are refused', async (t) => {
   router.on('POST', 'api/change', () => undefined, { open: true });
   const { ask, port } = await openServer(t, router);
   const cases: [origin: string | undefined, host: string, status: number][] = [
-    [undefined, `localhost:${port}`, 204],
-    [`http://localhost:${port}`, `localhost:${port}`, 204],
+    [undefined, `localhost:${port}`, 200],
+    [`http://localhost:${port}`, `localhost:${port}`, 200],
     // The development server stands in front, and the desktop program's page is a file.
-    ['http://localhost:3000', 'localhost:3000', 204],
-    ['file://', `localhost:${port}`, 204],
+    ['http://localhost:3000', 'localhost:3000', 200],
+    ['file://', `localhost:${port}`, 200],
     ['https://outside.example', `localhost:${port}`, 403],
     [`http://localhost:${port + 1}`, `localhost:${port}`, 403],
     ['null', `localhost:${port}`, 403],

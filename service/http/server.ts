@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer } from 'node:http';
 import type { User } from '../business/records.ts';
+import { inDialect } from './dialect.ts';
 import type { Faults } from './faults.ts';
 import { readBody } from './body.ts';
 import { Pages } from './pages.ts';
@@ -10,6 +11,8 @@ import { note, page } from './stand-in-page.ts';
 
 /** As the desktop program's page is a local file, this is the origin that it names. */
 const desktopOrigin = 'file://';
+
+const textOnly = { 'Content-Type': 'text/plain; charset=utf-8' };
 
 export interface ServerParts {
   router: Router;
@@ -30,7 +33,7 @@ function send(response: ServerResponse, { body, status, headers }: Reply): void 
     response.writeHead(status === 200 ? 204 : status, headers).end();
     return;
   }
-  const content = 'Content-Type' in headers ? (body as string | Buffer) : JSON.stringify(body);
+  const content = 'Content-Type' in headers ? (body as string | Buffer) : JSON.stringify(inDialect(body));
   const length = Buffer.byteLength(content);
   response.writeHead(status, { 'Content-Type': 'application/json', 'Content-Length': length, ...headers }).end(content);
 }
@@ -64,7 +67,9 @@ export function createHttpServer({ router, faults, userOf, pages: folder }: Serv
       ...body,
     } as Call;
     const result: unknown = await found.route.handler(call);
-    return result instanceof Reply ? result : new Reply(result);
+    if (result instanceof Reply) return result;
+    if (typeof result === 'string') return new Reply(result, textOnly);
+    return result === undefined && method !== 'GET' ? new Reply('OK', textOnly) : new Reply(result);
   }
 
   function refusal(thrown: unknown, { accept }: IncomingHttpHeaders): Reply {

@@ -1,5 +1,6 @@
 import type { ServerEventName } from '../../client/session/hub/server-event-name.ts';
 import type { User } from '../business/records.ts';
+import { inDialect } from '../http/dialect.ts';
 import { HttpError } from '../http/router.ts';
 import { later } from '../later.ts';
 
@@ -85,7 +86,7 @@ export class Hub {
   }
 
   private sendWhere(isMeant: (connection: Connection) => boolean, event: ServerEventName, record: unknown): void {
-    const text = framed({ type: MessageType.invocation, target: event, arguments: [record] });
+    const text = framed({ type: MessageType.invocation, target: event, arguments: [inDialect(record)] });
     for (const connection of this.connections) {
       if (connection.isGreeted && isMeant(connection)) connection.transport.send(text);
     }

@@ -26,8 +26,9 @@ async function connected(t: TestContext, path: string, query = '') {
       phoneNumber: string,
       locationId = 102,
     ): Promise<{ message: string; mmsAttachments?: unknown[] }[]> => {
-      const [contact] = await send('GET', `lookup/contacts?locationId=${locationId}&search=${phoneNumber}`);
-      return contact ? (await send('GET', `thread/${contact.contactId}`)).messages : [];
+      const contacts = await send('GET', `lookup/contacts?locationId=${locationId}&search=${phoneNumber}`);
+      const contact = contacts?.[0];
+      return contact ? ((await send('GET', `thread/${contact.contactId}`)).messages ?? []) : [];
     },
   };
 }
@@ -110,15 +111,15 @@ test('a workflow texts with either key; its files can be exchanged after they we
     const lead = { key, message: 'Your offer', name: 'Zack Lund', phoneNumber: '9145550196' };
     return (await request('POST', 'api/zoho/workflow', lead)).status;
   };
-  assert.equal(await run(created.secondaryKey), 204);
+  assert.equal(await run(created.secondaryKey), 200);
   await send('DELETE', `attachments?url=${encodeURIComponent(MMSMedia.MediaURL)}`);
   const [stored] = (await send('GET', `${path}/integration`)).keys;
-  assert.deepEqual(stored.MMSMedias, []);
+  assert.equal(stored.MMSMedias, null);
   const [text] = await textsTo('9145550196');
   assert.equal(text?.message, 'Your offer');
 
   const renewed = await send('PUT', `${path}/workflow-key/${created.primaryKey}`);
-  assert.deepEqual([await run(created.primaryKey), await run(renewed.primaryKey)], [403, 204]);
+  assert.deepEqual([await run(created.primaryKey), await run(renewed.primaryKey)], [403, 200]);
   await send('PUT', `${path}/workflow-key`, { ...renewed, locationId: null });
   await run(renewed.primaryKey);
   assert.equal((await textsTo('9145550196')).length, 2);
@@ -173,14 +174,14 @@ for (const { platform, kind, path, link, settings, message, unlink, text, files 
     };
     if (message) await send('PUT', message);
     await send(link[0], link[1], settings);
-    assert.deepEqual(await happen('9145550181'), [204, [[text, files]]]);
+    assert.deepEqual(await happen('9145550181'), [200, [[text, files]]]);
     await send(unlink[0], unlink[1], unlink[0] === 'PUT' ? {} : undefined);
-    assert.deepEqual(await happen('9145550182'), [204, []]);
+    assert.deepEqual(await happen('9145550182'), [200, []]);
     await send(link[0], link[1], settings);
     await send('DELETE', path);
     assert.deepEqual(await happen('9145550183'), [400, []]);
     await connect();
-    assert.deepEqual(await happen('9145550184'), [204, []]);
+    assert.deepEqual(await happen('9145550184'), [200, []]);
   });
 }
 
@@ -202,6 +203,6 @@ test('the first lead of Angi shows that it is connected, and no visit of the pag
   assert.equal((await request('POST', 'simulate/event', lead)).status, 400);
   await request('POST', path, undefined, token);
   assert.equal(await state(), 'available');
-  assert.equal((await request('POST', 'simulate/event', lead)).status, 204);
+  assert.equal((await request('POST', 'simulate/event', lead)).status, 200);
   assert.equal(await state(), 'active');
 });

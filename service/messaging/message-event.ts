@@ -3,6 +3,7 @@ import type { MessageSendResultDto, MessageSenderDto } from '../../client/busine
 import type { BroadcastMessageServerEvent } from '../../client/session/events/server-event-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Message, User } from '../business/records.ts';
+import { addition } from '../http/dialect.ts';
 import type { Locks } from '../hub/hub.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 
@@ -45,7 +46,7 @@ export function messageEvent(
     LocationId: contact.locationId,
     ResponseByUserName: fullName(sender),
     ResponseByUserId: sender?.id,
-    MessageTimestamp: message.timeUTC,
+    MessageTimestamp: business.clockTime(contact.locationId, message.timeUTC),
     CustomerDisplayName: contact.displayName,
     CustomerId: contact.customerId,
     IsResolved: contact.isResolved,
@@ -74,7 +75,7 @@ export function messageEvent(
     })),
     MediaUrls: (message.media ?? []).map((id) => files.of(id)),
     ...(position ? { Geocoordinates: { Latitude: position.latitude, Longitude: position.longitude } } : {}),
-    IsGeolocationRequest: message.isLocationRequest ?? false,
+    ...addition({ IsGeolocationRequest: message.isLocationRequest ?? false }),
     LastResolvedUTC: contact.lastResolvedUTC,
     LastResolvedByUserName: fullName(userById(contact.lastResolvedByUserId)),
     LastResolvedByUserId: contact.lastResolvedByUserId,
@@ -99,7 +100,7 @@ export function sendResult(
     contactId: contact.id,
     customerId: contact.customerId,
     customerDisplayName: contact.displayName,
-    messageTimestamp: message.timeUTC,
+    messageTimestamp: business.clockTime(contact.locationId, message.timeUTC),
     scheduledTimeUtc: schedule?.timeUTC ?? null,
     senderFirstName: sender.firstName,
     senderLastName: sender.lastName,

@@ -45,7 +45,7 @@ test('a text is sent once to the right contact, and only by who may', async (t) 
   for (const [status, method, path, body] of refused) {
     assert.equal((await ws(method, path, body)).status, status, `${method} ${path} ${JSON.stringify(body)}`);
   }
-  assert.equal((await ws('PUT', `messages/${sent.messageId}/redaction`, undefined, gus)).status, 204);
+  assert.equal((await ws('PUT', `messages/${sent.messageId}/redaction`, undefined, gus)).status, 200);
   const [redacted] = (await ws('GET', `thread/${luis.contactId}?pageSize=1`)).body.messages;
   assert.equal(redacted.redaction.redactedByUserName, 'Ada Lindqvist');
   assert.equal((await ws('POST', 'messages/reply', repeated({}))).status, 200);

@@ -12,6 +12,7 @@ import { dashboardFor, finder } from '../business/access.ts';
 import { localTimes } from '../business/local-times.ts';
 import type { PaymentRequest } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
+import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -87,10 +88,11 @@ export function addPaymentHistory({ router, business }: Parts, requests: Payment
         velmoraPaymentStatusId: item.status,
         totalPaymentRequests: totalCount,
       })),
-      totalCount,
       numRequestsMade: totalCount,
-      pastDueRequestsCount: found.filter(isPastDue).length,
-      conversionRate: totalCount ? (found.filter(isPaid).length / totalCount) * 100 : null,
+      ...addition({
+        pastDueRequestsCount: found.filter(isPastDue).length,
+        conversionRate: totalCount ? (found.filter(isPaid).length / totalCount) * 100 : null,
+      }),
     };
   });
 

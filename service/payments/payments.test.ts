@@ -14,7 +14,7 @@ test('a contact is asked for money once, pays by the link once the account is li
     (await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=1`)).body.paymentRequests[0];
 
   const wanted = { dashboardId, customerPhone, amount: 85.5, description: 'Cleaning', requestUid: 'a' };
-  assert.equal((await ask('POST', 'payments', wanted)).status, 204);
+  assert.equal((await ask('POST', 'payments', wanted)).status, 200);
   // The answer was lost.
   await ask('POST', 'payments', wanted);
   const { body } = await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=2`);
@@ -29,7 +29,7 @@ test('a contact is asked for money once, pays by the link once the account is li
   assert.equal((await ask('POST', 'switch-to-live-mode')).status, 400);
   const { url } = (await ask('GET', 'merchant-set-up')).body;
   await fetch(url, { method: 'POST' });
-  assert.equal((await ask('POST', 'switch-to-live-mode')).status, 204);
+  assert.equal((await ask('POST', 'switch-to-live-mode')).status, 200);
   assert.match(await (await pay()).text(), /has been paid/);
   assert.equal((await latest()).velmoraPaymentStatusId, 3);
   assert.equal((await ask('POST', `payments/${sent.authviaConversationId}/cancel`)).status, 409);
@@ -66,5 +66,5 @@ test('a payment request that is scheduled goes with its contact', async (t) => {
   await request('POST', `${payments}/payments`, { dashboardId, customerPhone, amount: 10, scheduleFor }, token);
   const [{ contactId }] = await scheduled();
   await request('DELETE', `functions/contacts-mass-action/webservices/contact/${contactId}`, undefined, token);
-  assert.deepEqual(await scheduled(), []);
+  assert.equal(await scheduled(), null);
 });

@@ -40,7 +40,7 @@ test('where staff hide group messages, only an answer brings a conversation into
   const kids = 'adminportal/accountdashboards/1/103';
   const { phoneNumberType, isP2pEnabled, ...details } = (await ask('GET', kids)).body;
   const settings = { phoneNumberTypeId: phoneNumberType, p2PEnabled: isP2pEnabled, groupMessagesInQueue: false };
-  assert.equal((await ask('PUT', kids, { ...details, ...settings })).status, 204);
+  assert.equal((await ask('PUT', kids, { ...details, ...settings })).status, 200);
 
   const phoneNumber = '9075550001';
   await client('POST', 'group-messages', {
@@ -59,7 +59,7 @@ test('where staff hide group messages, only an answer brings a conversation into
   };
   while (!(await isSent())) await new Promise((resolve) => setTimeout(resolve, 50));
   const rows = async () => (await client('GET', `queue?phoneNumberId=103&search=${phoneNumber}`)).items;
-  assert.deepEqual(await rows(), []);
+  assert.equal(await rows(), null);
   await request('POST', 'simulate/text', { from: phoneNumber, to: '303-555-0144', text: 'Yes' });
   assert.deepEqual(
     (await rows()).map(({ message }: { message: string }) => message),

@@ -10,6 +10,7 @@ import { roleNameOf } from '../account/users.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import type { Dashboard } from '../business/records.ts';
 import { dashboard as newDashboard } from '../business/sample/office.ts';
+import { clockTime } from '../business/time-zones.ts';
 import { flag, number, oneOf, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
@@ -44,8 +45,8 @@ const dashboardDto = (dashboard: Dashboard): AdminAccountDashboardDto => ({
   id: dashboard.id,
   description: dashboard.description,
   phoneNumber: dashboard.phoneNumber,
-  dateCreated: dashboard.dateCreatedUTC,
-  dateDeleted: dashboard.deletedUTC,
+  dateCreated: clockTime(dashboard, dashboard.dateCreatedUTC),
+  dateDeleted: clockTime(dashboard, dashboard.deletedUTC),
   isDeleted: dashboard.deletedUTC !== undefined,
   carrierId: dashboard.carrier,
   phoneNumberType: dashboard.isSmsHosted ? hosted : provisioned,

@@ -8,6 +8,7 @@ import type {
 import { roleNameOf } from '../account/users.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
+import { clockTime } from '../business/time-zones.ts';
 import { oneOf, read, text } from '../http/checks.ts';
 import { decodedTwice, numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
@@ -25,8 +26,8 @@ const dashboardDto = (user: User, dashboard: Dashboard): AdminAccountUserDashboa
   description: dashboard.description,
   phoneNumber: dashboard.phoneNumber,
   roleFriendlyName: roleNameOf(user, dashboard),
-  dateCreated: dashboard.dateCreatedUTC,
-  dateDeleted: dashboard.deletedUTC,
+  dateCreated: clockTime(dashboard, dashboard.dateCreatedUTC),
+  dateDeleted: clockTime(dashboard, dashboard.deletedUTC),
   isDeleted: dashboard.deletedUTC !== undefined,
 });
 

@@ -9,6 +9,7 @@ import type { AccountLockReasonDto, AdminPartnerLookupDto } from '../../admin/co
 import { accountSettings } from '../account/account-settings.ts';
 import { isRegistered } from '../account/readiness.ts';
 import { formatted } from '../business/phone-number.ts';
+import { clockTime, mainOffice } from '../business/time-zones.ts';
 import { flag, number, optional, read, text } from '../http/checks.ts';
 import { csvFile } from '../http/csv.ts';
 import { HttpError } from '../http/router.ts';
@@ -38,7 +39,7 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
       accountId: account.id,
       companyName: account.companyName,
       signUpDate: file.signUpUTC,
-      subscriptionCancelledDate: account.closedUTC,
+      subscriptionCancelledDate: clockTime(mainOffice, account.closedUTC),
       accountTypeId: file.accountTypeId,
       partnerId: file.partnerId,
       carrierId: file.carrierId,

@@ -22,14 +22,14 @@ test('staff find the group messages of all accounts and stop those that have not
       ...rest,
     });
 
-  assert.equal((await send({ ScheduleDateTime: new Date(Date.now() + 3_600_000).toISOString() })).status, 204);
+  assert.equal((await send({ ScheduleDateTime: new Date(Date.now() + 3_600_000).toISOString() })).status, 200);
   // To so many that it is still going out by the time that it is stopped.
-  assert.equal((await send({ LocationId: 101, GroupMessageItems: [], ToEligibleContacts: true })).status, 204);
+  assert.equal((await send({ LocationId: 101, GroupMessageItems: [], ToEligibleContacts: true })).status, 200);
   const [waiting, sending] = await find('zebra');
   assert.deepEqual([waiting.status, sending.status, sending.accountId], ['Scheduled', 'Sending', 1]);
 
-  assert.equal((await cancel(waiting)).status, 204);
-  assert.equal((await cancel(sending)).status, 204);
+  assert.equal((await cancel(waiting)).status, 200);
+  assert.equal((await cancel(sending)).status, 200);
   assert.equal((await client('GET', `group-messages/scheduled/${waiting.id}`)).status, 404);
   assert.equal((await client('GET', `group-messages/${sending.id}`)).body.IsCancelled, true);
   assert.deepEqual(

@@ -5,6 +5,7 @@ import type {
 import type { AdminSystemHealthGroupMessagesDto } from '../../admin/system-health/api/admin-system-health-dto.ts';
 import type { Business } from '../business/business.ts';
 import type { GroupMessage, ScheduledGroupMessage } from '../business/records.ts';
+import { clockTime, mainOffice } from '../business/time-zones.ts';
 import { audienceOf } from '../group-messages/audience.ts';
 import { GroupTexts } from '../group-messages/group-texts.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
@@ -68,9 +69,21 @@ export function addGroupMessageMonitor({ router, directory, client }: PortalPart
   }
   const allRows = () => [...senders.keys()].flatMap(rowsOf);
 
-  function pageFor(query: URLSearchParams, rows: AdminGroupMessageDto[], isDescending: boolean) {
+  /** A page of rows, with the times as some clocks show them. */
+  function pageFor(
+    query: URLSearchParams,
+    rows: AdminGroupMessageDto[],
+    isDescending: boolean,
+    local: (timeUTC: string) => string,
+  ) {
     const ordered = sorted(rows, query.get('orderBy') ?? 'messageDateTime', isDescending);
-    return pageOf(ordered, numberIn(query, 'page', 0), numberIn(query, 'pageSize', 10));
+    const { items, totalCount } = pageOf(ordered, numberIn(query, 'page', 0), numberIn(query, 'pageSize', 10));
+    const inLocalTime = (row: AdminGroupMessageDto) => ({
+      ...row,
+      messageDateTime: local(row.messageDateTime),
+      scheduledDateTime: row.scheduledDateTime && local(row.scheduledDateTime),
+    });
+    return { items: items.map(inLocalTime), totalCount };
   }
 
   router.on('GET', 'webservices/adminportal/groupMessages', ({ query }): AdminGroupMessagesDto => {
@@ -86,7 +99,11 @@ export function addGroupMessageMonitor({ router, directory, client }: PortalPart
         row.sendingUserMail,
       ),
     );
-    const { items, totalCount } = pageFor(query, rows, query.get('isOrderDesc') === 'true');
+    // Whoever asks tells how far the own clock is behind UTC.
+    const behind = numberIn(query, 'utcOffset', 0, -1440) * 60_000;
+    const { items, totalCount } = pageFor(query, rows, query.get('isOrderDesc') === 'true', (timeUTC) =>
+      new Date(Date.parse(timeUTC) - behind).toISOString().slice(0, -1),
+    );
     return { messages: items, totalMessagesCount: totalCount };
   });
 
@@ -110,7 +127,7 @@ export function addGroupMessageMonitor({ router, directory, client }: PortalPart
       noneSentCount: noneSent(rows),
       noneSentRecentCount: noneSent(recent),
       // This one request says with its flag that the order is ascending.
-      messages: pageFor(query, rows, query.get('isOrderDesc') === 'false').items,
+      messages: pageFor(query, rows, query.get('isOrderDesc') === 'false', (time) => clockTime(mainOffice, time)).items,
     } satisfies AdminSystemHealthGroupMessagesDto;
   });
 }

@@ -5,6 +5,7 @@ import { tellCompanyStage, throughput } from '../account/registration.ts';
 import { registrationsOf, storeCompany, storeUseCase, useCasesOf } from '../account/registrations.ts';
 import type { Registration, UseCaseRegistration } from '../business/records.ts';
 import { notRegistered } from '../business/sample/registration.ts';
+import { clockTime, mainOffice } from '../business/time-zones.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
@@ -34,7 +35,7 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
       campaignId: useCase.id!,
       useCaseId: useCase.useCaseId,
       tenDlcVerticalId: useCase.tenDlcVerticalId,
-      date: useCaseUTC ?? file.signUpUTC,
+      date: clockTime(mainOffice, useCaseUTC ?? file.signUpUTC),
       throughput,
       // All numbers of an account text under what its users set up.
       dashboardCount: useCase === account.registration.useCase ? directory.dashboardsOf(entry).length : 0,
@@ -44,7 +45,7 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
     return registrationsOf(account).map((registration) => ({
       id: registration.company.tcrBrandId ?? '',
       companyId: registration.company.id!,
-      date: registration.companyUTC ?? file.signUpUTC,
+      date: clockTime(mainOffice, registration.companyUTC ?? file.signUpUTC),
       brandName: registration.company.name ?? '',
       isCompanyCompleted: registration.company.isCompleted ?? false,
       tenDLCBrandVerificationStatusId: registration.companyStage,

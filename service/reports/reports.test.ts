@@ -64,7 +64,7 @@ test('a file has the times and days of the clocks that its reader has, in summer
     const now = new TZDate(Date.now(), zone);
     const [startDate, endDate] = [startOfDay(subDays(now, 300)), endOfDay(now)].map((date) => new Date(+date));
     const range = { startDate, endDate };
-    const local = (timeUTC: string) => format(new TZDate(timeUTC, zone), 'yyyy-MM-dd HH:mm');
+    const local = (timeUTC: string) => format(new TZDate(`${timeUTC}Z`, zone), 'yyyy-MM-dd HH:mm');
     const timesIn = (file: string) =>
       file
         .split('\r\n')
@@ -90,7 +90,7 @@ test('website chats stay in their report when the dashboard that got them is del
   const { ask, request, token } = await openReports(t);
   const query = { phoneNumberId: 101, startDate: new Date(0), endDate: new Date(), pageSize: 1000, recalcStats: true };
   const before = (await ask('sms-chat/messages2', query)).body;
-  assert.equal((await request('DELETE', 'webservices/location/102/delete', undefined, token)).status, 204);
+  assert.equal((await request('DELETE', 'webservices/location/102/delete', undefined, token)).status, 200);
   const after = (await ask('sms-chat/messages2', query)).body;
   assert.deepEqual(after.items, before.items);
   assert.ok(after.dashboardsStat.some(({ dashboardId }: { dashboardId: number }) => dashboardId === 102));
@@ -105,7 +105,7 @@ test('a deleted user keeps the texts and campaigns that were theirs', async (t) 
   const { userId } = before.items.find((item: { firstName: string }) => createdBy.startsWith(item.firstName));
   for (const locationId of [101, 102, 103]) {
     const path = `webservices/users/RemoveUser?locationId=${locationId}&userId=${userId}`;
-    assert.equal((await request('DELETE', path, undefined, token)).status, 204);
+    assert.equal((await request('DELETE', path, undefined, token)).status, 200);
   }
   assert.deepEqual((await ask('reports/users/by-dashboard', sent)).body, before);
   assert.equal((await ask(`p2p-campaigns/${campaign.id}`)).body.createdBy, createdBy);
@@ -117,7 +117,7 @@ test('attempts to sign in stay in their report when the user is deleted', async 
   const { id } = (await request('POST', 'webservices/users/dashboard/101', nina, token)).body;
   await signIn('nina');
   const removal = `webservices/users/RemoveUser?userId=${id}&locationId=101`;
-  assert.equal((await request('DELETE', removal, undefined, token)).status, 204);
+  assert.equal((await request('DELETE', removal, undefined, token)).status, 200);
   assert.equal((await ask('Reports/login-audit')).body.Items[0].userName, nina.userName);
 });
 

@@ -7,7 +7,8 @@ import type {
 } from '../../client/reviews/api/reviews-dto.ts';
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { ReviewCampaign } from '../business/review-records.ts';
-import { flag, listOf, number, oneOf, read, record, text, whole } from '../http/checks.ts';
+import { flag, listOf, number, oneOf, optional, read, record, text, whole } from '../http/checks.ts';
+import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -127,15 +128,17 @@ export function addCampaigns({ router, business }: Parts, requests: ReviewReques
         reminderMessageSendingOptionId: campaign.reminder.option,
         customReminderMessage: campaign.reminder.message,
         overrideNumDaysBeforeReminderSent: campaign.reminder.days,
-        reminderReceiver: campaign.reminder.receiver,
-        defaultReminderMessage: reminder.message || standardReminder,
-        defaultNumDaysBeforeReminderSent: reminder.days,
-        defaultReminderReceiver: reminder.receiver,
+        overrideReminderRequiresClickthrough: campaign.reminder.receiver === 'clicked',
+        ...addition({
+          defaultReminderMessage: reminder.message || standardReminder,
+          defaultNumDaysBeforeReminderSent: reminder.days,
+          defaultReminderRequiresClickthrough: reminder.receiver === 'clicked',
+        }),
       },
       thankYouMessage: {
         thankYouMessageSendingOptionId: campaign.thanks.option,
         customThankYouMessage: campaign.thanks.message,
-        defaultThankYouMessage: thanks.message || standardThanks,
+        ...addition({ defaultThankYouMessage: thanks.message || standardThanks }),
       },
     };
   });
@@ -194,13 +197,14 @@ export function addCampaigns({ router, business }: Parts, requests: ReviewReques
     };
   });
   router.on('PUT', 'webservices/reviews/campaigns/:id/reminder-message-settings', ({ user, path, body }) => {
+    const campaign = campaignOf(user, path.id);
     const wanted = read(body, {
       reminderMessageSendingOptionId: sendingOption,
       customReminderMessage: text,
       overrideNumDaysBeforeReminderSent: whole(0, 365),
-      overrideReminderRequiresClickthrough: flag,
+      overrideReminderRequiresClickthrough: optional(flag, campaign.reminder.receiver === 'clicked'),
     });
-    campaignOf(user, path.id).reminder = {
+    campaign.reminder = {
       option: wanted.reminderMessageSendingOptionId,
       message: wanted.customReminderMessage,
       days: wanted.overrideNumDaysBeforeReminderSent,

@@ -45,6 +45,6 @@ test('a reply is refused when it is too long for the platform or meant for anoth
     ask('PUT', `review/${reviews[0].id}/response`, { locationId, message });
   assert.match((await post('a'.repeat(4097))).body.message, /up to 4096 characters/);
   assert.equal((await post('Thanks!', 102)).status, 409);
-  assert.equal((await post('a'.repeat(4096))).status, 204);
+  assert.equal((await post('a'.repeat(4096))).status, 200);
   assert.equal((await request('GET', 'webservices/locations/101/review/settings', undefined, token)).status, 403);
 });

@@ -1,7 +1,7 @@
 import type { ReviewsLocationSettingsDto } from '../../client/reviews/api/reviews-dto.ts';
 import { managedDashboardFor } from '../business/access.ts';
 import { fileFor } from '../business/file-kinds.ts';
-import { flag, read, text, whole } from '../http/checks.ts';
+import { flag, optional, read, text, whole } from '../http/checks.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -19,7 +19,7 @@ export function addSettings({ router, business, addresses }: Parts): void {
       useReviewReminderMessage: reminder.isEnabled,
       reviewReminderMessage: reminder.message,
       reviewNumDaysBeforeReminder: reminder.days,
-      reviewReminderReceiver: reminder.receiver,
+      isReviewReminderIncludeNoClickthrough: reminder.receiver === 'everyone',
       useReviewThankYouMessage: thanks.isEnabled,
       reviewThankYouMessage: thanks.message,
       reviewCompanyName: companyName,
@@ -32,7 +32,7 @@ export function addSettings({ router, business, addresses }: Parts): void {
       useReviewReminderMessage: flag,
       reviewReminderMessage: text,
       reviewNumDaysBeforeReminder: whole(0, 365),
-      isReviewReminderIncludeNoClickthrough: flag,
+      isReviewReminderIncludeNoClickthrough: optional(flag, settingsOf(call).reminder.receiver === 'everyone'),
       useReviewThankYouMessage: flag,
       reviewThankYouMessage: text,
     });

@@ -13,15 +13,15 @@ test('a signed-in user turns the second factor on, and changes its number only w
   const code = () => /: (\d{6})$/.exec(logged())![1];
 
   assert.equal(await enrol('12'), 400);
-  assert.equal(await enrol('202-555-0190'), 204);
+  assert.equal(await enrol('202-555-0190'), 200);
   assert.equal(await confirm('202-555-0190', '12345'), 403);
   assert.equal(await confirm('202-555-0191', code()), 403);
-  assert.equal(await confirm('202-555-0190', code()), 204);
+  assert.equal(await confirm('202-555-0190', code()), 200);
   assert.equal((await grant('password', ada)).body.maskedPhoneNumber, '***-***-0190');
 
   assert.equal(await enrol('202-555-0191'), 403);
   assert.equal(await enrol('202-555-0191', 'guess'), 403);
-  assert.equal(await enrol('202-555-0191', ada.password), 204);
+  assert.equal(await enrol('202-555-0191', ada.password), 200);
 });
 
 test('a new picture is shown wherever its user is', async (t) => {
@@ -34,7 +34,7 @@ test('a new picture is shown wherever its user is', async (t) => {
     return fetch(`${address}/webservices/user/photo`, { method: 'POST', headers, body });
   };
   assert.equal((await upload('text/html')).status, 400);
-  const url = (await (await upload('image/png')).json()) as string;
+  const url = await (await upload('image/png')).text();
   assert.equal(await (await fetch(url)).text(), 'picture');
   assert.equal((await request('GET', 'webservices/user/permissions', undefined, token)).body.profileImageUrl, url);
 });

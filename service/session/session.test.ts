@@ -21,9 +21,9 @@ test('each sample user signs in, or is stopped, as the sample says', async (t) =
   ];
   for (const [name, expected] of cases) {
     const { body } = await request('GET', 'webservices/user/permissions', undefined, await signIn(name));
-    const dashboards = body.phoneNumbers.map(({ id }: { id: number }) => id);
-    const manages = body.phoneNumbers.filter((each: { hasManagerPermissions: boolean }) => each.hasManagerPermissions);
-    assert.partialDeepStrictEqual({ ...body, dashboards, manages: manages.length }, expected, name);
+    const dashboards = (body.phoneNumbers ?? []).map(({ id }: { id: number }) => id);
+    const manages = body.phoneNumbers?.filter((each: { hasManagerPermissions: boolean }) => each.hasManagerPermissions);
+    assert.partialDeepStrictEqual({ ...body, dashboards, manages: manages?.length }, expected, name);
   }
   const refused = await grant('password', { username: 'ada@harbor.example', password: 'velmora+sample' });
   assert.equal(refused.status, 401);

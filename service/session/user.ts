@@ -6,6 +6,7 @@ import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
+import { addition } from '../http/dialect.ts';
 import type { Parts } from '../parts.ts';
 
 function locationOf(business: Business, user: User, dashboard: Dashboard): LocationDto {
@@ -69,15 +70,17 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     isVerified,
     enabledFeatures,
     planId: 1,
-    isMfaSetupRequired: needsSecondFactor(business, user) && !user.mfaPhoneNumber,
-    setAutoSignatureToAllMessages: user.signsAll,
+    ...addition({
+      isMfaSetupRequired: needsSecondFactor(business, user) && !user.mfaPhoneNumber,
+      setAutoSignatureToAllMessages: user.signsAll,
+    }),
   };
 }
 
 /** The signed-in user: rights and dashboards, account and favourites. */
 export function addUser({ router, business, hub }: Parts): void {
   router.on('GET', 'webservices/user/permissions', ({ user }) => permissionsOf(business, user));
-  router.on('GET', 'webservices/user/account', ({ user }) => business.account(user));
+  router.on('GET', 'webservices/user/account', ({ user }) => ({ companyName: business.account(user).companyName }));
   router.on('GET', 'webservices/feature-flags', ({ user }) =>
     Object.fromEntries(business.account(user).enabledFeatures.map((name) => [name, true])),
   );

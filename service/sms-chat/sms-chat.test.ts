@@ -22,6 +22,6 @@ test('managers publish a chat that is safe for the pages of a website', async (t
     assert.equal(await publish({ headerText: 'Hello', ...changes }), 400, JSON.stringify(changes));
   }
   assert.deepEqual(await read(), chat);
-  assert.equal(await publish({ headerText: 'Hello' }), 204);
+  assert.equal(await publish({ headerText: 'Hello' }), 200);
   assert.deepEqual(await read(), { ...chat, headerText: 'Hello' });
 });

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import { formatPhoneNumber } from '../../core/format-phone-number';
@@ -37,7 +38,7 @@ export class AdminAccountMapService {
     return this.mapContacts(dto, formatPhoneNumber);
   }
 
-  mapAdminAccountUsage(dto: AdminAccountUsageDto): AdminAccountUsage {
+  mapAdminAccountUsage(dto: Answered<AdminAccountUsageDto>): AdminAccountUsage {
     const period = (name: keyof typeof usagePeriods) => ({ ...dto[name], description: usagePeriods[name] });
     return {
       currentPeriod: period('currentPeriod'),
@@ -51,8 +52,8 @@ export class AdminAccountMapService {
     };
   }
 
-  mapAdminAccountIntegrations({ integrations }: AdminAccountIntegrationsDto): AdminAccountIntegration[] {
-    return integrations.map(({ name, startDate }) => ({
+  mapAdminAccountIntegrations({ integrations }: Answered<AdminAccountIntegrationsDto>): AdminAccountIntegration[] {
+    return (integrations ?? []).map(({ name, startDate }) => ({
       name,
       startDate: this.dateTimeService.convertFromUtcDateTimeDTO(startDate),
     }));

@@ -63,7 +63,7 @@ export class AdminDomainApiService {
   /** Those that still exist, in any order. */
   async getAccountsByIds(ids: readonly number[]): Promise<AdminAccount[]> {
     const answer = await this.authApiService.get<AdminAccountDto[]>(paths.accountsByIds, { ids });
-    return answer.map((account) => this.adminMapService.mapAdminAccount(account));
+    return (answer ?? []).map((account) => this.adminMapService.mapAdminAccount(account));
   }
 
   async getKpi(): Promise<AdminKpi> {

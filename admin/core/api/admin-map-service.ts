@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type {
   AccountLockReason,
@@ -24,8 +25,8 @@ import type {
 export class AdminMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapAdminAccounts({ accounts, total }: AdminAccountsDto): AdminAccountsResult {
-    return { accounts: accounts.map((account) => this.mapAdminAccount(account)), total };
+  mapAdminAccounts({ accounts, total }: Answered<AdminAccountsDto>): AdminAccountsResult {
+    return { accounts: (accounts ?? []).map((account) => this.mapAdminAccount(account)), total };
   }
 
   mapAdminAccount(dto: AdminAccountDto): AdminAccount {
@@ -36,8 +37,8 @@ export class AdminMapService {
     return { ...dto };
   }
 
-  mapAdminCarrierLookups(items: AdminCarrierLookupDto[]): AdminCarrierLookup[] {
-    return items.map((item) => this.mapAdminCarrierLookup(item));
+  mapAdminCarrierLookups(items: Answered<AdminCarrierLookupDto[]>): AdminCarrierLookup[] {
+    return (items ?? []).map((item) => this.mapAdminCarrierLookup(item));
   }
 
   mapAdminCarrierLookup(dto: AdminCarrierLookupDto): AdminCarrierLookup {
@@ -48,16 +49,16 @@ export class AdminMapService {
     return new AdminPeriodValue(value, previousValue);
   }
 
-  mapAdminPartners(items: AdminPartnerLookupDto[]): AdminPartnerLookup[] {
-    return items.map((item) => this.mapAdminPartner(item));
+  mapAdminPartners(items: Answered<AdminPartnerLookupDto[]>): AdminPartnerLookup[] {
+    return (items ?? []).map((item) => this.mapAdminPartner(item));
   }
 
   mapAdminPartner({ id, name }: AdminPartnerLookupDto): AdminPartnerLookup {
     return { id, name };
   }
 
-  mapAccountLockReasons(items: AccountLockReasonDto[]): AccountLockReason[] {
-    return items.map((item) => this.mapAccountLockReason(item));
+  mapAccountLockReasons(items: Answered<AccountLockReasonDto[]>): AccountLockReason[] {
+    return (items ?? []).map((item) => this.mapAccountLockReason(item));
   }
 
   mapAccountLockReason({ id, reason }: AccountLockReasonDto): AccountLockReason {

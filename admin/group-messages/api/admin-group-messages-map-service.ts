@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { StringUtilService } from '@client/core/text/string-util-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type { AdminGroupMessage, AdminGroupMessages } from '../admin-group-message';
@@ -9,8 +10,8 @@ export class AdminGroupMessagesMapService {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly stringUtilService = inject(StringUtilService);
 
-  mapAdminGroupMessages({ totalMessagesCount, messages }: AdminGroupMessagesDto): AdminGroupMessages {
-    return { totalMessagesCount, messages: messages.map((message) => this.mapAdminGroupMessage(message)) };
+  mapAdminGroupMessages({ totalMessagesCount, messages }: Answered<AdminGroupMessagesDto>): AdminGroupMessages {
+    return { totalMessagesCount, messages: (messages ?? []).map((message) => this.mapAdminGroupMessage(message)) };
   }
 
   mapAdminGroupMessage(dto: AdminGroupMessageDto): AdminGroupMessage {

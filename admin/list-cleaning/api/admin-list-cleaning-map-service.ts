@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type { AdminListCleaning, AdminListCleaningPage, ListCleaningStatus } from '../admin-list-cleaning';
 import type { AdminListCleaningDto, AdminListCleaningPageDto } from './admin-list-cleaning-dto';
@@ -9,8 +10,8 @@ const statuses: readonly ListCleaningStatus[] = ['Created', 'In progress', 'Comp
 export class AdminListCleaningMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapAdminListCleanings({ count, collection }: AdminListCleaningPageDto): AdminListCleaningPage {
-    return { count, collection: collection.map((item) => this.mapAdminListCleaning(item)) };
+  mapAdminListCleanings({ count, collection }: Answered<AdminListCleaningPageDto>): AdminListCleaningPage {
+    return { count, collection: (collection ?? []).map((item) => this.mapAdminListCleaning(item)) };
   }
 
   mapAdminListCleaning(dto: AdminListCleaningDto): AdminListCleaning {

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import { formatPhoneNumber } from '../../core/format-phone-number';
 import { usagePeriods } from '../../core/usage/usage-line';
@@ -14,8 +15,8 @@ import type {
 export class AdminPartnersMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapAdminPartners(partners: AdminPartnerDto[]): AdminPartner[] {
-    return partners.map(({ id, name, activeAccounts }) => ({ id, name, activeAccounts }));
+  mapAdminPartners(partners: Answered<AdminPartnerDto[]>): AdminPartner[] {
+    return (partners ?? []).map(({ id, name, activeAccounts }) => ({ id, name, activeAccounts }));
   }
 
   mapAdminPartnerOverview(dto: AdminPartnerOverviewDto): AdminPartnerOverview {
@@ -27,18 +28,19 @@ export class AdminPartnersMapService {
     };
   }
 
-  mapAdminPartnerUsage({ currentPeriod, sixMonthAvg, lifetime, accounts }: AdminPartnerUsageDto): AdminPartnerUsage {
+  mapAdminPartnerUsage(dto: Answered<AdminPartnerUsageDto>): AdminPartnerUsage {
+    const { currentPeriod, sixMonthAvg, lifetime, accounts } = dto;
     return {
       currentPeriod: { ...currentPeriod, accountName: usagePeriods.currentPeriod },
       sixMonthAvg: { ...sixMonthAvg, accountName: usagePeriods.sixMonthAvg },
       lifetime: { ...lifetime, accountName: usagePeriods.lifetime },
-      accounts,
+      accounts: accounts ?? [],
     };
   }
 
-  mapAdminPartnerUsers({ users }: AdminPartnerUsersDto): AdminPartnerUsers {
+  mapAdminPartnerUsers({ users }: Answered<AdminPartnerUsersDto>): AdminPartnerUsers {
     return {
-      users: users.map((user) => ({
+      users: (users ?? []).map((user) => ({
         ...user,
         dateCreated: this.dateTimeService.convertFromUtcDateTimeDTO(user.dateCreated),
       })),

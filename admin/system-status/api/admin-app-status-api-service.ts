@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { AuthApiService } from '@client/core/api/auth-api-service';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type { ListQuery } from '@client/kit/lists/paged-list';
@@ -58,7 +59,7 @@ export class AdminAppStatusApiService {
       isOrderDesc: sort === 'desc',
     });
     request.autoContentType = true;
-    const { data } = await this.authApiService.request<AppIncidentsDto>(request);
+    const { data } = await this.authApiService.request<Answered<AppIncidentsDto>>(request);
     return this.adminAppStatusMapService.mapAppIncidents(data);
   }
 

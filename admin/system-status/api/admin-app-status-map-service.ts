@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type {
   AppComponent,
@@ -22,17 +23,17 @@ import type {
 export class AdminAppStatusMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapAppComponents(items: AppComponentDto[]): AppComponent[] {
-    return items.map((item) => this.mapAppComponent(item));
+  mapAppComponents(items: Answered<AppComponentDto[]>): AppComponent[] {
+    return (items ?? []).map((item) => this.mapAppComponent(item));
   }
 
   mapAppComponent({ id, name, area }: AppComponentDto): AppComponent {
     return { id, name, area };
   }
 
-  mapAppComponentStatus({ appComponent, statuses }: AppComponentStatusDto): AppComponentStatus {
-    const hasCritical = statuses.includes(AppStatusLevel.Critical);
-    const hasWarning = statuses.includes(AppStatusLevel.Warning);
+  mapAppComponentStatus({ appComponent, statuses }: Answered<AppComponentStatusDto>): AppComponentStatus {
+    const hasCritical = Boolean(statuses?.includes(AppStatusLevel.Critical));
+    const hasWarning = Boolean(statuses?.includes(AppStatusLevel.Warning));
     return {
       appComponent: this.mapAppComponent(appComponent),
       hasCritical,
@@ -45,28 +46,28 @@ export class AdminAppStatusMapService {
     return { id, text, timestamp: this.dateTimeService.convertFromUtcDateTimeDTO(timestamp) };
   }
 
-  mapAppIncidents({ totalCount, incidents }: AppIncidentsDto): AppIncidents {
-    return { totalCount, incidents: incidents.map((incident) => this.mapAppIncident(incident)) };
+  mapAppIncidents({ totalCount, incidents }: Answered<AppIncidentsDto>): AppIncidents {
+    return { totalCount, incidents: (incidents ?? []).map((incident) => this.mapAppIncident(incident)) };
   }
 
-  mapAppIncident(dto: AppIncidentDto): AppIncident {
+  mapAppIncident(dto: Answered<AppIncidentDto>): AppIncident {
     return {
       id: dto.id,
       title: dto.title,
       description: dto.description,
       date: this.dateTimeService.convertFromUtcDateTimeDTO(dto.date),
       status: AppIncidentStatus.fromId(dto.status),
-      components: dto.components.map((component) => this.mapAppComponentStatus(component)),
-      updates: dto.updates
+      components: (dto.components ?? []).map((component) => this.mapAppComponentStatus(component)),
+      updates: (dto.updates ?? [])
         .map((update) => this.mapAppIncidentUpdate(update))
         .sort((a, b) => a.timestamp.getTime() - b.timestamp.getTime()),
     };
   }
 
-  mapAppStatusDetails(dto: AppStatusDetailsDto): AppStatusDetails {
+  mapAppStatusDetails(dto: Answered<AppStatusDetailsDto>): AppStatusDetails {
     return {
-      componentStatuses: dto.componentStatuses.map((status) => this.mapAppComponentStatus(status)),
-      activeIncidents: dto.activeIncidents.map((incident) => this.mapAppIncident(incident)),
+      componentStatuses: (dto.componentStatuses ?? []).map((status) => this.mapAppComponentStatus(status)),
+      activeIncidents: (dto.activeIncidents ?? []).map((incident) => this.mapAppIncident(incident)),
       hasCriticals: dto.hasCriticals,
       hasWarnings: dto.hasWarnings,
     };

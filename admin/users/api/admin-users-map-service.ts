@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import type { AdminUser, AdminUsersPage } from '../admin-user';
 import { formatRole } from '../admin-user';
 import type { AdminUserDto, AdminUsersDto } from './admin-users-dto';
@@ -6,7 +7,7 @@ import type { AdminUserDto, AdminUsersDto } from './admin-users-dto';
 /** What the server leaves out counts as nothing, while an answer of another kind is a failure. */
 @Service()
 export class AdminUsersMapService {
-  mapAdminUsers(dto: AdminUsersDto): AdminUsersPage {
+  mapAdminUsers(dto: Answered<AdminUsersDto>): AdminUsersPage {
     if (typeof dto !== 'object' || !Array.isArray(dto.users ?? [])) throw new Error('The answer cannot be read.');
     return {
       totalCount: dto.totalCount ?? 0,

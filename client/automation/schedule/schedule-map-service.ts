@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { SchedulePeriodDto } from './schedule-dto';
 import type { SchedulePeriod } from './schedule-period';
@@ -8,8 +9,8 @@ import type { SchedulePeriod } from './schedule-period';
 export class ScheduleMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapSchedule(list: readonly SchedulePeriodDto[]): SchedulePeriod[] {
-    return list.map(({ dayNumber, periodStart, periodEnd, seq }) => ({
+  mapSchedule(list: Answered<SchedulePeriodDto[]>): SchedulePeriod[] {
+    return (list ?? []).map(({ dayNumber, periodStart, periodEnd, seq }) => ({
       dayNumber,
       periodStart: this.dateTimeService.convertFromTimeDTO(periodStart),
       periodEnd: this.dateTimeService.convertFromTimeDTO(periodEnd),

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { ContactLookup } from './contact-lookup';
@@ -52,7 +53,7 @@ export class ContactApiService {
     return this.authApiService.get([getContactId, customerId]);
   }
 
-  private getDetail(locationId: number, contactId: number): Promise<ContactDetailDto> {
+  private getDetail(locationId: number, contactId: number): Promise<Answered<ContactDetailDto>> {
     return this.authApiService.get([root, locationId, contactId]);
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../lookups/lookup-map-service';
 import type { ContactLookup } from './contact-lookup';
+import type { Answered } from '../../core/api/answered';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { ContactDetail } from './contact-detail';
 import type { ContactCreateResultDto, ContactDetailDto, ContactUpdateDto } from './contact-dto';
@@ -17,21 +18,23 @@ export class ContactMapService {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly lookupMapService = inject(LookupMapService);
 
-  mapContactDetail(r: ContactDetailDto): ContactDetail {
+  mapContactDetail(r: Answered<ContactDetailDto>): ContactDetail {
     const contact = Object.assign(new ContactDetail(), r, {
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
       lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
+      customFields: r.customFields ?? [],
       tags: this.lookupMapService.mapContactDetailTags(r.tags),
+      groups: r.groups ?? [],
     });
     contact.recalcTags();
     return contact;
   }
 
-  mapContactDetailToLookup(r: ContactDetailDto): ContactLookup {
+  mapContactDetailToLookup(r: Answered<ContactDetailDto>): ContactLookup {
     return this.mapContactDetail(r).mapToContactLookup();
   }
 
-  mapContactCreateResult({ contact, isExisting }: ContactCreateResultDto): ContactCreateResult {
+  mapContactCreateResult({ contact, isExisting }: Answered<ContactCreateResultDto>): ContactCreateResult {
     return { contact: this.mapContactDetail(contact), isExisting };
   }
 

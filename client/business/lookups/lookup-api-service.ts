@@ -104,7 +104,7 @@ export class LookupApiService {
 
   async getGroupsForLocation(locationId: number): Promise<ContactGroup[]> {
     const data = await this.authApiService.get<ContactGroupDto[]>(lookup.groups, { locationId });
-    return data.map((group) => this.lookupMapService.mapContactGroup(group));
+    return (data ?? []).map((group) => this.lookupMapService.mapContactGroup(group));
   }
 
   getGroupMembersCount(groupId: number): Promise<number> {
@@ -133,7 +133,7 @@ export class LookupApiService {
 
   async getMessageTags(locationId: number): Promise<MessageTag[]> {
     const data = await this.authApiService.get<MessageTagDto[]>(lookup.messageTags, { locationId });
-    return data.map((tag) => this.lookupMapService.mapMessageTag(tag));
+    return (data ?? []).map((tag) => this.lookupMapService.mapMessageTag(tag));
   }
 
   async getCustomFields(locationId: number): Promise<CustomField[]> {
@@ -143,28 +143,28 @@ export class LookupApiService {
 
   async getReviewsCampaignLookup(locationId: number): Promise<IdNameRecord[]> {
     const data = await this.authApiService.get<ReviewsCampaignLookupDto[]>(lookup.reviewsCampaigns, { locationId });
-    return data.map(toIdNameRecord);
+    return (data ?? []).map(toIdNameRecord);
   }
 
   async getPresetResponsesLookup(locationId: number): Promise<PresetResponse[]> {
     const data = await this.authApiService.get<PresetResponseDto[]>(lookup.presetResponses, { locationId });
-    return data.map((template) => this.lookupMapService.mapPresetResponse(template));
+    return (data ?? []).map((template) => this.lookupMapService.mapPresetResponse(template));
   }
 
   /** In the order in which they are shown. */
   async getTemplateFoldersLookup(locationId: number): Promise<TemplateFolder[]> {
     const data = await this.authApiService.get<TemplateFolderDto[]>(lookup.templateFolders, { locationId });
-    return data.map((folder) => this.lookupMapService.mapTemplateFolder(folder));
+    return (data ?? []).map((folder) => this.lookupMapService.mapTemplateFolder(folder));
   }
 
   /** The signatures of the signed-in user. */
-  getAutosignaturesLookup(): Promise<AutoSignature[]> {
-    return this.authApiService.get<AutoSignatureDto[]>(lookup.signatures);
+  async getAutosignaturesLookup(): Promise<AutoSignature[]> {
+    return (await this.authApiService.get<AutoSignatureDto[]>(lookup.signatures)) ?? [];
   }
 
   /** The text that tells contacts how to opt out. */
   getStopMessage(locationId: number): Promise<string> {
-    return this.authApiService.get(lookup.stopMessage, { locationId });
+    return this.authApiService.getForText(lookup.stopMessage, { locationId });
   }
 
   async getSettings(locationId: number): Promise<LocationSettings> {
@@ -178,12 +178,12 @@ export class LookupApiService {
 
   async getUsersList(locationId: number): Promise<LookupUser[]> {
     const data = await this.authApiService.get<LookupUserDto[]>(lookup.users, { locationId });
-    return data.map((user) => this.lookupMapService.mapUser(user));
+    return (data ?? []).map((user) => this.lookupMapService.mapUser(user));
   }
 
   /** The names of the dashboard's users. */
-  getCsrNames(locationId: number): Promise<string[]> {
-    return this.authApiService.get(lookup.csrNames, { locationId });
+  async getCsrNames(locationId: number): Promise<string[]> {
+    return (await this.authApiService.get<string[]>(lookup.csrNames, { locationId })) ?? [];
   }
 
   getStates(): Promise<CountryStates[]> {

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import type { PagedData } from '../../core/api/api-messages';
 import { AttachmentsMapService } from '../media/attachments-map-service';
 import { ColorUtilService } from '../../core/text/color-util-service';
@@ -56,7 +57,7 @@ export class LookupMapService {
     'Newfoundland Standard Time',
   ];
 
-  mapPage<T, R>(page: PageDto<T>, map: (item: T) => R): PagedData<R> {
+  mapPage<T, R>(page: Answered<PageDto<T>>, map: (item: Answered<T>) => R): PagedData<R> {
     return { data: (page.items ?? []).map(map), totalCount: page.totalCount };
   }
 
@@ -121,7 +122,7 @@ export class LookupMapService {
     }));
   }
 
-  mapPresetResponse(r: PresetResponseDto): PresetResponse {
+  mapPresetResponse(r: Answered<PresetResponseDto>): PresetResponse {
     return {
       id: r.Id,
       locationId: r.LocationId,

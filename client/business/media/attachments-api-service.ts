@@ -32,7 +32,8 @@ export class AttachmentsApiService {
   }
 
   /** The fresh addresses, in the order of the items. */
-  renewAttachmentUrls(items: readonly MediaItem[], dashboardId: number): Promise<string[]> {
-    return this.authApiService.post(renewUrls, this.attachmentsMapService.mapRenewRequest(items, dashboardId));
+  async renewAttachmentUrls(items: readonly MediaItem[], dashboardId: number): Promise<string[]> {
+    const request = this.attachmentsMapService.mapRenewRequest(items, dashboardId);
+    return (await this.authApiService.post<string[]>(renewUrls, request)) ?? [];
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { MessageTag } from './message-tag';
@@ -56,7 +57,7 @@ export class MessagingApiService {
   async findMessage(contactId: number, uniqueIdentifier: string): Promise<MessageSendResult | undefined> {
     const query = { pageNumber: 0, pageSize: searchedMessages };
     const page = await this.authApiService.get<ThreadDataDto>([apiPaths.thread.getThread, contactId], query);
-    const found = page.messages.find(({ messageUniqueIdentifier }) => messageUniqueIdentifier === uniqueIdentifier);
+    const found = page.messages?.find(({ messageUniqueIdentifier }) => messageUniqueIdentifier === uniqueIdentifier);
     return found && this.messagingMapService.mapFoundMessage(page, found);
   }
 
@@ -95,7 +96,7 @@ export class MessagingApiService {
     return this.messagingMapService.mapMessageClickThrough(clicks);
   }
 
-  private async resultOf(sending: Promise<MessageSendResultDto>): Promise<MessageSendResult> {
+  private async resultOf(sending: Promise<Answered<MessageSendResultDto>>): Promise<MessageSendResult> {
     return this.messagingMapService.mapMessageSendResult(await sending);
   }
 }

@@ -46,7 +46,7 @@ describe('MessagingMapService', () => {
       id: 1,
       messageUniqueIdentifier: 'u1',
       scheduledTime: new Date(Date.UTC(2026, 5, 1, 14, 30)),
-      messageTimestamp: null,
+      messageTimestamp: new Date(Date.UTC(2026, 5, 1, 14, 30)),
       medias: [{ url: '/media/plan.pdf?se=1', size: 0, isPdf: true, isVideo: false }],
     });
   });

@@ -15,6 +15,7 @@ import type {
 import type { MessageRecurrence } from './message-recurrence';
 import { AttachmentsMapService } from '../media/attachments-map-service';
 import type { MediaItem } from '../media/media-item';
+import type { Answered } from '../../core/api/answered';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { MessageSendResult } from './message-send-result';
 import type {
@@ -63,10 +64,11 @@ export class MessagingMapService {
     return { message, locationId, customerDetailsId, ...this.mapOptions(...options) };
   }
 
-  mapMessageSendResult({ mediaUrls, ...r }: MessageSendResultDto): MessageSendResult {
+  mapMessageSendResult({ mediaUrls, ...r }: Answered<MessageSendResultDto>): MessageSendResult {
+    const scheduledTimeUtc = this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc);
     return Object.assign(new MessageSendResult(), r, {
-      messageTimestamp: this.dateTimeService.convertFromDateTimeDTO(r.messageTimestamp),
-      scheduledTimeUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc),
+      messageTimestamp: scheduledTimeUtc ?? this.dateTimeService.convertFromRecentDateTimeDTO(r.messageTimestamp),
+      scheduledTimeUtc,
       medias: (mediaUrls ?? []).map((url) => ({
         url,
         size: 0,
@@ -77,7 +79,7 @@ export class MessagingMapService {
   }
 
   /** The same as the answer to its sending, for a message that is found in its conversation. */
-  mapFoundMessage({ contact, locationId }: ThreadDataDto, r: ThreadMessageDto): MessageSendResult {
+  mapFoundMessage({ contact, locationId }: Answered<ThreadDataDto>, r: Answered<ThreadMessageDto>): MessageSendResult {
     const { sender, isScheduled, messageTimestampUTC } = r;
     const result = this.mapMessageSendResult({
       messageId: r.messageId,
@@ -110,17 +112,17 @@ export class MessagingMapService {
     return r ? { firstName: r.firstName, lastName: r.lastName, profileImageUrl: r.profilePicUrl } : null;
   }
 
-  mapMessageClickThrough(r: MessageClickThroughDto): MessageClickThrough;
-  mapMessageClickThrough(r: MessageClickThroughDto | None): MessageClickThrough | null;
-  mapMessageClickThrough(r: MessageClickThroughDto | None): MessageClickThrough | null {
+  mapMessageClickThrough(r: Answered<MessageClickThroughDto>): MessageClickThrough;
+  mapMessageClickThrough(r: Answered<MessageClickThroughDto> | None): MessageClickThrough | null;
+  mapMessageClickThrough(r: Answered<MessageClickThroughDto> | None): MessageClickThrough | null {
     return r
       ? { messageId: r.messageId, urls: (r.urls ?? []).map((url) => this.mapMessageClickThroughUrl(url)) }
       : null;
   }
 
-  mapMessageClickThroughUrl(r: MessageClickThroughUrlDto): MessageClickThroughUrl;
-  mapMessageClickThroughUrl(r: MessageClickThroughUrlDto | None): MessageClickThroughUrl | null;
-  mapMessageClickThroughUrl(r: MessageClickThroughUrlDto | None): MessageClickThroughUrl | null {
+  mapMessageClickThroughUrl(r: Answered<MessageClickThroughUrlDto>): MessageClickThroughUrl;
+  mapMessageClickThroughUrl(r: Answered<MessageClickThroughUrlDto> | None): MessageClickThroughUrl | null;
+  mapMessageClickThroughUrl(r: Answered<MessageClickThroughUrlDto> | None): MessageClickThroughUrl | null {
     if (!r) return null;
     return {
       url: r.url,

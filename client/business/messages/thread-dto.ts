@@ -28,7 +28,7 @@ export interface ThreadContactDto {
   lastResolvedByUserId?: number;
   lastResolvedByUserName?: string;
   lastResolvedUtc: string | null;
-  /** Another user who is writing to the contact. */
+  /** Another user who is writing to the contact; not every server tells it. */
   lockedBy?: { firstName: string; lastName: string } | null;
 }
 

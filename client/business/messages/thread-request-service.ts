@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AheadService } from '../../core/api/ahead-service';
+import type { Answered } from '../../core/api/answered';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { ThreadContact } from '../contacts/thread-contact';
@@ -34,16 +35,18 @@ export class ThreadRequestService {
   }
 
   /** The newest messages of such a conversation, if they are there already. */
-  takeReachedPage(contactId: string): ThreadDataDto | undefined {
+  takeReachedPage(contactId: string): Answered<ThreadDataDto> | undefined {
     return this.aheadService.takeNow(REACHED_THREAD, firstPageOf(contactId));
   }
 
   /** Pages are counted from 0, the newest messages first. */
-  getPage(...page: [contactId: string | number, pageNumber: number, pageSize: number]): Promise<ThreadDataDto> {
+  getPage(
+    ...page: [contactId: string | number, pageNumber: number, pageSize: number]
+  ): Promise<Answered<ThreadDataDto>> {
     return this.aheadService.take(REACHED_THREAD, page.join(), () => this.request(...page));
   }
 
-  private request(contactId: string | number, pageNumber: number, pageSize: number): Promise<ThreadDataDto> {
+  private request(contactId: string | number, pageNumber: number, pageSize: number): Promise<Answered<ThreadDataDto>> {
     return this.authApiService.get([apiPaths.thread.getThread, contactId], { pageNumber, pageSize });
   }
 }

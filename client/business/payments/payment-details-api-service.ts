@@ -17,7 +17,7 @@ export class PaymentDetailsApiService {
       'events',
     ]);
     return {
-      records: records.map(({ timestampUtc, description }) => ({
+      records: (records ?? []).map(({ timestampUtc, description }) => ({
         date: this.dateTimeService.convertFromUtcDateTimeDTO(timestampUtc),
         description,
       })),

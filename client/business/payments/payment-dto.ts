@@ -21,12 +21,11 @@ export interface PaymentRequestDto {
   totalPaymentRequests: number;
 }
 
-/** One page of them, with the figures of all pages. */
+/** One page of them, with the figures of all pages, of which not every server tells more than the first. */
 export interface PaymentsHistoryDto {
   paymentRequests: PaymentRequestDto[];
-  totalCount: number;
   numRequestsMade: number;
-  pastDueRequestsCount: number;
+  pastDueRequestsCount?: number;
   /** In percent; none without a request. */
-  conversionRate: number | null;
+  conversionRate?: number | null;
 }

@@ -14,7 +14,11 @@ type Written<T> = {
 export type CampaignListItemDto = Written<P2pCampaignListItem>;
 export type CompletedCampaignListItemDto = Written<P2pCompletedCampaignListItem>;
 
-export interface CampaignDetailsDto extends Written<Omit<P2pCampaignDetails, 'attachments' | 'totalEngaged'>> {
+export interface CampaignDetailsDto extends Written<
+  Omit<P2pCampaignDetails, 'attachments' | 'isCompleted' | 'totalEngaged'>
+> {
+  /** Not every server tells it. */
+  isCompleted?: boolean;
   attachments: AttachmentDto[];
 }
 

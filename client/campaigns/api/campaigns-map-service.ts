@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import type { PagedData } from '../../core/api/api-messages';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DateTimeService } from '../../core/time/date-time-service';
@@ -22,8 +23,8 @@ export class P2pCampaignsMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapPage<T, R>({ campaigns, totalCount }: CampaignsPageDto<T>, map: (campaign: T) => R): PagedData<R> {
-    return { data: campaigns.map(map), totalCount };
+  mapPage<T, R>(page: Answered<CampaignsPageDto<T>>, map: (campaign: Answered<T>) => R): PagedData<R> {
+    return { data: (page.campaigns ?? []).map(map), totalCount: page.totalCount };
   }
 
   mapListItem(r: CampaignListItemDto): P2pCampaignListItem {
@@ -38,13 +39,15 @@ export class P2pCampaignsMapService {
     return { ...r, completionDate: this.dateTimeService.convertFromUtcDateTimeDTO(r.completionDate) };
   }
 
-  mapDetails(r: CampaignDetailsDto): P2pCampaignDetails {
+  mapDetails(r: Answered<CampaignDetailsDto>): P2pCampaignDetails {
     return {
       ...r,
       creationDate: this.dateTimeService.convertFromUtcDateTimeDTO(r.creationDate),
       scheduledFor: this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledFor),
       beganSending: this.dateTimeService.convertFromUtcDateTimeDTO(r.beganSending),
-      attachments: r.attachments.map((item) => this.attachmentsMapService.mapAttachment(item)),
+      isCompleted: r.isCompleted ?? (r.isInitialized && r.totalProcessed >= r.totalRecipients),
+      links: r.links ?? [],
+      attachments: (r.attachments ?? []).map((item) => this.attachmentsMapService.mapAttachment(item)),
       totalEngaged: r.totalUniqueClicksAndResponse + r.totalUniqueClicksAndNotResponse + r.totalResponseAndNotClick,
     };
   }

@@ -67,6 +67,7 @@ describe('MessageSender', () => {
   it.each([
     ['the server refuses it', failure(400), false, 0],
     ['its answer is lost', failure(0), true, 1],
+    ['its answer says nothing of it', new TypeError(), true, 1],
     ['a gateway gives up', failure(504), true, 1],
   ])('knows whether the message has gone out when %s', async (_, error, isSent, searches) => {
     const { sender, deliver, findMessage, toasts, draft } = setUp();

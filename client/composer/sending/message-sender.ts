@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom, from, timeout, TimeoutError } from 'rxjs';
+import { firstValueFrom, from, timeout } from 'rxjs';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
@@ -29,9 +29,11 @@ const doubt =
 
 type Deliver = (text: string, ...options: SendOptions) => Promise<MessageSendResult>;
 
-/** The server may have the message all the same: it has not said no, and only its answer was lost. */
-const isOpen = (error: unknown) =>
-  error instanceof TimeoutError || (error instanceof ApiResponse && (error.status < 400 || error.status >= 500));
+/** The server may have the message all the same: it has not said no, and only its answer was lost or says nothing. */
+function isOpen(error: unknown): boolean {
+  const { status = 0 } = error as Partial<ApiResponse>;
+  return status < 400 || status >= 500;
+}
 
 const inTime = <T>(answer: Promise<T>, time: number) => firstValueFrom(from(answer).pipe(timeout(time)));
 

@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { API_CONFIG, AppConfig } from '../config/app-config';
 import type { ApiRequest } from './api-messages';
+import { ApiResponse } from './api-messages';
 import { ApiService } from './api-service';
 
 describe('ApiService', () => {
@@ -95,6 +96,29 @@ describe('ApiService', () => {
     await expect(answer(api.createGetRequest('/x'), null, {}, 500)).rejects.toEqual(
       expect.objectContaining({ status: 500, data: {} }),
     );
+  });
+
+  it('takes a change for made in whatever form the server says so, but needs an answer to a question', async () => {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [provideHttpClient(), { provide: API_CONFIG, useValue: AppConfig.api.apiConfig }],
+    });
+    api = TestBed.inject(ApiService);
+    const text = vi.spyOn(globalThis, 'fetch');
+    for (const [body, status] of [['OK'], [''], ['{"WasSuccessful":true}'], [null, 204]] as [
+      string | null,
+      number?,
+    ][]) {
+      text.mockImplementation(async () => new Response(body, { status }));
+      await expect(api.request(api.createPostRequest('/x'))).resolves.toMatchObject({ status: status ?? 200 });
+    }
+    text.mockImplementation(async () => new Response('OK'));
+    await expect(api.request(api.createGetRequest('/x'))).rejects.toBeInstanceOf(ApiResponse);
+    const headers = { 'Content-Type': 'text/html' };
+    text.mockImplementation(async () => new Response('<h1>Log in to the network</h1>', { headers }));
+    await expect(api.request(api.createPostRequest('/x'))).rejects.toBeInstanceOf(ApiResponse);
+    text.mockImplementation(async () => new Response('Not now', { status: 409 }));
+    await expect(api.request(api.createPutRequest('/x'))).rejects.toMatchObject({ status: 409, data: 'Not now' });
+    text.mockRestore();
   });
 
   it('names a downloaded file after its header, where that is a plain name', async () => {

@@ -1,5 +1,5 @@
-import type { HttpErrorResponse, HttpResponse } from '@angular/common/http';
-import { HttpClient, HttpParams, HttpRequest } from '@angular/common/http';
+import type { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpParams, HttpRequest, HttpResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { format } from 'date-fns';
 import { lastValueFrom } from 'rxjs';
@@ -15,6 +15,9 @@ function payloadOf(body: unknown): unknown {
   return isWrapped ? (body as { data: unknown }).data : body;
 }
 
+/** A gateway between the client and the service answers with a whole page, such as its login. */
+const isPage = (headers: HttpHeaders) => !!headers.get('Content-Type')?.startsWith('text/html');
+
 /**
  * The server's error body, read also where the request had asked for a file or for plain text; an empty record when
  * there is nothing in it to show a user.
@@ -22,8 +25,7 @@ function payloadOf(body: unknown): unknown {
 async function errorBodyOf({ error, headers }: HttpErrorResponse): Promise<unknown> {
   // Without a readable answer there is only what the browser says about it.
   if (!error || error instanceof Error || error instanceof Event) return {};
-  // A gateway between the client and the service answers with a whole page.
-  if (headers.get('Content-Type')?.startsWith('text/html')) return {};
+  if (isPage(headers)) return {};
   let body: unknown = error;
   if (body instanceof Blob) body = await body.text();
   if (body instanceof ArrayBuffer) body = new TextDecoder().decode(body);
@@ -34,6 +36,9 @@ async function errorBodyOf({ error, headers }: HttpErrorResponse): Promise<unkno
     return body;
   }
 }
+
+/** The transport also fails for a success whose body is not what was asked for. */
+const isSuccess = ({ status, headers }: HttpErrorResponse) => status >= 200 && status < 300 && !isPage(headers);
 
 async function toFailedResponse(failure: HttpErrorResponse): Promise<ApiResponse<unknown>> {
   const result = new ApiResponse<unknown>();
@@ -155,7 +160,12 @@ export class ApiService {
       // With a single request the last event is its response.
       return (await lastValueFrom(this.http.request(httpRequest))) as HttpResponse<unknown>;
     } catch (error) {
-      throw await toFailedResponse(error as HttpErrorResponse);
+      const failure = error as HttpErrorResponse;
+      // What has been changed stays changed, in whatever words the server says so; only a question needs an answer.
+      if (isSuccess(failure) && httpRequest.method !== 'GET') {
+        return new HttpResponse<unknown>({ status: failure.status, headers: failure.headers });
+      }
+      throw await toFailedResponse(failure);
     }
   }
 }

@@ -64,12 +64,14 @@ describe('AuthApiService', () => {
     for (const id of ['..', '.', '']) await expect(api.delete(['tags', id])).rejects.toThrow('part of an address');
   });
 
-  it('sends files as a form, and reads plain text', async () => {
-    const result = api.onboarding.postForText('letters', new FormData());
+  it('sends files as a form, and reads a text that comes as it is or as JSON', async () => {
     const { urlOnboardingRoot } = AppConfig.api.apiConfig;
-    const sent = await vi.waitFor(() => http.expectOne(`${urlOnboardingRoot}/letters`));
-    expect(sent.request.headers.has('Content-Type')).toBe(false);
-    sent.flush('https://sign.example');
-    expect(await result).toBe('https://sign.example');
+    for (const answer of ['https://sign.example', '"https://sign.example"']) {
+      const result = api.onboarding.postForText('letters', new FormData());
+      const sent = await vi.waitFor(() => http.expectOne(`${urlOnboardingRoot}/letters`));
+      expect(sent.request.headers.has('Content-Type')).toBe(false);
+      sent.flush(answer);
+      expect(await result).toBe('https://sign.example');
+    }
   });
 });

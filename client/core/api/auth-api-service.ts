@@ -2,12 +2,13 @@ import type { HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { AUTH_NAVIGATION } from '../navigation/auth-navigation';
 import { AccessTokenSource } from './access-token-source';
+import type { Answered } from './answered';
 import type { ApiRequest, FileResponse } from './api-messages';
 import { ApiResponse, NoSessionError } from './api-messages';
 import { ApiService } from './api-service';
 import { apiPaths } from './api-paths';
 import { HttpStatusCode } from './http-status-code';
-import type { RequestPath } from './service-root';
+import type { AnsweredPage, RequestPath } from './service-root';
 import { ServiceRoot } from './service-root';
 
 export function withToken(request: ApiRequest, accessToken: string): ApiRequest {
@@ -34,27 +35,31 @@ export class AuthApiService {
   readonly onboarding = this.under(this.getOnboardingRoot());
   private readonly webServices = this.under(this.getWSRoot());
 
-  get<T>(path: RequestPath, query?: object, expand?: boolean): Promise<T> {
+  get<T>(path: RequestPath, query?: object, expand?: boolean): Promise<Answered<T>> {
     return this.webServices.get(path, query, expand);
   }
 
-  getPage<T>(path: RequestPath, query?: object, expand?: boolean): Promise<{ data: T; totalCount: number }> {
+  getPage<T>(path: RequestPath, query?: object, expand?: boolean): Promise<AnsweredPage<T>> {
     return this.webServices.getPage(path, query, expand);
   }
 
-  post<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
+  post<T>(path: RequestPath, body?: unknown, query?: object): Promise<Answered<T>> {
     return this.webServices.post(path, body, query);
+  }
+
+  getForText(path: RequestPath, query?: object): Promise<string> {
+    return this.webServices.getForText(path, query);
   }
 
   postForText(path: RequestPath, body?: unknown, query?: object): Promise<string> {
     return this.webServices.postForText(path, body, query);
   }
 
-  put<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
+  put<T>(path: RequestPath, body?: unknown, query?: object): Promise<Answered<T>> {
     return this.webServices.put(path, body, query);
   }
 
-  delete<T>(path: RequestPath, query?: object, body?: unknown): Promise<T> {
+  delete<T>(path: RequestPath, query?: object, body?: unknown): Promise<Answered<T>> {
     return this.webServices.delete(path, query, body);
   }
 

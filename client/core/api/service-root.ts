@@ -1,3 +1,4 @@
+import type { Answered } from './answered';
 import type { ApiRequest, ApiResponse } from './api-messages';
 import type { ApiService } from './api-service';
 
@@ -14,6 +15,21 @@ function toAddressPart(part: string | number): string {
   return encodeURIComponent(text);
 }
 
+/** Some texts come as they are, others as JSON. */
+function unquoted(text = ''): string {
+  try {
+    const value: unknown = JSON.parse(text);
+    return typeof value === 'string' ? value : text;
+  } catch {
+    return text;
+  }
+}
+
+export interface AnsweredPage<T> {
+  data: Answered<T>;
+  totalCount?: number;
+}
+
 /** The requests below one root of the service. They answer with the data alone. */
 export class ServiceRoot {
   constructor(
@@ -27,39 +43,46 @@ export class ServiceRoot {
     return [this.root, ...[...first.split('/'), ...parts].map(toAddressPart)].join('/');
   }
 
-  async get<T>(path: RequestPath, query?: object, expand?: boolean): Promise<T> {
+  async get<T>(path: RequestPath, query?: object, expand?: boolean): Promise<Answered<T>> {
     return this.dataOf(this.apiService.createGetRequest(this.url(path), query, expand));
   }
 
-  /** A page of a list whose length the server tells in the Link header. */
-  async getPage<T>(path: RequestPath, query?: object, expand?: boolean): Promise<{ data: T; totalCount: number }> {
-    const { data, linkHeader } = await this.send<T>(this.apiService.createGetRequest(this.url(path), query, expand));
-    if (!linkHeader) throw new Error('The answer does not tell the length of its list');
-    return { data, totalCount: linkHeader.total };
+  /** A page of a list whose length the server tells in the Link header, unless there is no more than came. */
+  async getPage<T>(path: RequestPath, query?: object, expand?: boolean): Promise<AnsweredPage<T>> {
+    const request = this.apiService.createGetRequest(this.url(path), query, expand);
+    const { data, linkHeader } = await this.send<Answered<T>>(request);
+    return { data, totalCount: linkHeader?.total };
   }
 
-  async post<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
+  async post<T>(path: RequestPath, body?: unknown, query?: object): Promise<Answered<T>> {
     return this.dataOf(this.apiService.createPostRequest(this.url(path), body, query));
   }
 
-  /** For the few requests that answer with plain text in place of JSON. */
-  async postForText(path: RequestPath, body?: unknown, query?: object): Promise<string> {
-    const request = this.apiService.createPostRequest(this.url(path), body, query);
-    request.responseType = 'text';
-    return this.dataOf(request);
+  /** For the few requests that answer with a text alone. */
+  async getForText(path: RequestPath, query?: object): Promise<string> {
+    return this.textOf(this.apiService.createGetRequest(this.url(path), query));
   }
 
-  async put<T>(path: RequestPath, body?: unknown, query?: object): Promise<T> {
+  async postForText(path: RequestPath, body?: unknown, query?: object): Promise<string> {
+    return this.textOf(this.apiService.createPostRequest(this.url(path), body, query));
+  }
+
+  async put<T>(path: RequestPath, body?: unknown, query?: object): Promise<Answered<T>> {
     return this.dataOf(this.apiService.createPutRequest(this.url(path), body, query));
   }
 
-  async delete<T>(path: RequestPath, query?: object, body?: unknown): Promise<T> {
+  async delete<T>(path: RequestPath, query?: object, body?: unknown): Promise<Answered<T>> {
     return this.dataOf(this.apiService.createDeleteRequest(this.url(path), query, body));
   }
 
-  private async dataOf<T>(request: ApiRequest): Promise<T> {
+  private async textOf(request: ApiRequest): Promise<string> {
+    request.responseType = 'text';
+    return unquoted(await this.dataOf<string>(request));
+  }
+
+  private async dataOf<T>(request: ApiRequest): Promise<Answered<T>> {
     // Only the transport knows the boundary that the content type of a form names.
     request.autoContentType = request.httpRequest.body instanceof FormData;
-    return (await this.send<T>(request)).data;
+    return (await this.send<Answered<T>>(request)).data;
   }
 }

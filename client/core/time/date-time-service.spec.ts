@@ -42,6 +42,19 @@ describe('DateTimeService', () => {
     for (const [date, text] of cases) expect(service.getDaysStringFromToday(date)).toBe(text);
   });
 
+  it('reads when something has just happened, whichever clock has told it', () => {
+    vi.useFakeTimers({ now: Date.UTC(2026, 6, 2, 2, 3, 40) });
+    const here = new Date(2026, 5, 2, 22, 3, 12);
+    const cases: [text: string, expected: Date][] = [
+      ['2026-07-02T02:03:12', new Date(Date.UTC(2026, 6, 2, 2, 3, 12))],
+      ['2026-07-01T22:03:12.5', new Date(Date.UTC(2026, 6, 2, 2, 3, 12, 500))],
+      ['2026-07-01T20:03:12-06:00', new Date(Date.UTC(2026, 6, 2, 2, 3, 12))],
+      // It was not now, and so nothing speaks for another clock than that of the machine.
+      ['2026-06-02T22:03:12', here],
+    ];
+    for (const [text, expected] of cases) expect(service.convertFromRecentDateTimeDTO(text)).toEqual(expected);
+  });
+
   it('turns instants into the wall clock of a zone and back', () => {
     const summer = new Date(Date.UTC(2026, 6, 1, 16));
     const read = (date: Date, zone: string) => format(service.inZone(date, zone), 'MMM d, h:mm a');

@@ -29,6 +29,12 @@ function read(text: string): Date | null {
   return isReadable(date) ? date : null;
 }
 
+const namesZone = /(Z|[+-]\d\d:?\d\d)$/;
+
+const HALF_HOUR = 1_800_000;
+/** In half hours: no two zones are further apart. */
+const LARGEST_DIFFERENCE = 52;
+
 /** Turns the server's date-time texts into dates and back; what is empty or can't be read gives null. */
 @Service()
 export class DateTimeService {
@@ -43,6 +49,23 @@ export class DateTimeService {
   convertFromUtcDateTimeDTO(text: string | null | undefined): Date | null;
   convertFromUtcDateTimeDTO(text: string | null | undefined): Date | null {
     return text ? read(text.endsWith('Z') ? text : `${text}Z`) : null;
+  }
+
+  /** Reads a text that names no zone as clocks in this one show it. An unknown zone is the local one. */
+  convertFromZonedDateTimeDTO(text: string | null | undefined, zone: string | null | undefined): Date | null {
+    const date = this.convertFromDateTimeDTO(text);
+    return date && !namesZone.test(text ?? '') ? this.fromZonedTime(date, date, zone) : date;
+  }
+
+  /**
+   * Reads when something has just happened. A text that names no zone can be by any clock, in UTC or not; since clocks
+   * of two zones are whole half hours apart, it is the one nearest to now.
+   */
+  convertFromRecentDateTimeDTO(text: string | null | undefined): Date | null {
+    const date = this.convertFromDateTimeDTO(text);
+    if (!date || namesZone.test(text ?? '')) return date;
+    const halfHours = Math.round((Date.now() - date.getTime()) / HALF_HOUR);
+    return Math.abs(halfHours) > LARGEST_DIFFERENCE ? date : new Date(date.getTime() + halfHours * HALF_HOUR);
   }
 
   /** Moves a date so that its UTC reading is the argument's local reading. */

@@ -126,8 +126,8 @@ export class GroupMessagesApiService {
   }
 
   /** The telephone numbers that stand in a file. */
-  uploadRecipients(file: File): Promise<string[]> {
-    return this.authApiService.post(paths.recipientList, formOf(file));
+  async uploadRecipients(file: File): Promise<string[]> {
+    return (await this.authApiService.post<string[]>(paths.recipientList, formOf(file))) ?? [];
   }
 
   /** A sheet whose first column holds telephone numbers, the others values for the text. */

@@ -15,10 +15,12 @@ import {
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { MessagingMapService } from '../../business/messages/messaging-map-service';
+import type { Answered } from '../../core/api/answered';
 import type { PagedData } from '../../core/api/api-messages';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { GroupMessage, ScheduledGroupMessage } from '../../session/events/server-event-records';
 import { ServerEventsMapService } from '../../session/events/server-events-map-service';
+import { DashboardClock } from '../../session/time/dashboard-clock';
 import type { GroupMessageMergeFieldSetting, GroupMessageRequest } from '../wizard/group-message-request';
 import type {
   CollectionDto,
@@ -59,40 +61,41 @@ const percentage = (part: number, whole: number) => (whole ? (part / whole) * 10
 @Service()
 export class GroupMessagesMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly dashboardClock = inject(DashboardClock);
   private readonly dateTimeService = inject(DateTimeService);
   private readonly lookupMapService = inject(LookupMapService);
   private readonly messagingMapService = inject(MessagingMapService);
   private readonly serverEventsMapService = inject(ServerEventsMapService);
 
-  mapGroupMessagesData(r: GroupMessagesPageDto): GroupMessagesPage {
+  mapGroupMessagesData(r: Answered<GroupMessagesPageDto>): GroupMessagesPage {
     return this.mapPage(r, (message) => this.serverEventsMapService.mapGroupMessage(message));
   }
 
-  mapScheduledGroupMessage(r: ScheduledGroupMessagesPageDto): ScheduledGroupMessagesPage {
+  mapScheduledGroupMessage(r: Answered<ScheduledGroupMessagesPageDto>): ScheduledGroupMessagesPage {
     return this.mapPage(r, (message) => this.serverEventsMapService.mapScheduledGroupMessage(message));
   }
 
-  mapScheduledGroupMessageDetail(r: ScheduledGroupMessageDetailDto): ScheduledGroupMessageDetail {
+  mapScheduledGroupMessageDetail(r: Answered<ScheduledGroupMessageDetailDto>): ScheduledGroupMessageDetail {
     return {
       id: r.id,
       message: r.message,
       individualRecipients: this.lookupMapService.mapContactLookups(r.individualRecipients),
-      groups: r.groups.map((group) => this.lookupMapService.mapLocationGroup(group)),
+      groups: (r.groups ?? []).map((group) => this.lookupMapService.mapLocationGroup(group)),
       signatureId: r.signatureId,
-      mmsAttachments: r.attachments.map((item) => this.attachmentsMapService.mapAttachmentToMedia(item)),
+      mmsAttachments: (r.attachments ?? []).map((item) => this.attachmentsMapService.mapAttachmentToMedia(item)),
       scheduleDateTime: this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduleDateTime),
       toEligibleContacts: r.toEligibleContacts,
       eligibleContactsCount: r.eligibleContactsCount,
       isMergeMessage: r.isMergeMessage,
       recipientsListId: r.recipientsListId,
-      excludedPhoneNumbers: r.excludedPhoneNumbers,
-      mergeFields: r.mergeFields.map(({ fieldName, averageLength }) => ({ fieldName, averageLength })),
+      excludedPhoneNumbers: r.excludedPhoneNumbers ?? [],
+      mergeFields: (r.mergeFields ?? []).map(({ fieldName, averageLength }) => ({ fieldName, averageLength })),
       isRecurring: r.isRecurring,
       recurrence: this.lookupMapService.mapToMessageRecurrenceFromVm(r.recurringMessageSettings),
     };
   }
 
-  mapGroupMessageDetails(r: GroupMessageDetailsDto): GroupMessageDetails {
+  mapGroupMessageDetails(r: Answered<GroupMessageDetailsDto>): GroupMessageDetails {
     const dates = this.dateTimeService;
     const details = Object.assign(new GroupMessageDetails(), {
       id: r.Id,
@@ -100,9 +103,9 @@ export class GroupMessagesMapService {
       messageText: r.MessageText,
       isCancelled: r.IsCancelled,
       calcellationDate: dates.convertFromUtcDateTimeDTO(r.CalcellationDate),
-      completedDate: dates.convertFromDateTimeDTO(r.CompletedDate),
+      completedDate: this.dashboardClock.parse(r.CompletedDate, r.LocationId),
       scheduledDate: dates.convertFromUtcDateTimeDTO(r.ScheduledDate),
-      sentFromUI: dates.convertFromDateTimeDTO(r.SentFromUI),
+      sentFromUI: this.dashboardClock.parse(r.SentFromUI, r.LocationId),
       senderFirstName: r.SenderFirstName,
       senderLastName: r.SenderLastName,
       messagesDelivered: r.MessagesDelivered,
@@ -146,8 +149,8 @@ export class GroupMessagesMapService {
     };
   }
 
-  mapGroupMessageItemsData({ collection, count }: CollectionDto<GroupMessageItemDto>): GroupMessageItemsPage {
-    return { data: collection.map((item) => this.mapGroupMessageItem(item)), totalCount: count };
+  mapGroupMessageItemsData({ collection, count }: Answered<CollectionDto<GroupMessageItemDto>>): GroupMessageItemsPage {
+    return { data: (collection ?? []).map((item) => this.mapGroupMessageItem(item)), totalCount: count };
   }
 
   mapGroupMessageExcludedRecipient(r: GroupMessageExcludedRecipientDto): GroupMessageExcludedRecipient {
@@ -166,8 +169,9 @@ export class GroupMessagesMapService {
   mapGroupMessageExcludedRecipientData({
     collection,
     count,
-  }: CollectionDto<GroupMessageExcludedRecipientDto>): GroupMessageExcludedRecipientsPage {
-    return { data: collection.map((item) => this.mapGroupMessageExcludedRecipient(item)), totalCount: count };
+  }: Answered<CollectionDto<GroupMessageExcludedRecipientDto>>): GroupMessageExcludedRecipientsPage {
+    const data = (collection ?? []).map((item) => this.mapGroupMessageExcludedRecipient(item));
+    return { data, totalCount: count };
   }
 
   mapSendGroupMessageRequest(r: GroupMessageRequest): SendGroupMessageDto {
@@ -199,14 +203,14 @@ export class GroupMessagesMapService {
     return { message: Message, errorType: ErrorType };
   }
 
-  mapUploadedMergeData(r: UploadedMergeDataDto): UploadedMergeData {
-    const errors = r.Errors.map((error) => this.mapMergeError(error));
+  mapUploadedMergeData(r: Answered<UploadedMergeDataDto>): UploadedMergeData {
+    const errors = (r.Errors ?? []).map((error) => this.mapMergeError(error));
     const ofType = (type: MergeDataErrorType) => errors.filter(({ errorType }) => errorType === type);
     return {
       id: r.Id,
       isSuccessfull: r.IsSuccessfull,
-      mergeFields: r.MergeFields.map((field) => this.mapMergeField(field)),
-      recipients: r.Recipients,
+      mergeFields: (r.MergeFields ?? []).map((field) => this.mapMergeField(field)),
+      recipients: r.Recipients ?? [],
       errors,
       failureErrors: ofType(MergeDataErrorType.Failure),
       phoneErrors: ofType(MergeDataErrorType.InvalidPhoneNumber),
@@ -214,9 +218,9 @@ export class GroupMessagesMapService {
     };
   }
 
-  private mapPage<T, R>(r: GroupMessagesPageDto<T>, map: (message: T) => R): GroupMessagesPage<R> {
+  private mapPage<T, R>(r: Answered<GroupMessagesPageDto<T>>, map: (message: Answered<T>) => R): GroupMessagesPage<R> {
     return {
-      data: r.GroupMessageBriefs.map(map),
+      data: (r.GroupMessageBriefs ?? []).map(map),
       pageNum: r.CurrentPage,
       pageSize: r.ItemsPerPage,
       totalCount: r.TotalCount,

@@ -66,7 +66,7 @@ export class WebhooksApiService {
     const answer = await this.authApiService.post<WebHookDebugDto>([paths.one, id, 'invocations'], body);
     return {
       webhook: this.mapWebHook(answer.webHook),
-      data: answer.invocations.map((invocation) => ({
+      data: (answer.invocations ?? []).map((invocation) => ({
         ...invocation,
         timestamp: this.dateTimeService.convertFromUtcDateTimeDTO(invocation.timestamp),
       })),

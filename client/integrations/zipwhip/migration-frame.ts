@@ -45,8 +45,8 @@ import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 })
 export class MigrationFrame {
   readonly selected = input.required<'files' | 'login'>();
-  readonly started = input<Date>();
-  readonly updated = input<Date>();
+  readonly started = input<Date | null>();
+  readonly updated = input<Date | null>();
   protected readonly tabs = [
     { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
     { key: 'files', name: 'Zipwhip CSV Files', link: '/app/integrations/zipwhip' },

@@ -1,6 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '../../core/api/auth-api-service';
-import type { ZipwhipImportRequest, ZipwhipIntegrationDto, ZipwhipUploadResults } from './zipwhip-dto';
+import type {
+  ZipwhipFileImport,
+  ZipwhipImportRequest,
+  ZipwhipIntegrationDto,
+  ZipwhipUploadResults,
+} from './zipwhip-dto';
 
 const paths = {
   integrations: 'integrations/zipwhip/integration',
@@ -8,12 +13,19 @@ const paths = {
   fileImport: 'integrations/zipwhip/file-import',
 };
 
+const noFile: ZipwhipFileImport = { status: 'ready', totalRecords: 0, currentMigratedRecords: 0 };
+const notBegun: Omit<ZipwhipIntegrationDto, 'locationId'> = {
+  status: 'ready',
+  ...{ Contacts: 0, Groups: 0, Conversations: 0, OptOutAndBlockedContacts: 0, Users: 0, Templates: 0 },
+};
+
 @Service()
 export class ZipwhipApiService {
   private readonly authApiService = inject(AuthApiService);
 
-  getZipWhipIntegration(locationId: number): Promise<ZipwhipIntegrationDto> {
-    return this.authApiService.get(paths.integrations, { locationId });
+  async getZipWhipIntegration(locationId: number): Promise<ZipwhipIntegrationDto> {
+    const migration = await this.authApiService.get<ZipwhipIntegrationDto | null>(paths.integrations, { locationId });
+    return migration ?? { locationId, ...notBegun };
   }
 
   runImport(request: ZipwhipImportRequest): Promise<unknown> {
@@ -24,18 +36,24 @@ export class ZipwhipApiService {
     return this.authApiService.post(paths.integrationsRetry, undefined, { locationId });
   }
 
-  getZipWhipFileImports(locationId: number): Promise<ZipwhipUploadResults> {
-    return this.authApiService.get(paths.fileImport, { locationId });
+  async getZipWhipFileImports(locationId: number): Promise<ZipwhipUploadResults> {
+    return this.mapResults(await this.authApiService.get(paths.fileImport, { locationId }));
   }
 
-  importFile(locationId: number, file: File): Promise<ZipwhipUploadResults> {
+  async importFile(locationId: number, file: File): Promise<ZipwhipUploadResults> {
     const form = new FormData();
     form.append('phoneId', String(locationId));
     form.append('file', file);
-    return this.authApiService.post(paths.fileImport, form);
+    return this.mapResults(await this.authApiService.post(paths.fileImport, form));
   }
 
   deleteZipWhipFileImports(locationId: number, blobId: string): Promise<unknown> {
     return this.authApiService.delete(paths.fileImport, { locationId, blobId });
+  }
+
+  /** Nothing is told of a kind of which no file has come. */
+  private mapResults(results: Partial<ZipwhipUploadResults> | null): ZipwhipUploadResults {
+    const { contacts, groups, messages, ...times } = results ?? {};
+    return { contacts: contacts ?? noFile, groups: groups ?? noFile, messages: messages ?? noFile, ...times };
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import type { FileLoaderUpload } from '../../kit/media/vlm-file-loader';
 import { VlmFileLoader } from '../../kit/media/vlm-file-loader';
@@ -26,6 +27,7 @@ const kinds = ['contacts', 'groups', 'messages'] as const;
 })
 export class ZipwhipFilesPageComponent {
   private readonly api = inject(ZipwhipApiService);
+  private readonly dateTimeService = inject(DateTimeService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly subscriptions = unsubscribeAll();
 
@@ -96,7 +98,7 @@ export class ZipwhipFilesPageComponent {
     });
   }
 
-  private timeOf(time: string | null | undefined): Date | undefined {
-    return time && this.status() !== 'ready' ? new Date(time) : undefined;
+  private timeOf(time: string | null | undefined): Date | null {
+    return this.status() === 'ready' ? null : this.dateTimeService.convertFromUtcDateTimeDTO(time);
   }
 }

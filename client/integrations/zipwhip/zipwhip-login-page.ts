@@ -2,6 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -22,8 +23,8 @@ import type { MigrationState } from './zipwhip-dto';
 
 interface Migration {
   status: MigrationState;
-  started?: Date;
-  updated?: Date;
+  started: Date | null;
+  updated: Date | null;
   progress: MigrationProgress;
 }
 
@@ -73,6 +74,7 @@ interface Migration {
 })
 export class ZipwhipLoginPageComponent {
   private readonly api = inject(ZipwhipApiService);
+  private readonly dateTimeService = inject(DateTimeService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly map = inject(ServerEventsMapService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -84,7 +86,7 @@ export class ZipwhipLoginPageComponent {
     owner: this.locationId,
     load: async (locationId): Promise<Migration> => {
       const { status, startedDateTime, updatedDateTime, ...counts } = await this.api.getZipWhipIntegration(locationId);
-      const timeOf = (time: string | null | undefined) => (time ? new Date(time) : undefined);
+      const timeOf = (time: string | null | undefined) => this.dateTimeService.convertFromUtcDateTimeDTO(time);
       const progress = this.map.mapZipwhipMigratedEvent(counts);
       return { status, started: timeOf(startedDateTime), updated: timeOf(updatedDateTime), progress };
     },

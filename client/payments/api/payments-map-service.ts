@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { endOfDay } from 'date-fns';
 import type { PaymentRequestDto, PaymentsHistoryDto } from '../../business/payments/payment-dto';
+import type { Answered } from '../../core/api/answered';
 import type { PagedData } from '../../core/api/api-messages';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {
@@ -58,10 +59,10 @@ export class PaymentsMapService {
     };
   }
 
-  mapPaymentsHistory(r: PaymentsHistoryDto): PaymentsHistory {
-    const { totalCount, numRequestsMade, pastDueRequestsCount, conversionRate } = r;
-    const data = r.paymentRequests.map((item) => this.mapPaymentRequestItem(item));
-    return { data, totalCount, numRequestsMade, pastDueRequestsCount, conversionRate };
+  mapPaymentsHistory(r: Answered<PaymentsHistoryDto>): PaymentsHistory {
+    const { numRequestsMade, pastDueRequestsCount, conversionRate } = r;
+    const data = (r.paymentRequests ?? []).map((item) => this.mapPaymentRequestItem(item));
+    return { data, totalCount: numRequestsMade, numRequestsMade, pastDueRequestsCount, conversionRate };
   }
 
   mapPaymentRequestItem(r: PaymentRequestDto): PaymentRequestItem {
@@ -78,13 +79,13 @@ export class PaymentsMapService {
     };
   }
 
-  mapScheduledPayments({ scheduledPayments, totalCount }: ScheduledPaymentsDto): PagedData<ScheduledPaymentItem> {
+  mapScheduledPayments(r: Answered<ScheduledPaymentsDto>): PagedData<ScheduledPaymentItem> {
     const utc = (text: string) => this.dateTimeService.convertFromUtcDateTimeDTO(text);
-    const data = scheduledPayments.map((item) => ({
+    const data = (r.scheduledPayments ?? []).map((item) => ({
       ...item,
       creationDateUtc: utc(item.creationDateUtc),
       scheduledDateUtc: utc(item.scheduledDateUtc),
     }));
-    return { data, totalCount };
+    return { data, totalCount: r.totalCount };
   }
 }

@@ -10,12 +10,12 @@ import type { PaymentFigures } from '../payment-records';
     <dl>
       <div>
         <dt>Requests made</dt>
-        <dd>{{ figures()?.numRequestsMade ?? 0 | vlmNumber }}</dd>
+        <dd>{{ (figures()?.numRequestsMade | vlmNumber) || '––' }}</dd>
       </div>
       <div>
         <dt>Past due</dt>
         <dd [class.past-due]="figures()?.pastDueRequestsCount">
-          {{ figures()?.pastDueRequestsCount ?? 0 | vlmNumber }}
+          {{ (figures()?.pastDueRequestsCount | vlmNumber) || '––' }}
         </dd>
       </div>
       <div>

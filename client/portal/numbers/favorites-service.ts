@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { whenIdle } from '../../core/lifecycle/when-idle';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -35,8 +36,8 @@ export class FavoritesService {
     }
   }
 
-  private apply({ dashboardIds }: FavoriteDashboards): void {
-    const ids = new Set(dashboardIds.map(Number));
+  private apply({ dashboardIds }: Answered<FavoriteDashboards>): void {
+    const ids = new Set(dashboardIds?.map(Number));
     for (const location of this.permissionsService.permissions?.phoneNumbers ?? []) {
       location.isFavorite = ids.has(location.id);
     }

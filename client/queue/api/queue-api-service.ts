@@ -1,4 +1,7 @@
 import { inject, Service } from '@angular/core';
+import type { PageDto } from '../../business/lookups/lookups-dto';
+import type { Answered } from '../../core/api/answered';
+import type { PagedData } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import { readStored, remember } from '../../core/storage/page-storage';
@@ -59,19 +62,14 @@ export class QueueApiService {
     return this.queueMapService.mapAdvancedSearchData(page);
   }
 
-  async getScheduledMessage(
-    locationId: number,
-    skip: number,
-    take: number,
-  ): Promise<{ data: ScheduledMessage[]; totalCount: number }> {
-    const page = await this.authApiService.get<{ items: ScheduledMessageDto[]; totalCount: number }>(
-      apiPaths.queue.scheduledMessages,
-      { locationId, skip, take },
+  async getScheduledMessage(locationId: number, skip: number, take: number): Promise<PagedData<ScheduledMessage>> {
+    const query = { locationId, skip, take };
+    return this.queueMapService.mapScheduledMessagesData(
+      await this.authApiService.get<PageDto<ScheduledMessageDto>>(apiPaths.queue.scheduledMessages, query),
     );
-    return this.queueMapService.mapScheduledMessagesData(page);
   }
 
-  private getPage(query: object): Promise<QueuePageDto> {
+  private getPage(query: object): Promise<Answered<QueuePageDto>> {
     return this.authApiService.get(apiPaths.queue.getQueue, query, true);
   }
 }

@@ -36,8 +36,8 @@ export interface QueueMessageDto {
   longitude: number | null;
   isGeolocationRequest?: boolean;
   sender: MessageSenderDto | null;
-  /** Another user who is writing to the contact. */
-  lockedBy: { firstName: string; lastName: string } | null;
+  /** Another user who is writing to the contact; not every server tells it. */
+  lockedBy?: { firstName: string; lastName: string } | null;
 }
 
 export interface AdvancedSearchRequestDto {

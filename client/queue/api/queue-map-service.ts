@@ -1,10 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { endOfDay } from 'date-fns';
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
+import type { PageDto } from '../../business/lookups/lookups-dto';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 import { MessagingMapService } from '../../business/messages/messaging-map-service';
+import type { Answered } from '../../core/api/answered';
+import type { PagedData } from '../../core/api/api-messages';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
@@ -30,16 +33,16 @@ export class QueueMapService {
   private readonly messagingMapService = inject(MessagingMapService);
   private readonly vlmMediaService = inject(VlmMediaService);
 
-  mapQueueData({ items, totalCount, pageSize }: QueuePageDto): QueuePage {
-    return { data: items.map((row) => this.mapQueueMessage(row)), totalCount, pageSize };
+  mapQueueData({ items, totalCount, pageSize }: Answered<QueuePageDto>): QueuePage {
+    return { data: (items ?? []).map((row) => this.mapQueueMessage(row)), totalCount, pageSize };
   }
 
-  mapQueueMessage({ lockedBy, ...r }: QueueMessageDto): QueueMessage {
+  mapQueueMessage({ lockedBy, ...r }: Answered<QueueMessageDto>): QueueMessage {
     const row = this.completeRow({
       ...r,
       messageTimestampUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC),
       contactTags: this.lookupMapService.mapContactDetailTags(r.contactTags),
-      mmsAttachments: r.mmsAttachments.map((url) => this.vlmMediaService.mapMediaFromUrl(url)),
+      mmsAttachments: (r.mmsAttachments ?? []).map((url) => this.vlmMediaService.mapMediaFromUrl(url)),
       messageTags: this.messagingMapService.mapMessagesTags(r.messageTags),
       lastResolvedByUserName: this.domainUtilsService.fixUserName(r.lastResolvedByUserName),
       lastResolvedUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastResolvedUtc),
@@ -118,19 +121,16 @@ export class QueueMapService {
     };
   }
 
-  mapAdvancedSearchData({ items, ...page }: AdvancedSearchPageDto): AdvancedSearchResult {
-    const data = items.map((hit) => ({
+  mapAdvancedSearchData({ items, ...page }: Answered<AdvancedSearchPageDto>): AdvancedSearchResult {
+    const data = (items ?? []).map((hit) => ({
       ...hit,
       messageTimestampUTC: this.dateTimeService.convertFromUtcDateTimeDTO(hit.messageTimestampUTC),
     }));
     return { ...page, data };
   }
 
-  mapScheduledMessagesData({ items, totalCount }: { items: ScheduledMessageDto[]; totalCount: number }): {
-    data: ScheduledMessage[];
-    totalCount: number;
-  } {
-    return { data: items.map((message) => this.mapScheduledMessage(message)), totalCount };
+  mapScheduledMessagesData({ items, totalCount }: Answered<PageDto<ScheduledMessageDto>>): PagedData<ScheduledMessage> {
+    return { data: (items ?? []).map((message) => this.mapScheduledMessage(message)), totalCount };
   }
 
   /** A row with what follows from its other members. */
@@ -145,9 +145,9 @@ export class QueueMapService {
     return row;
   }
 
-  private mapScheduledMessage(r: ScheduledMessageDto): ScheduledMessage {
+  private mapScheduledMessage(r: Answered<ScheduledMessageDto>): ScheduledMessage {
     const messageTimestamp = this.dateTimeService.convertFromUtcDateTimeDTO(r.messageTimestampUTC);
-    const mmsAttachments = r.mmsAttachments.map((media) => this.attachmentsMapService.mapAttachment(media));
+    const mmsAttachments = (r.mmsAttachments ?? []).map((media) => this.attachmentsMapService.mapAttachment(media));
     const recurrence = this.lookupMapService.mapToMessageRecurrenceFromVm(r.recurrence);
     if (recurrence && messageTimestamp)
       recurrence.scheduleString = recurrence.getScheduleString(this.dashboardClock.here(messageTimestamp));

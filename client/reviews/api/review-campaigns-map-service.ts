@@ -1,14 +1,17 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {
   FacebookLocation,
   GoogleLocation,
+  ReminderReceiver,
   ReviewPlatformSetting,
   ReviewsCampaign,
   ReviewsCampaignData,
   ReviewsCampaignDetails,
   ReviewsCampaignReminder,
   ReviewsCampaignThanksMessage,
+  ReviewsCampaignUsage,
   ReviewsConnectedPlatform,
   ReviewsLocationSettings,
 } from '../review-records';
@@ -21,6 +24,7 @@ import type {
   ReviewsCampaignDto,
   ReviewsCampaignReminderDto,
   ReviewsCampaignThanksMessageDto,
+  ReviewsCampaignUsageDto,
   ReviewsConnectedPlatformDto,
   ReviewsLocationSettingsDto,
   ReviewsLocationSettingsUpdateDto,
@@ -29,6 +33,11 @@ import type {
 /** City, state and postal code in one line, as far as they are known. */
 function placeLine(city: string | null, state: string | null, zipCode: string | null): string {
   return [city, [state, zipCode].filter(Boolean).join(' ')].filter(Boolean).join(', ');
+}
+
+/** Who is reminded, where the server tells whether only those are who have opened the link. */
+function receiverOf(needsClick: boolean | null | undefined): ReminderReceiver | undefined {
+  return needsClick == null ? undefined : needsClick ? 'clicked' : 'everyone';
 }
 
 /** Turns the server's records of campaigns, platforms and review settings into the client's and back. */
@@ -48,26 +57,25 @@ export class ReviewCampaignsMapService {
     };
   }
 
-  mapReviewsCampaignData({ campaigns, clickThruRate, ...r }: ReviewsCampaignDataDto): ReviewsCampaignData {
+  mapReviewsCampaignData({ campaigns, clickThruRate, ...r }: Answered<ReviewsCampaignDataDto>): ReviewsCampaignData {
     return {
       ...r,
-      data: campaigns.map((campaign) => this.mapReviewsCampaign(campaign)),
+      data: (campaigns ?? []).map((campaign) => this.mapReviewsCampaign(campaign)),
       clickThruRate: clickThruRate * 100,
     };
   }
 
-  /** Its dates are read as they come. */
-  mapReviewsCampaignDetails(r: ReviewsCampaignDetailsDto): ReviewsCampaignDetails {
+  mapReviewsCampaignDetails(r: Answered<ReviewsCampaignDetailsDto>): ReviewsCampaignDetails {
     return {
       id: r.id,
       baseLink: r.baseLink,
       name: r.name,
-      dateCreated: this.dateTimeService.convertFromDateTimeDTO(r.dateCreatedUTC),
-      dateArchived: this.dateTimeService.convertFromDateTimeDTO(r.dateArchivedUTC),
+      dateCreated: this.dateTimeService.convertFromUtcDateTimeDTO(r.dateCreatedUTC),
+      dateArchived: this.dateTimeService.convertFromUtcDateTimeDTO(r.dateArchivedUTC),
       requestsSent: r.requestsSent,
       reviewsGained: r.reviewsGained,
       clickThruRate: r.clickThroughRate,
-      platforms: r.connectedPlatforms
+      platforms: (r.connectedPlatforms ?? [])
         .map((platform) => this.mapReviewsConnectedPlatform(platform))
         .sort((a, b) => a.sortId - b.sortId),
       reminder: this.mapReviewsConnectedReminder(r.reviewCampaignReminder),
@@ -76,7 +84,7 @@ export class ReviewCampaignsMapService {
   }
 
   mapReviewsConnectedPlatform(r: ReviewsConnectedPlatformDto): ReviewsConnectedPlatform {
-    const connectedOn = this.dateTimeService.convertFromDateTimeDTO(r.connectedOn);
+    const connectedOn = this.dateTimeService.convertFromUtcDateTimeDTO(r.connectedOn);
     return {
       id: r.id,
       sortId: r.sort,
@@ -93,15 +101,18 @@ export class ReviewCampaignsMapService {
   }
 
   mapReviewsConnectedReminder(r: ReviewsCampaignReminderDto): ReviewsCampaignReminder {
-    return {
-      state: r.reminderMessageSendingOptionId,
+    const own = {
       message: r.customReminderMessage ?? '',
       days: r.overrideNumDaysBeforeReminderSent ?? 0,
-      receiver: r.reminderReceiver,
+      receiver: receiverOf(r.overrideReminderRequiresClickthrough),
+    };
+    return {
+      ...own,
+      state: r.reminderMessageSendingOptionId,
       standard: {
-        message: r.defaultReminderMessage ?? '',
-        days: r.defaultNumDaysBeforeReminderSent,
-        receiver: r.defaultReminderReceiver,
+        message: r.defaultReminderMessage ?? own.message,
+        days: r.defaultNumDaysBeforeReminderSent ?? own.days,
+        receiver: receiverOf(r.defaultReminderRequiresClickthrough) ?? own.receiver,
       },
     };
   }
@@ -110,8 +121,13 @@ export class ReviewCampaignsMapService {
     return {
       state: r.thankYouMessageSendingOptionId,
       message: r.customThankYouMessage ?? '',
-      standard: r.defaultThankYouMessage ?? '',
+      standard: r.defaultThankYouMessage ?? r.customThankYouMessage ?? '',
     };
+  }
+
+  mapReviewsCampaignUsage(r: Answered<ReviewsCampaignUsageDto>): ReviewsCampaignUsage {
+    const { keywords, templates, autoresponders } = r;
+    return { keywords: keywords ?? [], templates: templates ?? [], autoresponders: autoresponders ?? [] };
   }
 
   mapReviewPlatformSetting(r: ReviewPlatformSettingDto): ReviewPlatformSetting {
@@ -157,12 +173,13 @@ export class ReviewCampaignsMapService {
   }
 
   mapReviewsLocationSettings(r: ReviewsLocationSettingsDto): ReviewsLocationSettings {
+    const isForAll = r.isReviewReminderIncludeNoClickthrough;
     return {
       reminder: {
         isEnabled: r.useReviewReminderMessage,
         message: r.reviewReminderMessage,
         days: r.reviewNumDaysBeforeReminder,
-        receiver: r.reviewReminderReceiver,
+        receiver: receiverOf(isForAll == null ? isForAll : !isForAll),
       },
       thanksMessage: { isEnabled: r.useReviewThankYouMessage, message: r.reviewThankYouMessage },
       branding: {
@@ -181,7 +198,7 @@ export class ReviewCampaignsMapService {
       useReviewReminderMessage: reminder.isEnabled,
       reviewReminderMessage: reminder.message,
       reviewNumDaysBeforeReminder: reminder.days,
-      isReviewReminderIncludeNoClickthrough: reminder.receiver === 'everyone',
+      isReviewReminderIncludeNoClickthrough: reminder.receiver ? reminder.receiver === 'everyone' : undefined,
       useReviewThankYouMessage: thanksMessage.isEnabled,
       reviewThankYouMessage: thanksMessage.message,
     };

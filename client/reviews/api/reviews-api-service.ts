@@ -16,6 +16,7 @@ import type {
   ReviewsCampaignDetails,
   ReviewsCampaignReminder,
   ReviewsCampaignThanksMessage,
+  ReviewsCampaignUsage,
   ReviewsConnectedPlatform,
   ReviewsListFilter,
   ReviewsLocationSettings,
@@ -161,8 +162,10 @@ export class ReviewsApiService {
     return this.authApiService.put([paths.campaign, id, 'archived'], { isArchived: false });
   }
 
-  getCampaignUsage(id: number): Promise<ReviewsCampaignUsageDto> {
-    return this.authApiService.get([paths.campaign, id, 'usage']);
+  async getCampaignUsage(id: number): Promise<ReviewsCampaignUsage> {
+    return this.campaignsMapService.mapReviewsCampaignUsage(
+      await this.authApiService.get<ReviewsCampaignUsageDto>([paths.campaign, id, 'usage']),
+    );
   }
 
   reorderCampaignPlatforms(campaignId: number, platforms: readonly ReviewsConnectedPlatform[]): Promise<unknown> {
@@ -187,7 +190,7 @@ export class ReviewsApiService {
       reminderMessageSendingOptionId: reminder.state,
       customReminderMessage: reminder.message,
       overrideNumDaysBeforeReminderSent: reminder.days || 0,
-      overrideReminderRequiresClickthrough: reminder.receiver === 'clicked',
+      overrideReminderRequiresClickthrough: reminder.receiver ? reminder.receiver === 'clicked' : undefined,
     });
   }
 
@@ -208,7 +211,7 @@ export class ReviewsApiService {
   async getPlatformsSettings(dashboardId: number): Promise<ReviewPlatformSetting[]> {
     const path = this.ofDashboard(dashboardId, 'platforms');
     const platforms = await this.authApiService.get<ReviewPlatformSettingDto[]>(path);
-    return platforms.map((platform) => this.campaignsMapService.mapReviewPlatformSetting(platform));
+    return (platforms ?? []).map((platform) => this.campaignsMapService.mapReviewPlatformSetting(platform));
   }
 
   /** Answers the address at which the platform asks for the authorisation. */
@@ -224,13 +227,13 @@ export class ReviewsApiService {
   async getGoogleLocations(dashboardId: number): Promise<GoogleLocation[]> {
     const path = this.ofDashboard(dashboardId, 'google-locations');
     const locations = await this.authApiService.get<GoogleLocationDto[]>(path);
-    return locations.map((location) => this.campaignsMapService.mapGoogleLocation(location));
+    return (locations ?? []).map((location) => this.campaignsMapService.mapGoogleLocation(location));
   }
 
   async getFacebookLocations(dashboardId: number): Promise<FacebookLocation[]> {
     const path = this.ofDashboard(dashboardId, 'facebook-pages');
     const pages = await this.authApiService.get<FacebookLocationDto[]>(path);
-    return pages.map((page) => this.campaignsMapService.mapFacebookLocation(page));
+    return (pages ?? []).map((page) => this.campaignsMapService.mapFacebookLocation(page));
   }
 
   selectGoogleLocation(dashboardId: number, location: GoogleLocation): Promise<unknown> {

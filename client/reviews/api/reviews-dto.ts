@@ -1,4 +1,4 @@
-import type { ReminderReceiver, SendingOption } from '../review-records';
+import type { ReviewsCampaignUsage, SendingOption } from '../review-records';
 
 type Maybe<T> = T | null;
 
@@ -92,18 +92,18 @@ export interface ReviewsCampaignReminderDto {
   reminderMessageSendingOptionId: SendingOption;
   customReminderMessage: Maybe<string>;
   overrideNumDaysBeforeReminderSent: Maybe<number>;
-  reminderReceiver: ReminderReceiver;
-  /** What the dashboard's own settings say. */
-  defaultReminderMessage: Maybe<string>;
-  defaultNumDaysBeforeReminderSent: number;
-  defaultReminderReceiver: ReminderReceiver;
+  overrideReminderRequiresClickthrough?: Maybe<boolean>;
+  /** What the dashboard's own settings say; not every server tells it here. */
+  defaultReminderMessage?: string;
+  defaultNumDaysBeforeReminderSent?: number;
+  defaultReminderRequiresClickthrough?: boolean;
 }
 
 export interface ReviewsCampaignThanksMessageDto {
   thankYouMessageSendingOptionId: SendingOption;
   customThankYouMessage: Maybe<string>;
-  /** What the dashboard's own settings say. */
-  defaultThankYouMessage: Maybe<string>;
+  /** What the dashboard's own settings say; not every server tells it here. */
+  defaultThankYouMessage?: string;
 }
 
 export interface ReviewsConnectedPlatformDto {
@@ -134,12 +134,8 @@ export interface ReviewsCampaignDetailsDto {
   thankYouMessage: ReviewsCampaignThanksMessageDto;
 }
 
-/** What would no longer work without a campaign. */
-export interface ReviewsCampaignUsageDto {
-  keywords: { name: string }[];
-  templates: { name: string }[];
-  autoresponders: { name: string }[];
-}
+/** It travels as the client holds it. */
+export type ReviewsCampaignUsageDto = ReviewsCampaignUsage;
 
 export interface ReviewPlatformSettingDto {
   platformId: number;
@@ -228,16 +224,13 @@ export interface ReviewsLocationSettingsUpdateDto {
   useReviewReminderMessage: boolean;
   reviewReminderMessage: string;
   reviewNumDaysBeforeReminder: number;
-  isReviewReminderIncludeNoClickthrough: boolean;
+  /** Without it nothing changes. */
+  isReviewReminderIncludeNoClickthrough?: Maybe<boolean>;
   useReviewThankYouMessage: boolean;
   reviewThankYouMessage: string;
 }
 
-export interface ReviewsLocationSettingsDto extends Omit<
-  ReviewsLocationSettingsUpdateDto,
-  'isReviewReminderIncludeNoClickthrough'
-> {
-  reviewReminderReceiver: ReminderReceiver;
+export interface ReviewsLocationSettingsDto extends ReviewsLocationSettingsUpdateDto {
   reviewCompanyName: Maybe<string>;
   reviewBrandColor: Maybe<string>;
   reviewCompanyLogoImg: Maybe<string>;

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { THUMB_DOWN, THUMB_UP } from '../../kit/displays/rating-color';
+import type { Answered } from '../../core/api/answered';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type {
   Rating,
@@ -72,8 +73,8 @@ export class ReviewsMapService {
     };
   }
 
-  mapReviewData({ reviews, pageNum, pageSize, totalCount, stats }: ReviewDataDto): ReviewData {
-    const data = reviews.map((review) => this.mapReview(review));
+  mapReviewData({ reviews, pageNum, pageSize, totalCount, stats }: Answered<ReviewDataDto>): ReviewData {
+    const data = (reviews ?? []).map((review) => this.mapReview(review));
     return { data, pageNum, pageSize, totalCount, stats: stats ? this.mapReviewStats(stats) : null };
   }
 
@@ -90,7 +91,7 @@ export class ReviewsMapService {
     return isPositive ? THUMB_UP : THUMB_DOWN;
   }
 
-  mapReviewRequestSent(r: ReviewRequestSentDto): ReviewRequestSent {
+  mapReviewRequestSent(r: Answered<ReviewRequestSentDto>): ReviewRequestSent {
     const utc = (text: string | null) => this.dateTimeService.convertFromUtcDateTimeDTO(text);
     return {
       id: r.id,
@@ -116,9 +117,9 @@ export class ReviewsMapService {
     return { ...r, reviewDateUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.reviewDateUTC) };
   }
 
-  mapReviewRequestSentData(r: ReviewRequestSentDataDto): ReviewRequestSentData {
+  mapReviewRequestSentData(r: Answered<ReviewRequestSentDataDto>): ReviewRequestSentData {
     return {
-      data: r.requests.map((request) => this.mapReviewRequestSent(request)),
+      data: (r.requests ?? []).map((request) => this.mapReviewRequestSent(request)),
       totalCount: r.totalCount,
       totalReviewsRequestsSent: r.totalReviewsRequestsSent ?? null,
     };

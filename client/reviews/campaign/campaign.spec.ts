@@ -23,10 +23,10 @@ const stored = {
     reminderMessageSendingOptionId: 3,
     customReminderMessage: 'Ours',
     overrideNumDaysBeforeReminderSent: 2,
-    reminderReceiver: 'notclicked',
+    overrideReminderRequiresClickthrough: true,
     defaultReminderMessage: 'The dashboard’s',
     defaultNumDaysBeforeReminderSent: 1,
-    defaultReminderReceiver: 'everyone',
+    defaultReminderRequiresClickthrough: false,
   },
   thankYouMessage: { thankYouMessageSendingOptionId: 1 },
 };
@@ -68,7 +68,7 @@ describe('a review campaign', () => {
   it('saves one state of its reminder at a time, the newest last, over what others have changed', async () => {
     const { request, press, text, openRequests } = open(7);
     (await request('/reviews/campaign/7')).flush(stored);
-    await vi.waitFor(() => expect(text()).toContain('haven’t click the link'));
+    await vi.waitFor(() => expect(text()).toContain('who clicked the link'));
     await press('Default');
     const reviewCampaignReminder = { ...stored.reviewCampaignReminder, customReminderMessage: 'By Max' };
     (await request('/reviews/campaign/7')).flush({ ...stored, reviewCampaignReminder });

@@ -7,7 +7,7 @@ import { ReviewsSettingsPageComponent } from './reviews-settings-page';
 
 const settings: ReviewsLocationSettingsDto = {
   ...{ useReviewReminderMessage: true, reviewReminderMessage: '', reviewNumDaysBeforeReminder: 3 },
-  ...{ reviewReminderReceiver: 'everyone', useReviewThankYouMessage: false, reviewThankYouMessage: '' },
+  ...{ isReviewReminderIncludeNoClickthrough: true, useReviewThankYouMessage: false, reviewThankYouMessage: '' },
   ...{
     reviewCompanyName: 'Harbor',
     reviewBrandColor: '#00596b',

@@ -1,13 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import type { BroadcastMessageServerEvent, ScheduledGroupMessageDto } from './server-event-dto';
+import type { BroadcastMessageServerEvent, GroupMessageDto, ScheduledGroupMessageDto } from './server-event-dto';
 import { TestSession } from '../../testing/test-session';
 import { ServerEventsMapService } from './server-events-map-service';
 
 describe('ServerEventsMapService', () => {
   let service: ServerEventsMapService;
+  let session: TestSession;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: new TestSession().providers });
+    session = new TestSession();
+    TestBed.configureTestingModule({ providers: session.providers });
     service = TestBed.inject(ServerEventsMapService);
   });
 
@@ -39,6 +41,20 @@ describe('ServerEventsMapService', () => {
     expect(short.recurrence?.scheduleString).toContain('July 2');
     expect(message('x'.repeat(66))).toMatchObject({ restrictedText: `${'x'.repeat(65)}…`, isExpandable: true });
     expect(message('x'.repeat(161)).textsCount).toBe(6);
+  });
+
+  it('reads the times of a group message by the clocks of its dashboard, and its cancellation in UTC', () => {
+    session.signIn({ phoneNumbers: [{ id: 1, timeZoneId: 'Mountain Standard Time' }] });
+    const message = {
+      LocationId: 1,
+      MessageText: '',
+      SentFromUI: '2026-06-01T19:08:00',
+      CalcellationDate: '2026-06-02T01:10:00',
+    };
+    expect(service.mapGroupMessage(message as GroupMessageDto)).toMatchObject({
+      sentFromUI: new Date(Date.UTC(2026, 5, 2, 1, 8)),
+      calcellationDate: new Date(Date.UTC(2026, 5, 2, 1, 10)),
+    });
   });
 
   it('marks the first unfinished kind of a migration as the current one', () => {

@@ -80,7 +80,9 @@ export class ServerEventsMapService {
       locationId: r.LocationId,
       responseByUserName: r.ResponseByUserName,
       responseByUserId: r.ResponseByUserId,
-      messageTimestamp: this.dateTimeService.convertFromDateTimeDTO(r.MessageTimestamp),
+      messageTimestamp: r.IsScheduled
+        ? this.dashboardClock.parse(r.MessageTimestamp, r.LocationId)
+        : this.dateTimeService.convertFromRecentDateTimeDTO(r.MessageTimestamp),
       customerDisplayName: r.CustomerDisplayName,
       customerId: r.CustomerId,
       isResolved: r.IsResolved,
@@ -147,7 +149,7 @@ export class ServerEventsMapService {
     const message = this.mapGroupMessageBase(r);
     return {
       ...message,
-      calcellationDate: this.dateTimeService.convertFromDateTimeDTO(r.CalcellationDate),
+      calcellationDate: this.dateTimeService.convertFromUtcDateTimeDTO(r.CalcellationDate),
       isCancelled: r.IsCancelled,
       status: this.calcGroupMessageStatus(message, r.IsCancelled),
     };
@@ -267,13 +269,13 @@ export class ServerEventsMapService {
     return {
       id: r.Id,
       locationId: r.LocationId,
-      firstMessageSentDate: this.dateTimeService.convertFromDateTimeDTO(r.FirstMessageSentDate),
+      firstMessageSentDate: this.dashboardClock.parse(r.FirstMessageSentDate, r.LocationId),
       messageText: r.MessageText,
       scheduledDate: this.dateTimeService.convertFromUtcDateTimeDTO(r.ScheduledDate),
       senderFirstName: r.SenderFirstName,
       senderLastName: r.SenderLastName,
       sent: r.Sent,
-      sentFromUI: this.dateTimeService.convertFromDateTimeDTO(r.SentFromUI),
+      sentFromUI: this.dashboardClock.parse(r.SentFromUI, r.LocationId),
       successfullySentMessagesCount: r.SuccessfullySentMessagesCount,
       totalNumberOfRecipients: r.TotalNumberOfRecipients,
       // Without recipients there is nothing left to send.

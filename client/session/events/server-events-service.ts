@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { BehaviorSubject, filter, Subject } from 'rxjs';
+import type { Answered } from '../../core/api/answered';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { AppBusService } from '../bus/app-bus-service';
@@ -144,7 +145,7 @@ export class ServerEventsService {
   }
 
   /** The hub's event as a channel, its record converted by the map service where that knows how. */
-  private channel<T>(event: ServerEventName): Subject<T>;
+  private channel<T>(event: ServerEventName): Subject<Answered<T>>;
   private channel<R, T>(event: ServerEventName, convert: (record: R) => T): Subject<T>;
   private channel<R, T>(event: ServerEventName, convert?: (record: R) => T): Subject<T> {
     const channel$ = new Subject<T>();

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { FavoriteDashboards } from '../events/server-event-records';
@@ -29,7 +30,7 @@ export class PermissionsApiService {
     return this.authApiService.put([apiPaths.locations.root, locationId, 'favorite'], null, { isFavorite });
   }
 
-  reloadFavorite(): Promise<FavoriteDashboards> {
+  reloadFavorite(): Promise<Answered<FavoriteDashboards>> {
     return this.authApiService.get([apiPaths.locations.root, 'favorite']);
   }
 

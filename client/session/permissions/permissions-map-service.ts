@@ -1,4 +1,5 @@
 import { Service, signal } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import type { AccountDetails, Location, UserPermissions } from './permissions';
 
 /** A dashboard as the server sends it; the rest of a `Location` is the client's own. */
@@ -8,12 +9,16 @@ export type LocationDto = Omit<
 >;
 
 /** The permissions as the server sends them. */
-export type UserPermissionsDto = Omit<UserPermissions, 'phoneNumbers'> & { phoneNumbers?: LocationDto[] };
+export type UserPermissionsDto = Omit<UserPermissions, 'phoneNumbers'> & { phoneNumbers: LocationDto[] };
 
 @Service()
 export class PermissionsMapService {
-  mapPermissions(dto: UserPermissionsDto): UserPermissions {
-    return { ...dto, phoneNumbers: (dto.phoneNumbers ?? []).map((location) => this.mapLocation(location)) };
+  mapPermissions(dto: Answered<UserPermissionsDto>): UserPermissions {
+    return {
+      ...dto,
+      phoneNumbers: (dto.phoneNumbers ?? []).map((location) => this.mapLocation(location)),
+      enabledFeatures: dto.enabledFeatures ?? [],
+    };
   }
 
   mapLocation(dto: LocationDto): Location {

@@ -10,7 +10,14 @@ export class UserApiService {
 
   async getUserPreferences(): Promise<UserPreferences> {
     const preferences = await this.authApiService.get<UserPreferences>(apiPaths.user.preferences);
-    return { ...preferences, locationUserPreferences: preferences.locationUserPreferences ?? [] };
+    return {
+      ...preferences,
+      locationUserPreferences: (preferences.locationUserPreferences ?? []).map(({ locationId, contactTagIds }) => ({
+        locationId,
+        contactTagIds: contactTagIds ?? [],
+      })),
+      visualNotifiedDashboardIds: preferences.visualNotifiedDashboardIds ?? [],
+    };
   }
 
   async saveUserPreferences(preferences: UserPreferencesSaveRequest): Promise<void> {
@@ -21,7 +28,7 @@ export class UserApiService {
   changePhoto({ filename, file }: { filename: string; size: number; file: Blob }): Promise<string> {
     const form = new FormData();
     form.append('file', file, filename);
-    return this.authApiService.post(apiPaths.user.photo, form);
+    return this.authApiService.postForText(apiPaths.user.photo, form);
   }
 
   /** Has a code texted to a number for the second factor; a change of the number takes the password too. */

@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import type { PushRegistration as StoredPushRegistration } from '../../core/api/session-records';
 
 /** This client's registration for push messages, which is removed again by its `registrationId`. */
@@ -16,12 +17,12 @@ export interface PushRegistrationDto {
   PlatformType: string;
   DeviceType: string;
   UserId: number;
-  Tags?: string[];
+  Tags: string[];
 }
 
 @Service()
 export class PushNotificationsMapService {
-  mapPushRegistrationData(dto: PushRegistrationDto | null | undefined): PushRegistration {
+  mapPushRegistrationData(dto: Answered<PushRegistrationDto> | null | undefined): PushRegistration {
     if (!dto) return { tags: [] };
     return {
       registrationId: dto.RegistrationId,

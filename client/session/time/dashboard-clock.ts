@@ -23,6 +23,12 @@ export class DashboardClock {
     return this.formats()?.[part].format(date).replace('\u202f', ' ');
   }
 
+  /** Reads a time that the server tells as the clocks of a dashboard show it, without a zone. */
+  parse(text: string | null | undefined, locationId: number): Date | null {
+    const zone = this.permissionsService.getLocationById(locationId)?.timeZoneId;
+    return this.dateTimeService.convertFromZonedDateTimeDTO(text, zone);
+  }
+
   /** The same instant, whose parts and format are those of the dashboard's clocks. */
   here(date: Date): Date {
     return this.dateTimeService.inZone(date, this.permissionsService.currentLocation?.timeZoneId);

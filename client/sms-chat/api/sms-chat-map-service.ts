@@ -1,11 +1,18 @@
 import { Service } from '@angular/core';
+import type { Answered } from '../../core/api/answered';
 import type { SmsChatSettings } from '../sms-chat-settings';
 import type { SmsChatSettingsDto } from './sms-chat-dto';
 
 @Service()
 export class SmsChatMapService {
-  mapSmsChatSettings(dto: SmsChatSettingsDto): SmsChatSettings {
-    return { ...dto };
+  mapSmsChatSettings(dto: Answered<SmsChatSettingsDto>): SmsChatSettings {
+    return {
+      ...dto,
+      customFields: dto.customFields ?? [],
+      includedDashboards: dto.includedDashboards ?? [],
+      langTranslations: dto.langTranslations ?? [],
+      excludedPages: dto.excludedPages ?? [],
+    };
   }
 
   /** Without what only the client knows of the dashboards, and without fields that have no name yet. */

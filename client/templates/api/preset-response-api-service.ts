@@ -42,10 +42,11 @@ export class PresetResponseApiService {
     return this.authApiService.delete([presetResponses, id]);
   }
 
-  /** Stores the templates' sort keys. */
-  reorderPresetResponses(templates: readonly PresetResponse[]): Promise<{ WasSuccessful: boolean }> {
+  /** Stores the templates' sort keys, which is done unless the answer says that it is not. */
+  async reorderPresetResponses(templates: readonly PresetResponse[]): Promise<{ WasSuccessful: boolean }> {
     const order = this.mapService.mapToChangePresetResponseOrderDto(templates);
-    return this.authApiService.put([presetResponses, 'reorder'], order);
+    const path = [presetResponses, 'reorder'] as const;
+    return { WasSuccessful: true, ...(await this.authApiService.put<{ WasSuccessful: boolean } | null>(path, order)) };
   }
 
   updateResponseTemplateFolder(id: number, folderId?: number): Promise<unknown> {

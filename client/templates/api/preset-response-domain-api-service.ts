@@ -14,8 +14,9 @@ export class PresetResponseDomainApiService {
   private readonly lookupMapService = inject(LookupMapService);
 
   /** The ids of the templates used last, the latest at the end. */
-  getRecentResponses(locationId: number): Promise<number[]> {
-    return this.authApiService.get(['location', locationId, apiPaths.presetResponses, 'recent']);
+  async getRecentResponses(locationId: number): Promise<number[]> {
+    const path = ['location', locationId, apiPaths.presetResponses, 'recent'] as const;
+    return (await this.authApiService.get<number[]>(path)) ?? [];
   }
 
   setRecentResponse(templateId: number, locationId: number): Promise<unknown> {

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
+import type { Answered } from '../../core/api/answered';
 import type { ChangePresetResponseOrderDto, TemplateUpdateResponseDto } from './template-dto';
 
 /** What a save can change of a template. */
@@ -14,7 +15,7 @@ export class PresetResponseMapService {
     return { changedOrders: templates.map(({ id, sortKey }) => ({ id, sortKey })) };
   }
 
-  mapTemplateUpdateResponseToPresetResponse(r: TemplateUpdateResponseDto): SavedTemplate {
+  mapTemplateUpdateResponseToPresetResponse(r: Answered<TemplateUpdateResponseDto>): SavedTemplate {
     return {
       id: r.id,
       name: r.name,

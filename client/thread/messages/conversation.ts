@@ -104,7 +104,8 @@ export class Conversation {
     row.set(
       message.with({
         messageId: news.messageId || message.messageId,
-        messageTimestampUTC: news.messageTimestampUTC,
+        // Reports of its delivery can come hours later, and the hub's word on the time is no better then.
+        messageTimestampUTC: message.isScheduled ? news.messageTimestampUTC : message.messageTimestampUTC,
         sender: news.sender ?? message.sender,
         isScheduled: news.isScheduled,
         // The hub does not tell it.

@@ -4,6 +4,7 @@ import { LookupMapService } from '../../business/lookups/lookup-map-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 import { MessagingMapService } from '../../business/messages/messaging-map-service';
+import type { Answered } from '../../core/api/answered';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { MessagingService } from '../../messaging';
@@ -38,11 +39,11 @@ export class ThreadMapService {
     currentPage,
     pageSize,
     totalCount,
-  }: ThreadDataDto): ThreadData {
+  }: Answered<ThreadDataDto>): ThreadData {
     const customerId = contact.customerDetailsId;
     return {
       contact: this.mapThreadContact(contact),
-      data: messages.map((message) => this.mapThreadMessage(message, customerId, locationId)),
+      data: (messages ?? []).map((message) => this.mapThreadMessage(message, customerId, locationId)),
       locationId,
       pageCount,
       pageNum: currentPage,
@@ -51,7 +52,7 @@ export class ThreadMapService {
     };
   }
 
-  mapThreadContact(r: ThreadContactDto): ThreadContact {
+  mapThreadContact(r: Answered<ThreadContactDto>): ThreadContact {
     const contact = Object.assign(new ThreadContact(), r, {
       displayPhoneNumber: this.domainUtilsService.prettyFormatPhoneNumber(r.phoneNumber),
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
@@ -63,9 +64,9 @@ export class ThreadMapService {
     return contact;
   }
 
-  mapThreadMessage(r: ThreadMessageDto, customerId: number, locationId: number): ThreadMessage {
+  mapThreadMessage(r: Answered<ThreadMessageDto>, customerId: number, locationId: number): ThreadMessage {
     const redaction = this.mapMessageRedaction(r.redaction);
-    const attachments = r.mmsAttachments.map((url) => this.vlmMediaService.mapMediaFromUrl(url));
+    const attachments = (r.mmsAttachments ?? []).map((url) => this.vlmMediaService.mapMediaFromUrl(url));
     return Object.assign(new ThreadMessage(), r, {
       customerId,
       message: redaction

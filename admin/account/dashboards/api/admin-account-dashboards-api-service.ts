@@ -20,7 +20,7 @@ export class AdminAccountDashboardsApiService {
   /** With those that have been deleted. */
   async getDashboards(accountId: number): Promise<AdminAccountDashboard[]> {
     const answer = await this.authApiService.get<AdminAccountDashboardDto[]>([DASHBOARDS, accountId]);
-    return answer.map((dashboard) => this.mapService.mapAdminAccountDashboard(dashboard));
+    return (answer ?? []).map((dashboard) => this.mapService.mapAdminAccountDashboard(dashboard));
   }
 
   async getDashboardDetails(accountId: number, dashboardId: number): Promise<AdminAccountDashboardDetails> {

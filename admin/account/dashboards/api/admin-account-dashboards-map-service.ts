@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '@client/core/api/answered';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import { phoneNumberTypes } from '../../admin-account-records';
 import { formatPhoneNumber } from '../../../core/format-phone-number';
@@ -26,8 +27,9 @@ export class AdminAccountDashboardsMapService {
     };
   }
 
-  mapAdminAccountDashboardDetails(dto: AdminAccountDashboardDetailsDto): AdminAccountDashboardDetails {
-    return { ...dto, ...this.mapNumberAndDates(dto), deliveryRate: Math.round(dto.deliveryRate * 100) };
+  mapAdminAccountDashboardDetails(dto: Answered<AdminAccountDashboardDetailsDto>): AdminAccountDashboardDetails {
+    const deliveryRate = Math.round(dto.deliveryRate * 100);
+    return { ...dto, ...this.mapNumberAndDates(dto), deliveryRate, users: dto.users ?? [] };
   }
 
   mapCreateDashboardReq(accountId: number, form: AdminDashboardForm): CreateDashboardRequest {

@@ -19,7 +19,7 @@ export class AdminAccountApiService {
 
   async getTenDlcBrands(accountId: number): Promise<AdminTenDlcBrand[]> {
     const brands = await this.authApiService.get<AdminTenDlcBrandDto[]>(pathOf(accountId));
-    return brands.map((brand) => this.adminTendlcMapService.mapAdminTenDLCBrand(brand));
+    return (brands ?? []).map((brand) => this.adminTendlcMapService.mapAdminTenDLCBrand(brand));
   }
 
   async getTendlcCompany(accountId: number, tcrBrandId: string): Promise<TenDlcCompanyDetails> {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { tenDLCVerticals, useCaseDefinitions } from '@client/business/registration/tendlc-tables';
+import type { Answered } from '@client/core/api/answered';
 import { DateTimeService } from '@client/core/time/date-time-service';
 import type { AdminTenDlcBrand, AdminTenDlcCampaign } from '../admin-tendlc-records';
 import { brandStatuses, campaignStatuses } from '../admin-tendlc-records';
@@ -13,8 +14,8 @@ const nameOf = (table: readonly { id: number; name: string }[], id?: number | nu
 export class AdminTendlcMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapAdminTenDLCBrand(dto: AdminTenDlcBrandDto): AdminTenDlcBrand {
-    const campaigns = dto.campaigns.map((campaign) => this.mapAdminTenDLCCampaign(campaign));
+  mapAdminTenDLCBrand(dto: Answered<AdminTenDlcBrandDto>): AdminTenDlcBrand {
+    const campaigns = (dto.campaigns ?? []).map((campaign) => this.mapAdminTenDLCCampaign(campaign));
     return {
       ...dto,
       date: this.dateTimeService.convertFromDateTimeDTO(dto.date),

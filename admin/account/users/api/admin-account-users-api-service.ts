@@ -14,8 +14,9 @@ export class AdminAccountUsersApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly adminAccountUsersMapService = inject(AdminAccountUsersMapService);
 
-  getUsers(accountId: number, { search, page, pageSize, field, sort }: ListQuery): Promise<AdminAccountUsers> {
-    return this.authApiService.get<AdminAccountUsersDto>([USERS, accountId], {
+  async getUsers(accountId: number, query: ListQuery): Promise<AdminAccountUsers> {
+    const { search, page, pageSize, field, sort } = query;
+    const answer = await this.authApiService.get<AdminAccountUsersDto>([USERS, accountId], {
       // The server decodes the text once more than a query needs.
       search: search ? encodeURIComponent(search) : undefined,
       page: page - 1,
@@ -25,6 +26,7 @@ export class AdminAccountUsersApiService {
       orderBy: field,
       isOrderDesc: sort === 'desc',
     });
+    return this.adminAccountUsersMapService.mapAdminAccountUsers(answer);
   }
 
   async getAccountUserDetail(accountId: number, userId: number): Promise<AdminAccountUserDetail> {

@@ -32,12 +32,12 @@ export class AccountApiService {
 
   async getRecentUsage(): Promise<RecentUsage[]> {
     const periods = await this.authApiService.get<RecentUsageDto[]>(paths.recentUsage);
-    return periods.map((period) => this.mapService.mapRecentUsage(period));
+    return (periods ?? []).map((period) => this.mapService.mapRecentUsage(period));
   }
 
   async getUsageByDashboards(): Promise<UsageByDashboard[]> {
     const dashboards = await this.authApiService.get<UsageByDashboardDto[]>(paths.usageByDashboards);
-    return dashboards.map((dashboard) => this.mapService.mapUsageByDashboard(dashboard));
+    return (dashboards ?? []).map((dashboard) => this.mapService.mapUsageByDashboard(dashboard));
   }
 
   async getAccountContacts(): Promise<AccountContacts> {
@@ -48,13 +48,13 @@ export class AccountApiService {
     return this.authApiService.put(paths.contacts, this.mapService.mapAccountContactsRequest(contacts));
   }
 
-  getSsoProviders(): Promise<SsoProvider[]> {
-    return this.authApiService.get(paths.providers);
+  async getSsoProviders(): Promise<SsoProvider[]> {
+    return (await this.authApiService.get<SsoProvider[]>(paths.providers)) ?? [];
   }
 
   /** Answers with all of them. */
-  upsertSsoProvider(provider: SsoProvider): Promise<SsoProvider[]> {
-    return this.authApiService.put(paths.providers, provider);
+  async upsertSsoProvider(provider: SsoProvider): Promise<SsoProvider[]> {
+    return (await this.authApiService.put<SsoProvider[]>(paths.providers, provider)) ?? [];
   }
 
   getAccountSecurity(): Promise<AccountSecurity> {

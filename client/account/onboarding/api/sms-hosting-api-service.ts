@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { AuthApiService } from '../../../core/api/auth-api-service';
 import type {
   HostedPhoneNumber,
@@ -25,7 +26,7 @@ export class SmsHostingApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly onboarding = this.authApiService.onboarding;
 
-  getOnbAvailableNumbers(areaCode: number, countryCode: string): Promise<{ phoneNumbers?: string[] }> {
+  getOnbAvailableNumbers(areaCode: number, countryCode: string): Promise<Answered<{ phoneNumbers: string[] }>> {
     return this.onboarding.get(paths.onbSearchPhones, { areaCode, countryCode });
   }
 

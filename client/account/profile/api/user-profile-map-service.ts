@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { Autosignature, UserProfile } from '../user-profile';
 import type { AutosignatureDto, UserProfileDto } from './user-profile-dto';
@@ -8,7 +9,7 @@ import type { AutosignatureDto, UserProfileDto } from './user-profile-dto';
 export class UserProfileMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapUserProfile(r: UserProfileDto): UserProfile {
+  mapUserProfile(r: Answered<UserProfileDto>): UserProfile {
     return {
       accountId: r.accountId,
       userName: r.userName,
@@ -18,7 +19,7 @@ export class UserProfileMapService {
       passwordChangedDate: this.dateTimeService.convertFromUtcDateTimeDTO(r.passwordChangedDate),
       allowChangePassword: r.allowChangePassword,
       setAutoSignatureToAllMessages: r.setAutoSignatureToAllMessages,
-      autoSignatures: r.autoSignatures,
+      autoSignatures: r.autoSignatures ?? [],
     };
   }
 

@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
 import type { PageDto } from '../../../business/lookups/lookups-dto';
+import type { Answered } from '../../../core/api/answered';
 import type { PagedData } from '../../../core/api/api-messages';
 import type { LocationUser, LocationUserRole } from '../location-user';
 import { roles } from '../location-user';
@@ -17,7 +18,7 @@ export class UsersMapService {
     return { id, firstName, lastName, userName, role: this.mapUserRole(roleId) };
   }
 
-  mapLocationUsersData({ items, totalCount }: PageDto<LocationUserDto>): PagedData<LocationUser> {
+  mapLocationUsersData({ items, totalCount }: Answered<PageDto<LocationUserDto>>): PagedData<LocationUser> {
     return { data: (items ?? []).map((user) => this.mapLocationUser(user)), totalCount };
   }
 }

@@ -20,7 +20,7 @@ export class AutoresponderApiService {
   /** In the order in which they are tried. */
   async getAutoresponders(locationId: number): Promise<AutoresponderItem[]> {
     const data = await this.authApiService.get<AutoresponderItemDto[]>([autoresponders, locationId]);
-    return data.map((item) => this.mapService.mapAutoresponderItem(item));
+    return (data ?? []).map((item) => this.mapService.mapAutoresponderItem(item));
   }
 
   async getAutoresponderSettings(locationId: number): Promise<AutoresponderSettings> {

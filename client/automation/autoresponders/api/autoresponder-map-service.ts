@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AttachmentsMapService } from '../../../business/media/attachments-map-service';
+import type { Answered } from '../../../core/api/answered';
 import { ScheduleMapService } from '../../schedule/schedule-map-service';
 import type { Autoresponder, AutoresponderItem, AutoresponderSettings } from '../autoresponder';
 import { AutoresponderType } from '../autoresponder-type';
@@ -11,12 +12,12 @@ export class AutoresponderMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly scheduleMapService = inject(ScheduleMapService);
 
-  mapAutoresponderItem({ autoresponder, attachments }: AutoresponderItemDto): AutoresponderItem {
+  mapAutoresponderItem({ autoresponder, attachments }: Answered<AutoresponderItemDto>): AutoresponderItem {
     const { id, locationId, name, message, autoresponderType, isEnabled } = autoresponder;
     const schedule = this.scheduleMapService.mapSchedule(autoresponder.schedule);
     return {
       autoresponder: { id, locationId, name, message, autoresponderType, isEnabled, schedule },
-      attachments: attachments.map((item) => this.attachmentsMapService.mapAttachmentModel(item)),
+      attachments: (attachments ?? []).map((item) => this.attachmentsMapService.mapAttachmentModel(item)),
       addedAttachments: [],
       removedAttachments: [],
     };
@@ -29,7 +30,7 @@ export class AutoresponderMapService {
     return { id, locationId, name, message, autoresponderType, isEnabled, schedule };
   }
 
-  mapAutoresponderSettings(locationId: number, r: AutoresponderSettingsDto): AutoresponderSettings {
+  mapAutoresponderSettings(locationId: number, r: Answered<AutoresponderSettingsDto>): AutoresponderSettings {
     const { cooldownTimerInMinutes, isIgnoreEscalatedMessages } = r;
     const officeHours = this.scheduleMapService.mapSchedule(r.officeHours);
     return { locationId, officeHours, cooldownTimerInMinutes, isIgnoreEscalatedMessages };

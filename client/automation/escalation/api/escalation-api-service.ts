@@ -18,11 +18,15 @@ export class EscalationApiService {
     isAutoResolve?: boolean,
   ): Promise<EscalationReply> {
     const body = this.escalationMapService.mapToEnableEscalationDto(dashboardId, phoneNumber, minutes, isAutoResolve);
-    return this.authApiService.post([root, 'SaveEscalationMessage'], body);
+    return this.replyTo('SaveEscalationMessage', body);
   }
 
   disableEscalation(dashboardId: number): Promise<EscalationReply> {
-    const body = this.escalationMapService.mapToDisableEscalationDto(dashboardId);
-    return this.authApiService.post([root, 'DisableEscalation'], body);
+    return this.replyTo('DisableEscalation', this.escalationMapService.mapToDisableEscalationDto(dashboardId));
+  }
+
+  /** Without a word against it the change was made. */
+  private async replyTo(action: string, body: object): Promise<EscalationReply> {
+    return { WasSuccessful: true, ...(await this.authApiService.post<EscalationReply | null>([root, action], body)) };
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AttachmentsMapService } from '../../../business/media/attachments-map-service';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { StoredKeyword } from '../keyword';
 import type { KeywordDto } from './keyword-dto';
@@ -10,11 +11,11 @@ export class KeywordsMapService {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapKeywords(list: readonly KeywordDto[] | null | undefined): StoredKeyword[] {
+  mapKeywords(list: Answered<KeywordDto[]>): StoredKeyword[] {
     return (list ?? []).map((r) => this.mapDtoToKeyword(r));
   }
 
-  mapDtoToKeyword(r: KeywordDto): StoredKeyword {
+  mapDtoToKeyword(r: Answered<KeywordDto>): StoredKeyword {
     return {
       id: r.id,
       key: r.keywordValue,

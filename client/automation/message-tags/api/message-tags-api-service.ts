@@ -24,10 +24,16 @@ export class MessageTagsApiService {
   }
 
   reorderTags(tags: readonly MessageTag[]): Promise<TagReply> {
-    return this.authApiService.put([root, 'ReorderTags'], this.mapService.mapToReorderTagsRequest(tags));
+    const body = this.mapService.mapToReorderTagsRequest(tags);
+    return this.replyOf(this.authApiService.put([root, 'ReorderTags'], body));
   }
 
   deleteMessageTag(id: number): Promise<TagReply> {
-    return this.authApiService.delete([root, 'Delete'], { Id: id });
+    return this.replyOf(this.authApiService.delete([root, 'Delete'], { Id: id }));
+  }
+
+  /** Without a word against it the change was made. */
+  private async replyOf(sending: Promise<TagReply | null>): Promise<TagReply> {
+    return { WasSuccessful: true, ...(await sending) };
   }
 }

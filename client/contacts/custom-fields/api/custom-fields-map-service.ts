@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { LookupMapService } from '../../../business/lookups/lookup-map-service';
 import type { CustomField } from '../../../business/contacts/custom-field';
 import type { CustomFieldDto } from '../../../business/contacts/contact-dto';
+import type { Answered } from '../../../core/api/answered';
 import type { CustomFieldDeleteInfoDto, CustomFieldsDto, EditedCustomField } from './custom-fields-dto';
 
 export type CustomFieldDeleteInfo = CustomFieldDeleteInfoDto;
@@ -11,7 +12,7 @@ export type CustomFieldDeleteInfo = CustomFieldDeleteInfoDto;
 export class CustomFieldsMapService {
   private readonly lookupMapService = inject(LookupMapService);
 
-  mapCustomFields(list: CustomFieldDto[]): CustomField[] {
+  mapCustomFields(list: Answered<CustomFieldDto[]>): CustomField[] {
     return this.lookupMapService.mapCustomFields(list);
   }
 
@@ -24,8 +25,8 @@ export class CustomFieldsMapService {
     return { locationId, customFields };
   }
 
-  mapCustomFieldDeleteInfo(r: CustomFieldDeleteInfoDto): CustomFieldDeleteInfo {
+  mapCustomFieldDeleteInfo(r: Answered<CustomFieldDeleteInfoDto>): CustomFieldDeleteInfo {
     const { id, canBeDeleted, isUsedByAnyContact, templates } = r;
-    return { id, canBeDeleted, isUsedByAnyContact, templates: [...templates] };
+    return { id, canBeDeleted, isUsedByAnyContact, templates: templates ?? [] };
   }
 }

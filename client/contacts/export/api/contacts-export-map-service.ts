@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import { ContactsMapService } from '../../list/api/contacts-map-service';
 import type { ContactsFilter } from '../../filter/contacts-filter';
@@ -57,9 +58,9 @@ export class ContactsExportMapService {
     };
   }
 
-  mapContactsExportHistoryData(r: ContactsExportHistoryDataDto): ContactsExportHistoryData {
+  mapContactsExportHistoryData(r: Answered<ContactsExportHistoryDataDto>): ContactsExportHistoryData {
     const { currentPage, pageSize, totalCount, exports } = r;
-    const data = exports.map((row) => this.mapContactsExportHistory(row));
+    const data = (exports ?? []).map((row) => this.mapContactsExportHistory(row));
     return { pageNum: currentPage, pageSize, totalCount, data };
   }
 

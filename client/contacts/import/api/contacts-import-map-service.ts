@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { UploadedDetailedImportColumn } from '../contacts-import-request';
 import type {
@@ -46,9 +47,9 @@ export class ContactsImportMapService {
     return { id, importStartedUTC, importStatus, contactsCount };
   }
 
-  mapContactsImportHistoryData(r: ContactsImportHistoryDataDto): ContactsImportHistoryData {
+  mapContactsImportHistoryData(r: Answered<ContactsImportHistoryDataDto>): ContactsImportHistoryData {
     const { currentPage, pageSize, totalCount, imports } = r;
-    const data = imports.map((row) => this.mapContactsImportHistory(row));
+    const data = (imports ?? []).map((row) => this.mapContactsImportHistory(row));
     return { pageNum: currentPage, pageSize, totalCount, data };
   }
 
@@ -61,9 +62,9 @@ export class ContactsImportMapService {
     return { blobId, contactCount };
   }
 
-  mapUploadedDetailedImportData(r: UploadedDetailedImportDto): UploadedDetailedImportData {
+  mapUploadedDetailedImportData(r: Answered<UploadedDetailedImportDto>): UploadedDetailedImportData {
     const { blobId, contactCount, existContactCount } = r;
-    const columns = r.columns.map(({ index, header, value }) => ({ index, header, value }));
+    const columns = (r.columns ?? []).map(({ index, header, value }) => ({ index, header, value }));
     return { blobId, contactCount, existContactCount, newContactCount: contactCount - existContactCount, columns };
   }
 

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { ContactListItem } from '../../../business/contacts/contact-list-item';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { ContactsFilter } from '../../filter/contacts-filter';
 import type {
@@ -50,8 +51,10 @@ export class ContactsMapService {
     return { ...this.mapFilter(filter), pageNum, pageSize, orderBy, IsOrderDesc: sort === 'desc', nameOrPhone };
   }
 
-  mapContacts({ orderBy, pageNum, pageSize, totalCount, contacts }: ContactsListResultDto): ContactsListResult {
-    return { orderBy, pageNum, pageSize, totalCount, data: contacts.map((contact) => this.mapContact(contact)) };
+  mapContacts(r: Answered<ContactsListResultDto>): ContactsListResult {
+    const { orderBy, pageNum, pageSize, totalCount, contacts } = r;
+    const data = (contacts ?? []).map((contact) => this.mapContact(contact));
+    return { orderBy, pageNum, pageSize, totalCount, data };
   }
 
   mapContact(r: ContactListItemDto): ContactListItem {

@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import type { ManagedContactTag } from '../managed-contact-tag';
 import type { ContactTagsDto, ManagedContactTagDto } from './contact-tags-dto';
 
@@ -7,8 +8,8 @@ const inOrder = <T extends { sortIndex: number }>(list: T[]) => list.sort((a, b)
 /** Turns the server's records of contact tags into the client's and back. */
 @Service()
 export class ContactTagsMapService {
-  mapContactTagModels(list: ManagedContactTagDto[]): ManagedContactTag[] {
-    return inOrder(list.map((tag) => this.mapContactTagModel(tag)));
+  mapContactTagModels(list: Answered<ManagedContactTagDto[]>): ManagedContactTag[] {
+    return inOrder((list ?? []).map((tag) => this.mapContactTagModel(tag)));
   }
 
   mapContactTagModel({ tag, id, tagColor, sortIndex, locationId, accountId }: ManagedContactTagDto): ManagedContactTag {

@@ -35,6 +35,6 @@ export class KeywordsReportApiService {
 
   async getKeywords(locationId: number): Promise<IdNameRecord[]> {
     const keywords = await this.authApiService.get<{ id: number; keywordValue: string }[]>(['keywords', locationId]);
-    return keywords.map(({ id, keywordValue }) => ({ id, name: keywordValue }));
+    return (keywords ?? []).map(({ id, keywordValue }) => ({ id, name: keywordValue }));
   }
 }

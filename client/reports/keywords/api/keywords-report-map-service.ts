@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { KeywordsReportData, KeywordsReportItem } from '../keywords-report';
 import type { KeywordsReportDto, KeywordsReportItemDto } from './keywords-report-dto';
@@ -7,7 +8,7 @@ import type { KeywordsReportDto, KeywordsReportItemDto } from './keywords-report
 export class KeywordsReportMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapKeywordsReportData(dto: KeywordsReportDto): KeywordsReportData {
+  mapKeywordsReportData(dto: Answered<KeywordsReportDto>): KeywordsReportData {
     const { keywordsInUse, inboundMsgCount, contactsCount, totalCount, items } = dto;
     return {
       keywordsInUse,

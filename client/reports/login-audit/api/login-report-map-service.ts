@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { LoginReport } from '../login-report';
 import type { LoginReportDto } from './login-report-dto';
@@ -7,8 +8,8 @@ import type { LoginReportDto } from './login-report-dto';
 export class LoginReportMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapDtoToLoginReport({ Items, TotalCount }: LoginReportDto): LoginReport {
-    const items = Items.map(({ userName, loginTimestamp, deviceType, ipAddress, success }) => ({
+  mapDtoToLoginReport({ Items, TotalCount }: Answered<LoginReportDto>): LoginReport {
+    const items = (Items ?? []).map(({ userName, loginTimestamp, deviceType, ipAddress, success }) => ({
       userName,
       timeStamp: this.dateTimeService.convertFromUtcDateTimeDTO(loginTimestamp),
       deviceType,

@@ -13,7 +13,8 @@ export class OptOutApiService {
   async getReport(locationId: number, start: Date, end: Date, page: number, pageSize: number): Promise<OptOutReport> {
     const [startDate, endDate] = [start.toISOString(), end.toISOString()];
     const query = { locationId, startDate, endDate, page, pageSize };
-    const answer = await this.authApiService.getPage<OptOutReportItemDto[]>('Reports/GetOptedOutsReport', query);
-    return this.mapService.mapDtoToOptOutReport(answer.data, answer.totalCount);
+    return this.mapService.mapDtoToOptOutReport(
+      await this.authApiService.getPage<OptOutReportItemDto[]>('Reports/GetOptedOutsReport', query),
+    );
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { AnsweredPage } from '../../../core/api/service-root';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { OptOutReport } from '../opt-out-report';
 import type { OptOutReportItemDto } from './opt-out-report-dto';
@@ -7,12 +8,12 @@ import type { OptOutReportItemDto } from './opt-out-report-dto';
 export class OptOutMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapDtoToOptOutReport(dto: OptOutReportItemDto[], totalCount: number): OptOutReport {
-    const items = dto.map(({ FriendlyName, OptedOutDate, PhoneNumber }) => ({
+  mapDtoToOptOutReport({ data, totalCount }: AnsweredPage<OptOutReportItemDto[]>): OptOutReport {
+    const items = (data ?? []).map(({ FriendlyName, OptedOutDate, PhoneNumber }) => ({
       friendlyName: FriendlyName,
       optedOutDate: this.dateTimeService.convertFromUtcDateTimeDTO(OptedOutDate),
       phoneNumber: PhoneNumber,
     }));
-    return { items, totalCount };
+    return { items, totalCount: totalCount ?? items.length };
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { PaymentStatus } from '../../../business/payments/payment-status';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { PaymentsHistoryReport, PaymentsHistoryReportItem } from '../payments-history-report';
 import type { PaymentsHistoryReportDto, PaymentsHistoryReportItemDto } from './payments-history-report-dto';
@@ -17,8 +18,9 @@ const statusNames = new Map<number, string>([
 export class PaymentsHistoryReportMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapDtoToPaymentsHistoryReport({ paymentRequests, numRequestsMade }: PaymentsHistoryReportDto): PaymentsHistoryReport {
-    return { paymentRequests: paymentRequests.map((item) => this.mapItem(item)), numRequestsMade };
+  mapDtoToPaymentsHistoryReport(dto: Answered<PaymentsHistoryReportDto>): PaymentsHistoryReport {
+    const { paymentRequests, numRequestsMade } = dto;
+    return { paymentRequests: (paymentRequests ?? []).map((item) => this.mapItem(item)), numRequestsMade };
   }
 
   private mapItem(dto: PaymentsHistoryReportItemDto): PaymentsHistoryReportItem {

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { SmsChatReport, SmsChatReportDashboardStat, SmsChatReportItem } from '../sms-chat-report';
@@ -9,9 +10,9 @@ export class SmsChatReportMapService {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly stringUtilService = inject(StringUtilService);
 
-  mapDtoToSmsChatReport(dto: SmsChatReportDto): SmsChatReport {
+  mapDtoToSmsChatReport(dto: Answered<SmsChatReportDto>): SmsChatReport {
     return {
-      items: dto.items.map((item) => this.mapSmsChatReportItem(item)),
+      items: (dto.items ?? []).map((item) => this.mapSmsChatReportItem(item)),
       dashboardsStat: (dto.dashboardsStat ?? []).map((stat) => this.mapSmsChatReportDashboardStat(stat)),
       totalCount: dto.totalCount,
       isMessageRoutingEnabled: dto.isMessageRoutingEnabled,

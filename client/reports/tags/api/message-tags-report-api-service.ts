@@ -29,11 +29,8 @@ export class MessageTagsReportApiService {
       includeMessagesFromArchivedContacts,
       tags,
     };
-    const answer = await this.authApiService.getPage<MessageTagsReportItemDto[]>(
-      'Reports/GetTaggedMessagesReport',
-      query,
-      true,
+    return this.mapService.mapDtoToReport(
+      await this.authApiService.getPage<MessageTagsReportItemDto[]>('Reports/GetTaggedMessagesReport', query, true),
     );
-    return this.mapService.mapDtoToReport(answer.data, answer.totalCount);
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import type { AnsweredPage } from '../../../core/api/service-root';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { MessageTagsReport, MessageTagsReportItem } from '../message-tags-report';
 import type { MessageTagsReportItemDto } from './message-tags-report-dto';
@@ -7,8 +8,9 @@ import type { MessageTagsReportItemDto } from './message-tags-report-dto';
 export class MessageTagsReportMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
-  mapDtoToReport(items: MessageTagsReportItemDto[], totalCount: number): MessageTagsReport {
-    return { items: items.map((item) => this.mapItem(item)), totalCount };
+  mapDtoToReport({ data, totalCount }: AnsweredPage<MessageTagsReportItemDto[]>): MessageTagsReport {
+    const items = (data ?? []).map((item) => this.mapItem(item));
+    return { items, totalCount: totalCount ?? items.length };
   }
 
   private mapItem(dto: MessageTagsReportItemDto): MessageTagsReportItem {

@@ -17,7 +17,8 @@ export class UsageReportApiService {
       this.dateTimeService.convertToUtcDateTime(date).toISOString(),
     );
     const query = { startDate, endDate, page, pageSize };
-    const answer = await this.authApiService.getPage<UsageReportDto>('Reports/GetUsageReport', query);
-    return this.mapService.mapDtoToUsageReport(answer.data, answer.totalCount);
+    return this.mapService.mapDtoToUsageReport(
+      await this.authApiService.getPage<UsageReportDto>('Reports/GetUsageReport', query),
+    );
   }
 }

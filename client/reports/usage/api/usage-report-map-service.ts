@@ -1,13 +1,15 @@
 import { Service } from '@angular/core';
+import type { AnsweredPage } from '../../../core/api/service-root';
 import type { UsageReport, UsageReportItem } from '../usage-report';
 import type { UsageReportDto, UsageReportItemDto } from './usage-report-dto';
 
 @Service()
 export class UsageReportMapService {
-  mapDtoToUsageReport(dto: UsageReportDto, totalCount: number): UsageReport {
+  mapDtoToUsageReport({ data: dto, totalCount }: AnsweredPage<UsageReportDto>): UsageReport {
+    const items = (dto.Items ?? []).map((item) => this.mapItem(item));
     return {
-      items: dto.Items.map((item) => this.mapItem(item)),
-      totalCount,
+      items,
+      totalCount: totalCount ?? items.length,
       totalInboundMessagesCount: dto.TotalInboundMessagesCount,
       totalOutboundMessagesCount: dto.TotalOutboundMessagesCount,
       totalOptOutsCount: dto.TotalOptOutsCount,

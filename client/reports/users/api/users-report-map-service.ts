@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import type { Answered } from '../../../core/api/answered';
 import type {
   UsersReportByDashboardData,
   UsersReportByDashboardItem,
@@ -15,12 +16,14 @@ import type {
 
 @Service()
 export class UsersReportMapService {
-  mapUsersReportByDashboardData(dto: UsersReportDto<UsersReportByDashboardItemDto>): UsersReportByDashboardData {
+  mapUsersReportByDashboardData(
+    dto: Answered<UsersReportDto<UsersReportByDashboardItemDto>>,
+  ): UsersReportByDashboardData {
     const items = (dto.items ?? []).map((item) => this.mapUsersReportByDashboardItem(item));
     return { ...this.mapCounts(dto), items, totalCount: dto.totalCount };
   }
 
-  mapUsersReportByUserData(dto: UsersReportDto<UsersReportByUserItemDto>): UsersReportByUserData {
+  mapUsersReportByUserData(dto: Answered<UsersReportDto<UsersReportByUserItemDto>>): UsersReportByUserData {
     const items = (dto.items ?? []).map((item) => this.mapUsersReportByUserItem(item));
     return { ...this.mapCounts(dto), items, totalCount: dto.totalCount };
   }

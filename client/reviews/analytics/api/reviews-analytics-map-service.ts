@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { startOfMonth, startOfToday, startOfYear, subDays } from 'date-fns';
+import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { SentimentClass } from '../../review-sentiments';
 import { sentimentClass } from '../../review-sentiments';
@@ -52,7 +53,7 @@ export class ReviewsAnalyticsMapService {
     }
   }
 
-  mapReviewsAnalyticsPerformance(r: ReviewsAnalyticsPerformanceDto): ReviewsAnalyticsPerformance {
+  mapReviewsAnalyticsPerformance(r: Answered<ReviewsAnalyticsPerformanceDto>): ReviewsAnalyticsPerformance {
     const { facebook, google, velmora } = r.connectedPlatforms;
     const series = r.newReviewsTimeSeries;
     const change = (
@@ -77,7 +78,7 @@ export class ReviewsAnalyticsMapService {
               series.numOrganicChangeFromLastPeriod,
               series.numOrganicChangeIsPositive,
             ),
-            timeSeries: series.timeSeries.map((item) => ({
+            timeSeries: (series.timeSeries ?? []).map((item) => ({
               ...item,
               sumValue: item.requested + item.organic || 0,
             })),
@@ -89,12 +90,12 @@ export class ReviewsAnalyticsMapService {
         google: this.mapAnalyticsPlatform(google && { ...google, sentiment: null }),
         velmora: this.mapAnalyticsPlatform(velmora),
       },
-      reviewsByPlatformDonut: r.reviewsByPlatformDonut,
-      averageScoreDonut: r.averageScoreDonut,
+      reviewsByPlatformDonut: r.reviewsByPlatformDonut ?? [],
+      averageScoreDonut: r.averageScoreDonut ?? [],
     };
   }
 
-  mapReviewAnalyticsConversion(r: ReviewAnalyticsConversionDto): ReviewAnalyticsConversion {
+  mapReviewAnalyticsConversion(r: Answered<ReviewAnalyticsConversionDto>): ReviewAnalyticsConversion {
     const { averageTimeToConvert: time, averageScore } = r;
     return {
       clickthroughRate: r.clickthroughRate,
@@ -107,7 +108,7 @@ export class ReviewsAnalyticsMapService {
     };
   }
 
-  mapReviewAnalyticsLeaderboard(r: ReviewAnalyticsLeaderboardDto): ReviewAnalyticsLeaderboard {
+  mapReviewAnalyticsLeaderboard(r: Answered<ReviewAnalyticsLeaderboardDto>): ReviewAnalyticsLeaderboard {
     return {
       ...r,
       profilePicUrl: r.profilePicUrl ?? '',
