@@ -29,6 +29,8 @@ import { VlmMdInput } from '../kit/inputs/text/vlm-md-input';
       <vlm-md-input
         label="Type END"
         autocomplete="off"
+        required
+        supressErrors
         [permanentErrorSpace]="false"
         [(ngModel)]="userInput"
         (keydown.enter)="confirm()"

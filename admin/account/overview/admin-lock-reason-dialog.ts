@@ -36,7 +36,14 @@ export interface LockReasonData {
           <vlm-load-failed (onRetry)="reasons.reload()">The reasons could not be loaded.</vlm-load-failed>
         } @else {
           @for (reason of reasons.value(); track reason.id) {
-            <vlm-radio-button group="reason" [caption]="reason.reason" [value]="reason.id" [(ngModel)]="reasonId" />
+            <vlm-radio-button
+              group="reason"
+              required
+              supressErrors
+              [caption]="reason.reason"
+              [value]="reason.id"
+              [(ngModel)]="reasonId"
+            />
           }
         }
         <vlm-content-spinner local [show]="reasons.isLoading()" />

@@ -8,7 +8,6 @@ import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
-import { injectFirstErrorFocus } from '@client/kit/inputs/control/first-error-focus';
 import { attempt } from '@client/kit/requests/attempt';
 import { editedRecord } from '@client/kit/requests/edited-record';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
@@ -65,7 +64,6 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
 
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly focusFirstError = injectFirstErrorFocus();
   protected readonly form = viewChild(NgForm);
 
   protected readonly request = this.getData();
@@ -81,10 +79,7 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    if (!this.data() || this.form()?.invalid) {
-      this.focusFirstError();
-      return;
-    }
+    if (!this.data() || this.form()?.invalid) return;
     const save = () =>
       this.edited.save(
         () => this.load(),

@@ -91,7 +91,11 @@ export class UsersPage {
       destructiveText: 'Delete User',
     });
     if (!isConfirmed || !this.permissionsService.isManagerOfId(location.id) || !this.canChange(user)) return;
-    const isRemoved = await this.removing.run('Error deleting user.', () => this.api.removeUser(location.id, user.id));
+    const isRemoved = await this.removing.run(
+      'Error deleting user.',
+      () => this.api.removeUser(location.id, user.id),
+      user.id,
+    );
     if (!isRemoved) return;
     this.vlmNotificationService.showSuccess('The user was deleted from the dashboard.');
     this.list.reload();

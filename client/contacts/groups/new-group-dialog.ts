@@ -26,7 +26,7 @@ export interface NewGroupData {
   template: `
     <vlm-dialog3-header header="Create Group" />
     <vlm-dialog3-body>
-      <vlm-md-input label="Name" smaxlength="64" [(ngModel)]="name" (keydown.enter)="create()" />
+      <vlm-md-input label="Name" smaxlength="64" required supressErrors [(ngModel)]="name" (keydown.enter)="create()" />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Create Group"

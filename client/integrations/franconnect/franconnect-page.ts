@@ -52,6 +52,10 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
   imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmMdPassword],
   templateUrl: './franconnect-page.html',
   styles: `
+    form {
+      display: contents;
+    }
+
     vlm-md-input,
     vlm-md-password {
       width: 100%;

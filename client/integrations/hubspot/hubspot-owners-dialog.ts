@@ -25,7 +25,7 @@ export interface HubspotOwnersData {
   imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
   template: `
     <vlm-dialog3-header header="HubSpot: Workflow Actions" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }

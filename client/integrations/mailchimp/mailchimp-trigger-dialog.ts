@@ -22,7 +22,7 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
   imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }

@@ -41,7 +41,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
   ],
   template: `
     <vlm-dialog3-header header="Zoho CRM: Workflow Action" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }

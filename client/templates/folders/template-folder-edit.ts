@@ -29,7 +29,7 @@ import { isFolderNameFree } from './folder-name';
         {{ errors?.['duplicate'] ? 'There is a folder with this name already' : 'Please enter a name' }}
       </ng-template>
     </vlm-md-input>
-    <vlm-button2 class="vlm-action-button vlm-solid" [disabled]="submitted() && !isValid" (onClick)="submit()"
+    <vlm-button2 submit class="vlm-action-button vlm-solid" [disabled]="submitted() && !isValid" (onClick)="submit()"
       >Add Folder</vlm-button2
     >
   `,

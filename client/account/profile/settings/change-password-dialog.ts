@@ -36,7 +36,9 @@ export class ChangePasswordDialogComponent extends DialogBase<undefined, true> {
   protected readonly isSubmitting = signal(false);
   /** The server has refused this one. */
   protected readonly wrongPassword = signal<string | undefined>(undefined);
-  protected readonly isStrong = computed(() => passwordRules.every(({ isMet }) => isMet(this.newPassword())));
+  protected readonly checkStrength = (password: string): ValidationErrors | null =>
+    passwordRules.every(({ isMet }) => isMet(password)) ? null : { weak: true };
+  protected readonly isStrong = computed(() => !this.checkStrength(this.newPassword()));
 
   protected readonly checkCurrent = computed(() => {
     const wrong = this.wrongPassword();
