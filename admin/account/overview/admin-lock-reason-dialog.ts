@@ -1,7 +1,6 @@
 import { Component, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '@client/kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -65,12 +64,8 @@ export interface LockReasonData {
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class AdminLockReasonDialogComponent extends DialogBase<LockReasonData, number> {
-  static readonly modalIdentifier = 'AdminLockReasonDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly reasons = resource({ loader: () => this.data.reasons() });
   protected readonly reasonId = signal<number | undefined>(undefined);
 }

@@ -67,7 +67,7 @@ export class UsersPage {
     const location = this.location();
     if (!location || (user && !this.canChange(user))) return;
     const load = async () => (await import('./user-edit-dialog')).UserEditDialogComponent;
-    const saved = await this.dialogService.ask(load, { location, user }, { dismissable: false });
+    const saved = await this.dialogService.ask(load, { location, user });
     // Also after Cancel: somebody else may have removed the user.
     this.list.reload();
     if (!saved) return;

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -86,13 +85,9 @@ export interface HubspotOwnersData {
       border-bottom: 1px solid var(--line);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, true> {
-  static readonly modalIdentifier = 'HubspotOwnersDialogComponent_MODAL';
-
   private readonly api = inject(HubspotApiService);
-  protected readonly data = this.getData();
   protected readonly owners = signal(this.data.owners);
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly saving = attempt();

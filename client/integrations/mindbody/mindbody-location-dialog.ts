@@ -1,7 +1,6 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -84,14 +83,10 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocationData, true> {
-  static readonly modalIdentifier = 'MindbodyLocationDialogComponent_MODAL';
-
   protected readonly fields = fields;
   protected readonly timeZones = timeZones;
-  protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal(this.data.text.velmoraLocationId);
   protected readonly timeZone = signal(this.data.text.timeZone);

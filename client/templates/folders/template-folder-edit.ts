@@ -54,7 +54,7 @@ export class TemplateFolderEditComponent {
   readonly addTemplateFolder = output<TemplateFolder>();
 
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly editingTemplateFolder = linkedSignal(() => this.emptyFolder());
+  readonly editingTemplateFolder = linkedSignal(() => this.emptyFolder());
   protected readonly submitted = signal(false);
   private readonly name = viewChild.required(NgModel);
 
