@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
-import { DialogService } from '@client/kit/dialogs/dialog-service';
 import { VlmGlobalSpinner } from '@client/kit/dialogs/spinners/vlm-global-spinner';
 import { VlmSpinnerService } from '@client/kit/dialogs/spinners/vlm-spinner-service';
 import { VlmDialogHost } from '@client/kit/dialogs/vlm-dialog-host';
@@ -18,11 +17,8 @@ import { filter, first } from 'rxjs';
 export class AdminRoot {
   constructor() {
     const vlmSpinnerService = inject(VlmSpinnerService);
-    const dialogService = inject(DialogService);
     const opened = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
     // It stands there from the start, until there is a page.
     opened.pipe(first()).subscribe(() => vlmSpinnerService.showGlobalSpinner(false));
-    // A dialog belongs to the page that has opened it: over another account it would pass for a question about that one.
-    opened.subscribe(() => dialogService.closeAll());
   }
 }

@@ -1,6 +1,6 @@
 import { LocationStrategy } from '@angular/common';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter } from '@angular/router';
+import { provideRouter, withRouterConfig } from '@angular/router';
 import { DesktopPlatformAdapter } from './core/platform/desktop-platform-adapter';
 import { DesktopRoot } from './desktop-root';
 import { routes } from './routes';
@@ -10,7 +10,7 @@ import { DesktopLocation } from './start-up/desktop-location';
 bootstrapApplication(DesktopRoot, {
   providers: [
     provideClient(DesktopPlatformAdapter),
-    provideRouter(routes),
+    provideRouter(routes, withRouterConfig({ canceledNavigationResolution: 'computed' })),
     { provide: LocationStrategy, useClass: DesktopLocation },
   ],
 }).catch(console.error);

@@ -7,7 +7,6 @@ test('scheduled group messages that are opened and saved untouched stay as they 
   const { page, service } = await openClient(t, 'ada', '/app/scheduled-group-messages');
   const dialog = page.getByRole('dialog');
   const press = (name: string | RegExp) => dialog.getByRole('button', { name, exact: true }).last().click();
-  const edit = page.getByRole('button', { name: /^Edit/ });
   const token = new URL(await addressAs('ada', service.address)).searchParams.get('access_token');
   const headers = { Authorization: `Bearer ${token}` };
 
@@ -21,12 +20,14 @@ test('scheduled group messages that are opened and saved untouched stay as they 
   };
   const before = await readAll();
   assert.equal(before.length, 3);
-  for (const [index] of before.entries()) {
-    await edit.nth(index).click();
+  for (const recipients of [230, 205, 3]) {
+    // By its recipients, since a message that is saved anew may change its place in the list.
+    const row = page.locator('vlm-scheduled-row', { hasText: `to ${recipients} recipients` });
+    await row.getByRole('button', { name: 'Edit' }).click();
     await dialog.getByText('I understand that each').waitFor();
     for (const consent of await dialog.getByRole('checkbox').all()) await consent.click();
     await press('Next');
-    const hasFields = index === 0;
+    const hasFields = recipients === 230;
     if (hasFields) {
       await press('Update Fields');
       await dialog.getByText('Skip this field').click();

@@ -6,7 +6,7 @@ test('staff find an account by one of its users, lock it and free it again, and 
   const { page, openPortal } = await openClient(t, 'ada');
   const portal = await openPortal();
   await portal.getByRole('link', { name: 'Accounts' }).click();
-  await portal.getByRole('textbox', { name: 'Search accounts' }).fill('ada@harbor');
+  await portal.getByRole('searchbox', { name: 'Search accounts' }).fill('ada@harbor');
   await portal.keyboard.press('Enter');
   await portal.getByRole('cell', { name: 'Harbor Dental' }).click();
 

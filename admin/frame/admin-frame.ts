@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { RouterLink, RouterLinkActive } from '@angular/router';
+import { keepFocus } from '@client/core/dom/keep-focus';
 import { SignOutService } from '../sign-in/sign-out-service';
 import { AdminPortal } from './admin-portal';
 
@@ -23,6 +24,10 @@ export class AdminFrame {
     { name: 'System Health', path: 'system-health', icon: 'fa-heart-pulse' },
     { name: 'Users', path: 'users', icon: 'fa-users' },
   ];
+
+  constructor() {
+    keepFocus();
+  }
 
   protected toggleMenu(): void {
     this.isMobileOpened.update((isOpened) => !isOpened);

@@ -49,7 +49,7 @@ async function open() {
   await answerPage();
   const find = (label: string, within: ParentNode = document) =>
     vi.waitFor(() => {
-      const names = [...within.querySelectorAll<HTMLElement>('button:enabled, input')].filter(
+      const names = [...within.querySelectorAll<HTMLElement>('button:not([aria-disabled]), input')].filter(
         (element) => element.textContent.trim() === label || element.ariaLabel === label,
       );
       expect(names, label).toHaveLength(1);

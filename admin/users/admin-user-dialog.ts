@@ -3,7 +3,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -40,17 +39,13 @@ export interface AdminUserDialogData {
   ],
   templateUrl: './admin-user-dialog.html',
   styleUrl: './admin-user-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, true> {
-  static readonly modalIdentifier = 'AdminUserDialogComponent_MODAL';
-
   private readonly adminUsersApiService = inject(AdminUsersApiService);
   private readonly standardDialog2Service = inject(StandardDialog2Service);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly form = viewChild(NgForm);
 
-  private readonly data = this.getData();
   protected readonly user = this.data.user;
   protected readonly levels = permissionLevels;
   protected readonly request = {

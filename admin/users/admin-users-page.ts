@@ -52,7 +52,7 @@ export class AdminUsersPage {
     await this.dialogService.ask(
       AdminUserDialogComponent,
       { user, onChanged: () => this.users.reload() },
-      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, dismissable: false },
+      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15 },
     );
   }
 }

@@ -21,8 +21,7 @@ export class P2pCampaignService {
     const locationId = this.permissionsService.currentLocation?.id;
     if (!locationId || !this.permissionsService.isManagerOfId(locationId)) return;
     const load = async () => (await import('./wizard/p2p-campaign-wizard')).P2pCampaignWizardComponent;
-    // Nobody loses a begun campaign by a stray click or key.
-    await this.dialogService.ask(load, locationId, { size: 'xl', escapable: false, dismissable: false });
+    await this.dialogService.ask(load, locationId, { size: 'xl' });
   }
 
   async endCampaignDialog(campaignId: number): Promise<void> {
@@ -32,6 +31,7 @@ export class P2pCampaignService {
       this.p2pCampaignsApiService.endCampaign(campaignId),
     );
     this.vlmSpinnerService.showContentSpinner(false);
-    if (isEnded) this.navigationService.navigateToP2pCampigns();
+    const isStillHere = this.navigationService.isUserInThePath(`p2p-campaign/${campaignId}`);
+    if (isEnded && isStillHere) this.navigationService.navigateToP2pCampigns();
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../core/config/app-config';
 import { DialogBase } from '../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../kit/dialogs/frame/vlm-dialog3-header';
@@ -29,6 +28,8 @@ import { VlmMdInput } from '../kit/inputs/text/vlm-md-input';
       <vlm-md-input
         label="Type END"
         autocomplete="off"
+        required
+        supressErrors
         [permanentErrorSpace]="false"
         [(ngModel)]="userInput"
         (keydown.enter)="confirm()"
@@ -50,11 +51,8 @@ import { VlmMdInput } from '../kit/inputs/text/vlm-md-input';
       padding-left: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class EndP2pCampaignDialogComponent extends DialogBase<undefined, true> {
-  static readonly modalIdentifier = 'EndP2pCampaignDialogComponent_MODAL';
-
   protected readonly helpLink = `${AppConfig.zentoriaLink}/ending-a-campaign`;
   protected readonly userInput = signal('');
   /** Telephones begin a word with a single capital. */

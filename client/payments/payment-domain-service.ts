@@ -13,7 +13,6 @@ export class PaymentDomainService implements PaymentRequester {
   async requestPayment(recipient: PaymentDialogOptions): Promise<true | undefined> {
     if (!(await this.composeLock.isOpen('Request a Payment'))) return undefined;
     const load = async () => (await import('./request-dialog/payment-request-dialog')).PaymentRequestDialogComponent;
-    // A stray click must not lose what was typed.
-    return this.dialogService.ask(load, recipient, { dismissable: false });
+    return this.dialogService.ask(load, recipient);
   }
 }

@@ -55,7 +55,9 @@ export class PaymentsService {
     });
     if (!isConfirmed) return false;
     const failure = 'There was error cancelling the request.';
-    return Boolean(await this.acting.run(failure, () => this.api.cancelScheduledPayment(item.id), item.id));
+    const isCancelled = await this.acting.run(failure, () => this.api.cancelScheduledPayment(item.id), item.id);
+    if (isCancelled) this.vlmNotificationService.showSuccess('The request was cancelled.');
+    return Boolean(isCancelled);
   }
 
   /** From then on contacts pay with real money. */

@@ -43,7 +43,7 @@ export class ReviewsService {
 
   /** Lets the user authorise the service at a platform, in a window of its own. */
   async addPlatform(dashboardId: number, platform: ReviewPlatform): Promise<boolean> {
-    if (this.acting.busy()) return false;
+    if (this.acting.busy(platform.platformId)) return false;
     const isDesktopProgram = this.platformService.device === 'electron';
     const page = isDesktopProgram ? undefined : this.openWindow(platform);
     if (!page && !isDesktopProgram) {
@@ -53,9 +53,13 @@ export class ReviewsService {
       return false;
     }
     let address = '';
-    const isAnswered = await this.acting.run('There was error connect platform.', async () => {
-      address = await this.api.connectPlatform(dashboardId, platform);
-    });
+    const isAnswered = await this.acting.run(
+      'There was error connect platform.',
+      async () => {
+        address = await this.api.connectPlatform(dashboardId, platform);
+      },
+      platform.platformId,
+    );
     if (!isAnswered) return false;
     if (!isAuthorisingAddress(address)) {
       this.vlmNotificationService.showError('There was error connect platform.');
@@ -79,8 +83,10 @@ export class ReviewsService {
       destructiveText: 'Delete Platform',
     });
     if (!isConfirmed) return false;
-    const isDeleted = await this.acting.run('There was error delete platform.', () =>
-      this.api.deletePlatform(dashboardId, platform),
+    const isDeleted = await this.acting.run(
+      'There was error delete platform.',
+      () => this.api.deletePlatform(dashboardId, platform),
+      platform.platformId,
     );
     if (isDeleted) this.vlmNotificationService.showSuccess('The platform was successfully removed.');
     return Boolean(isDeleted);

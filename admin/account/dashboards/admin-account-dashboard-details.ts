@@ -74,7 +74,7 @@ export class AdminAccountDashboardDetailsView {
           this.list().reload();
         },
       },
-      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l', dismissable: false },
+      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l' },
     );
   }
 

@@ -84,7 +84,7 @@ export class AdminAccountDashboardsTab {
           this.adminAccountService.reloadAccount();
         },
       },
-      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l', dismissable: false },
+      { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l' },
     );
     if (added && account.accountId === this.adminAccountService.accountId()) this.open(added);
   }

@@ -1,7 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -39,11 +38,8 @@ interface DashboardData {
     VlmPhone,
   ],
   templateUrl: './admin-dashboard-dialog.html',
-  providers: [DialogLocalService],
 })
 export class AdminDashboardDialogComponent extends DialogBase<DashboardData, number> {
-  static readonly modalIdentifier = 'AdminDashboardDialogComponent_MODAL';
-
   private readonly adminAccountDashboardsApiService = inject(AdminAccountDashboardsApiService);
   private readonly ngForm = viewChild.required(NgForm);
 
@@ -61,7 +57,6 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
     { id: false, name: 'Do Not Resolve' },
   ];
 
-  private readonly data = this.getData();
   protected readonly isNew = this.data.dashboardId === undefined;
   protected readonly form = { ...this.data.form };
   protected readonly isSubmitted = signal(false);

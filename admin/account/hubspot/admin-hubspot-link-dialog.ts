@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -33,12 +32,8 @@ import { getHubSpotCompanyId } from './hubspot-company-id';
       font-size: var(--text-sm);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class AdminHubSpotLinkDialogComponent extends DialogBase<{ companyName: string }, string> {
-  static readonly modalIdentifier = 'AdminHubSpotLinkDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly hubspotUrl = signal('');
   protected readonly failure = signal('');
 

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -34,12 +33,10 @@ import type { AdminHipaaConversionRequest } from '../api/admin-account-dto';
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class AdminAccountConvertHipaaDialogComponent extends DialogBase<
   AdminHipaaConversionRequest,
   AdminHipaaConversionRequest
 > {
-  static readonly modalIdentifier = 'AdminAccountConvertHipaaDialogComponent_MODAL';
   protected readonly request = { ...this.getData() };
 }

@@ -134,9 +134,7 @@ export class AdminAccountOverviewTab {
       { companyName: account.companyName, reasons: () => this.adminAccountService.getAccountLockReasons() },
       dark,
     );
-    // Meanwhile the way back may have led to another account.
-    if (!accountLockedReasonId || this.account()?.accountId !== account.accountId) return;
-    this.adminAccountService.change({ accountLockedReasonId });
+    if (accountLockedReasonId) this.adminAccountService.change({ accountLockedReasonId });
   }
 
   /** Confirms the address that the account has signed up with, or takes the confirmation back. */

@@ -1,7 +1,6 @@
 import { Component, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '@client/kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -36,7 +35,14 @@ export interface LockReasonData {
           <vlm-load-failed (onRetry)="reasons.reload()">The reasons could not be loaded.</vlm-load-failed>
         } @else {
           @for (reason of reasons.value(); track reason.id) {
-            <vlm-radio-button group="reason" [caption]="reason.reason" [value]="reason.id" [(ngModel)]="reasonId" />
+            <vlm-radio-button
+              group="reason"
+              required
+              supressErrors
+              [caption]="reason.reason"
+              [value]="reason.id"
+              [(ngModel)]="reasonId"
+            />
           }
         }
         <vlm-content-spinner local [show]="reasons.isLoading()" />
@@ -58,12 +64,8 @@ export interface LockReasonData {
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class AdminLockReasonDialogComponent extends DialogBase<LockReasonData, number> {
-  static readonly modalIdentifier = 'AdminLockReasonDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly reasons = resource({ loader: () => this.data.reasons() });
   protected readonly reasonId = signal<number | undefined>(undefined);
 }

@@ -23,8 +23,6 @@ import { notSubmittedId } from './admin-tendlc-records';
 import { AdminAccountApiService } from './api/admin-account-api-service';
 
 const dark = { customClass: 'vlm-black-dialog-theme', backButtonIndex: 15, size: 'l' } as const;
-/** A click beside a long form must not throw it away. */
-const form = { ...dark, dismissable: false };
 
 /** How far an account is registered with the carriers: its brands, and the campaigns under each. */
 @Component({
@@ -79,7 +77,7 @@ export class AdminCarrierRegistrationTab {
     const isSaved = await this.dialogService.ask(
       async () => (await import('./brand-registration-dialog')).BrandRegistrationDialog,
       { accountId, tCRBrandId },
-      form,
+      dark,
     );
     if (isSaved) this.reload();
   }
@@ -97,7 +95,7 @@ export class AdminCarrierRegistrationTab {
     const isSaved = await this.dialogService.ask(
       async () => (await import('./campaign-registration-dialog')).CampaignRegistrationDialog,
       { accountId, tCRBrandId, id },
-      form,
+      dark,
     );
     if (isSaved) this.reload();
   }

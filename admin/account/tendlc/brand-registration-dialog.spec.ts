@@ -38,6 +38,8 @@ it('saves a brand that moves to another country without its state, and an unknow
   await openRequests();
   await press('Country');
   await press('Germany');
+  // The state is asked for until then.
+  await openRequests();
   await press('Save');
   // The customer has entered more since.
   const latest = { ...brand, stockSymbol: 'HRBR' };

@@ -2,13 +2,11 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import type { TenDlcCompanyDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
-import { injectFirstErrorFocus } from '@client/kit/inputs/control/first-error-focus';
 import { attempt } from '@client/kit/requests/attempt';
 import { editedRecord } from '@client/kit/requests/edited-record';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
@@ -35,14 +33,14 @@ export interface BrandRegistrationData {
     VlmLoadFailed,
   ],
   template: `
-    <vlm-dialog3-header [header]="(request.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
+    <vlm-dialog3-header [header]="(data.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
     <vlm-dialog3-body>
-      @if (data(); as details) {
+      @if (brand(); as details) {
         <form>
           <vlm-tendlc-company-fields
             [details]="details"
             [isSubmitted]="isSubmitted()"
-            (detailsChange)="data.set($event)"
+            (detailsChange)="brand.set($event)"
           />
         </form>
       } @else if (loading.hasFailed()) {
@@ -51,44 +49,36 @@ export interface BrandRegistrationData {
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Save"
-      [primaryDisabled]="!data() || (isSubmitted() && form()?.invalid)"
+      [primaryDisabled]="!brand() || (isSubmitted() && form()?.invalid)"
       [primaryLoading]="saving.busy()"
       (onSumbit)="submit()"
     />
     <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
   `,
   styleUrl: './registration-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, boolean> {
-  static readonly modalIdentifier = 'BrandRegistrationDialog_MODAL';
-
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly focusFirstError = injectFirstErrorFocus();
   protected readonly form = viewChild(NgForm);
 
-  protected readonly request = this.getData();
   protected readonly loading = loadedRecord({
-    owner: () => this.request,
+    owner: () => this.data,
     load: () => this.load(),
     failure: 'There was error loading Account 10DLC company',
   });
   private readonly edited = editedRecord(this.loading.value);
-  protected readonly data = this.edited.value;
+  protected readonly brand = this.edited.value;
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    if (!this.data() || this.form()?.invalid) {
-      this.focusFirstError();
-      return;
-    }
+    if (!this.brand() || this.form()?.invalid) return;
     const save = () =>
       this.edited.save(
         () => this.load(),
-        (details) => this.adminAccountApiService.upsertTenDlcRegistration(this.request.accountId, details),
+        (details) => this.adminAccountApiService.upsertTenDlcRegistration(this.data.accountId, details),
       );
     if (!(await this.saving.run('There was error save brand.', save))) return;
     this.vlmNotificationService.showSuccess('Brand has been saved successfully.');
@@ -96,7 +86,7 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
   }
 
   private async load(): Promise<TenDlcCompanyDetails> {
-    const { accountId, tCRBrandId } = this.request;
+    const { accountId, tCRBrandId } = this.data;
     return tCRBrandId ? this.adminAccountApiService.getTendlcCompany(accountId, tCRBrandId) : {};
   }
 }

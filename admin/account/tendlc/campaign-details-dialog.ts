@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -34,13 +33,9 @@ import { AdminAccountApiService } from './api/admin-account-api-service';
       min-height: 160px;
     }
   `,
-  providers: [DialogLocalService],
 })
 export class CampaignDetailsDialog extends DialogBase<{ accountId: number; campaignId: number }> {
-  static readonly modalIdentifier = 'CampaignDetailsDialog_MODAL';
-
   private readonly adminAccountApiService = inject(AdminAccountApiService);
-  private readonly data = this.getData();
   protected readonly loading = loadedRecord({
     owner: () => this.data.campaignId,
     load: (campaignId) => this.adminAccountApiService.getTendlcUseCase(this.data.accountId, campaignId),

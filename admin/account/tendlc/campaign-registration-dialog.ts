@@ -2,7 +2,6 @@ import { Component, inject, viewChild } from '@angular/core';
 import { TenDlcMapService } from '@client/business/registration/tendlc-map-service';
 import type { TenDlcUseCaseDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -28,13 +27,13 @@ export interface CampaignRegistrationData {
   selector: 'vlm-campaign-registration-dialog',
   imports: [TendlcUsecaseSteps, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmLoadFailed],
   template: `
-    <vlm-dialog3-header [header]="(request.id ? 'Edit' : 'Create') + ' Campaign'" />
+    <vlm-dialog3-header [header]="(data.id ? 'Edit' : 'Create') + ' Campaign'" />
     <vlm-dialog3-body>
-      @if (data(); as details) {
+      @if (campaign(); as details) {
         <vlm-tendlc-usecase-steps
           useCaseHeader="Select Use Case:"
           [details]="details"
-          (detailsChange)="data.set($event)"
+          (detailsChange)="campaign.set($event)"
           (onSubmit)="submit()"
         />
       } @else if (loading.hasFailed()) {
@@ -52,31 +51,27 @@ export interface CampaignRegistrationData {
     <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
   `,
   styleUrl: './registration-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationData, boolean> {
-  static readonly modalIdentifier = 'CampaignRegistrationDialog_MODAL';
-
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly tenDlcMapService = inject(TenDlcMapService);
   private readonly tendlcUsecaseScriptService = inject(TendlcUsecaseScriptService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly steps = viewChild(TendlcUsecaseSteps);
 
-  protected readonly request = this.getData();
   protected readonly loading = loadedRecord({
-    owner: () => this.request,
+    owner: () => this.data,
     load: () => this.load(),
     failure: 'There was error loading Account 10DLC campaign',
   });
   private readonly edited = editedRecord(this.loading.value, (...states) =>
     this.tendlcUsecaseScriptService.withChanges(...states),
   );
-  protected readonly data = this.edited.value;
+  protected readonly campaign = this.edited.value;
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    const { accountId, tCRBrandId } = this.request;
+    const { accountId, tCRBrandId } = this.data;
     const save = () =>
       this.edited.save(
         () => this.load(),
@@ -89,7 +84,7 @@ export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationD
 
   /** What agents read out names the privacy policy of the brand, unless the campaign has its own. */
   private async load(): Promise<TenDlcUseCaseDetails> {
-    const { accountId, tCRBrandId, id } = this.request;
+    const { accountId, tCRBrandId, id } = this.data;
     const [details, brand] = await Promise.all([
       id
         ? this.adminAccountApiService.getTendlcUseCase(accountId, id)

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal, viewChildren } from '@angular/core
 import { FormsModule, NgModel } from '@angular/forms';
 import { LocalDatePipe } from '@client/core/text/pipes/local-date-pipe';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { DialogLocalService } from '@client/kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
@@ -49,14 +48,10 @@ export interface IncidentDialogData {
   ],
   templateUrl: './app-incident-dialog.html',
   styleUrl: './app-incident-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<AppIncident | false>> {
-  static readonly modalIdentifier = 'AppIncidentDialog_MODAL';
-
   private readonly adminAppStatusApiService = inject(AdminAppStatusApiService);
 
-  protected readonly data = this.getData();
   protected readonly statuses = AppIncidentStatus.statuses;
   protected readonly loaded = loadedRecord({
     owner: () => this.data.incidentId,

@@ -180,7 +180,7 @@ export class UserProfileService {
   async enrollMfa(): Promise<void> {
     const load = async () => (await import('./security/mfa-phone-dialog')).MfaPhoneDialogComponent;
     const isChange = this.preferences()?.isMFAEnabled && !!this.preferences()?.mfaPhoneNumber;
-    const mfaPhoneNumber = await this.dialogService.ask(load, { isChange: !!isChange }, { dismissable: false });
+    const mfaPhoneNumber = await this.dialogService.ask(load, { isChange: !!isChange });
     if (mfaPhoneNumber) this.setSecondFactor({ mfaPhoneNumber, isMFAEnabled: true });
   }
 

@@ -2,7 +2,6 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import type { LookupDashboard } from '../../business/lookups/lookup-records';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -36,11 +35,8 @@ import { DashboardsApiService } from './dashboards-api-service';
       (onSumbit)="doUpdate()"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class TextNumberEditDialogComponent extends DialogBase<LookupDashboard, string> {
-  static readonly modalIdentifier = 'TextNumberEditDialogComponent_MODAL';
-
   private readonly api = inject(DashboardsApiService);
   private readonly model = viewChild.required(NgModel);
   protected readonly name = signal(this.getData().description);

@@ -127,8 +127,10 @@ export class TextNumbersPage {
       destructiveText: 'Delete Dashboard',
     });
     if (!isConfirmed || !this.permissionsService.isAdministrator) return;
-    const isDeleted = await this.deleting.run('There was error delete Text Number.', () =>
-      this.api.deleteLocation(item.id),
+    const isDeleted = await this.deleting.run(
+      'There was error delete Text Number.',
+      () => this.api.deleteLocation(item.id),
+      item.id,
     );
     if (!isDeleted) return;
     this.vlmNotificationService.showSuccess('This text number has been removed from your account.');

@@ -3,7 +3,6 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ApiResponse } from '../../core/api/api-messages';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -52,17 +51,13 @@ const requestOf = ({ userName, firstName, lastName, role }: LocationUser): EditU
   ],
   templateUrl: './user-edit-dialog.html',
   styleUrl: './user-edit-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUser> {
-  static readonly modalIdentifier = 'UserEditDialogComponent_MODAL';
-
   private readonly api = inject(UsersApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly form = viewChild.required(NgForm);
 
-  protected readonly data = this.getData();
   protected readonly firstName = signal(this.data.user?.firstName ?? '');
   protected readonly lastName = signal(this.data.user?.lastName ?? '');
   protected readonly userName = signal(this.data.user?.userName ?? '');

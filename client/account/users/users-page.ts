@@ -67,7 +67,7 @@ export class UsersPage {
     const location = this.location();
     if (!location || (user && !this.canChange(user))) return;
     const load = async () => (await import('./user-edit-dialog')).UserEditDialogComponent;
-    const saved = await this.dialogService.ask(load, { location, user }, { dismissable: false });
+    const saved = await this.dialogService.ask(load, { location, user });
     if (!saved) return;
     this.list.reload();
     this.vlmNotificationService.showSuccess(user ? 'User updated successfully.' : 'User created successfully.');
@@ -90,7 +90,11 @@ export class UsersPage {
       destructiveText: 'Delete User',
     });
     if (!isConfirmed || !this.permissionsService.isManagerOfId(location.id) || !this.canChange(user)) return;
-    const isRemoved = await this.removing.run('Error deleting user.', () => this.api.removeUser(location.id, user.id));
+    const isRemoved = await this.removing.run(
+      'Error deleting user.',
+      () => this.api.removeUser(location.id, user.id),
+      user.id,
+    );
     if (!isRemoved) return;
     this.vlmNotificationService.showSuccess('The user was deleted from the dashboard.');
     this.list.reload();

@@ -98,6 +98,6 @@ export class KeywordsService {
     const load = async () => (await import('./editor/edit-keyword-dialog')).EditKeywordDialogComponent;
     const save = () => store(editingKeyword());
     const data = { editingKeyword, header, submitButtonCaption, save };
-    return this.dialogService.ask(load, data, { size: 'l', dismissable: false });
+    return this.dialogService.ask(load, data, { size: 'l' });
   }
 }

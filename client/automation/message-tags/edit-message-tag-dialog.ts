@@ -2,7 +2,6 @@ import { Component, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import type { MessageTag } from '../../business/messages/message-tag';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -49,12 +48,8 @@ export interface EditMessageTagData {
       (onSumbit)="submit()"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class EditMessageTagDialogComponent extends DialogBase<EditMessageTagData, EditingTag> {
-  static readonly modalIdentifier = 'EditMessageTag_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly isSubmitted = signal(false);
   private readonly name = viewChild.required(NgModel);
   protected readonly duplicateValidation = (name: string) => isDuplicateTag(this.data.tags, name);

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -27,11 +26,8 @@ import { weekdays } from './weekdays';
       padding-block: var(--space-2);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class DuplicateScheduleDialogComponent extends DialogBase<number, number[]> {
-  static readonly modalIdentifier = 'DuplicateScheduleDialogComponent_MODAL';
-
   protected readonly ownDay = this.getData();
   protected readonly rows = weekdays.map((name, dayNumber) => ({ name, isSelected: dayNumber === this.ownDay }));
 

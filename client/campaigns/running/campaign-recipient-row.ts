@@ -75,12 +75,15 @@ export class CampaignRecipientRow {
   readonly recipient = input.required<SendingRecipient>();
   readonly send = output();
 
-  /** From the keyboard the focus goes on to the next row: lost, it would let one more Enter text whoever is first. */
+  /** Only from the keyboard the focus goes on to the next row, where one more Enter texts whoever is there. */
   protected press({ currentTarget, detail }: MouseEvent): void {
     this.send.emit();
-    const isByMouse = detail > 0;
-    if (isByMouse) return;
     const button = currentTarget as HTMLButtonElement;
+    const isByMouse = detail > 0;
+    if (isByMouse) {
+      button.blur();
+      return;
+    }
     const buttons = [...button.closest('.recipients')!.querySelectorAll<HTMLButtonElement>('button:enabled')];
     buttons[buttons.indexOf(button) + 1]?.focus();
   }

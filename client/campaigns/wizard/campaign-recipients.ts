@@ -4,7 +4,6 @@ import { FormsModule } from '@angular/forms';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { allContactsGroup } from '../../composer/group-messages/all-contacts-group';
-import { focusNextEntry } from '../../core/dom/focus-next-entry';
 import { runLater } from '../../core/lifecycle/run-later';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../core/text/pipes/plural-pipe';
@@ -30,7 +29,6 @@ export class CampaignRecipients implements OnInit {
   private readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  protected readonly focusNextEntry = focusNextEntry;
   protected readonly selectedGroup = signal<ContactGroup | undefined>(undefined);
   /** Groups whose members could not be counted. */
   protected readonly uncounted = signal<readonly ContactGroup[]>([]);

@@ -4,7 +4,6 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
@@ -12,12 +11,7 @@ import type { CampaignRequest } from './campaign-request';
 import { P2pCampaignWizardService } from './campaign-wizard-service';
 
 /** Each wizard has its own, so that a second one knows nothing of the first. */
-export const campaignWizardProviders = [
-  P2pCampaignWizardService,
-  DialogLocalService,
-  composerProviders,
-  LookupCacheService,
-];
+export const campaignWizardProviders = [P2pCampaignWizardService, composerProviders, LookupCacheService];
 
 /** Stands in for a notice that could not be loaded. */
 const usualStopMessage = 'Text STOP to opt out';
@@ -38,22 +32,14 @@ export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> i
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);
   protected readonly subscriptions = unsubscribeAll();
-  private isAsking = false;
 
   constructor() {
     super();
     const bus = this.p2pCampaignWizardService;
     this.subscriptions['end'] = bus.subscribeWizardState(({ action }) => {
-      if (action === 'action:cancel') void this.cancel();
+      if (action === 'action:cancel') void this.dialogLocalService?.closeDialog();
       else if (action === 'action:cancel-confirm' || action === 'action:message-sent') this.answer();
     });
-    // The close button and each "Cancel" ask first.
-    inject(DialogLocalService).isKept = () => {
-      bus.notifyWizardState('action:cancel');
-      return true;
-    };
-    // Whoever leaves by a key meanwhile would not hear of the campaign.
-    if (this.modal) this.modal.isKept = () => this.request.isCreating();
   }
 
   ngOnInit(): void {
@@ -71,15 +57,13 @@ export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> i
     this.isLoading.set(false);
   }
 
-  private async cancel(): Promise<void> {
-    if (this.isAsking || this.request.isCreating()) return;
-    this.isAsking = true;
-    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+  override mayClose(): boolean | Promise<boolean> {
+    // Whoever left while it is being created would not hear of the campaign.
+    if (this.request.isCreating()) return false;
+    return this.standardDialogService.showDestructiveDialog({
       header: 'Cancel Campaign?',
       preText: 'This  will permanently delete the campaign and all of its associated data:',
       destructiveText: 'Cancel Campaign',
     });
-    this.isAsking = false;
-    if (isConfirmed) this.answer();
   }
 }

@@ -119,11 +119,11 @@ describe('the steps of a campaign', () => {
     counts[0].resolve(900);
     counts[1].reject(new ApiResponse());
     await settle();
-    expect([host.request.totalRecipients(), find('Next').matches(':disabled'), showFailure.mock.calls.length]).toEqual([
-      0,
-      true,
-      1,
-    ]);
+    expect([
+      host.request.totalRecipients(),
+      find('Next').matches('[aria-disabled]'),
+      showFailure.mock.calls.length,
+    ]).toEqual([0, true, 1]);
     await click('Count again');
     counts[2].resolve(12);
     await settle();

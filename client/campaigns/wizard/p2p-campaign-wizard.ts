@@ -21,8 +21,6 @@ import { P2pCampaignUploadSelectComponent } from './upload/campaign-upload-selec
   providers: campaignWizardProviders,
 })
 export class P2pCampaignWizardComponent extends CampaignWizardBase<number> {
-  static readonly modalIdentifier = 'P2pCampaignWizardComponent_MODAL';
-
   protected readonly request = new P2pCampaignRequest(this.getData());
   /** The steps stay as they are while a list is uploaded. */
   protected readonly mode = signal<'compose' | 'upload-select'>('compose');

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -78,11 +77,8 @@ function listed(names: readonly string[]): string {
       margin-top: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ChangedMessageDialogComponent extends DialogBase<StoredMessage> {
-  static readonly modalIdentifier = 'ChangedMessageDialogComponent_MODAL';
-
   protected readonly clock = inject(DashboardClock);
   private readonly telPipe = inject(TelPipe);
   protected readonly message = this.getData();

@@ -2,7 +2,6 @@ import { Component, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -39,12 +38,8 @@ export interface CustomFieldEditData {
     </vlm-dialog3-body>
     <vlm-dialog3-footer primaryText="Save" [primaryDisabled]="isSubmitted() && !isValid" (onSumbit)="submit()" />
   `,
-  providers: [DialogLocalService],
 })
 export class CustomFieldEditDialogComponent extends DialogBase<CustomFieldEditData, string> {
-  static readonly modalIdentifier = 'CustomFieldEditDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected fieldName = this.data.fieldName ?? '';
   protected readonly isSubmitted = signal(false);
   private readonly name = viewChild.required(NgModel);

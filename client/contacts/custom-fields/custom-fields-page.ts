@@ -1,6 +1,6 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -24,6 +24,7 @@ import { CustomFieldsApiService } from './api/custom-fields-api-service';
 })
 export class CustomFieldsPageComponent {
   private readonly api = inject(CustomFieldsApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   private readonly lookupCacheService = inject(LookupCacheService);
   private readonly standardDialogService = inject(StandardDialogService);
@@ -62,7 +63,8 @@ export class CustomFieldsPageComponent {
     const info = await this.checking.run('There was error deleting custom field.', () =>
       this.api.getDeleteCustomFieldInfo(id),
     );
-    if (!info) return;
+    // Its user may have gone on meanwhile.
+    if (!info || this.destroyRef.destroyed) return;
     if (!info.canBeDeleted) {
       const names = info.templates.map(({ name }) => `"${name}"`).join(', ');
       await this.standardDialogService.showInfo(

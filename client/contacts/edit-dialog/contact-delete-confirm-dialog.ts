@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -41,9 +40,5 @@ export interface ContactDeleteConfirmData {
       margin-top: var(--space-2);
     }
   `,
-  providers: [DialogLocalService],
 })
-export class ContactDeleteConfirmDialogComponent extends DialogBase<ContactDeleteConfirmData, true> {
-  static readonly modalIdentifier = 'ContactDeleteConfirmDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class ContactDeleteConfirmDialogComponent extends DialogBase<ContactDeleteConfirmData, true> {}

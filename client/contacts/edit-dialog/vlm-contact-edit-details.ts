@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, model, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmDropdownExpander } from '../../kit/inputs/expanders/vlm-dropdown-expander';
@@ -44,10 +43,10 @@ export class VlmContactEditDetails {
   /** The form stands beside the contact's conversation. */
   readonly slideMode = input(false);
   readonly onDelete = output();
+  /** The conversation is to take the place of the form. */
   readonly onClose = output();
 
   private readonly messagingService = inject(MessagingService);
-  private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly isCustomFields = signal(false);
@@ -70,7 +69,6 @@ export class VlmContactEditDetails {
   }
 
   protected goToThread(): void {
-    this.navigationService.navigateToThread(this.contact().id);
     this.onClose.emit();
   }
 

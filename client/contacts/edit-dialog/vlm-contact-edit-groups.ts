@@ -8,7 +8,6 @@ import { pageSizeOption } from '../../kit/lists/paging/page-size-option';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { ContactGroupSelectorComponent } from '../pickers/contact-group-selector';
 import { PickerMenu } from '../pickers/picker-menu';
-import { focusNextEntry } from '../../core/dom/focus-next-entry';
 
 const pageSizes = [10, 25, 50].map(pageSizeOption);
 
@@ -27,19 +26,21 @@ const pageSizes = [10, 25, 50].map(pageSizeOption);
         (pageSizeChange)="pageSizeChanged($event)"
       />
     }
-    @for (group of pagedGroups(); track group.id) {
-      <span class="vlm-entry">
-        {{ group.name }}
-        <button
-          type="button"
-          title="Remove"
-          [attr.aria-label]="'Remove from ' + group.name"
-          (click)="focusNextEntry($event); removeGroup(group)"
-        >
-          <i class="far fa-xmark" aria-hidden="true"></i>
-        </button>
-      </span>
-    }
+    <ul>
+      @for (group of pagedGroups(); track group.id) {
+        <li class="vlm-entry">
+          {{ group.name }}
+          <button
+            type="button"
+            title="Remove"
+            [attr.aria-label]="'Remove from ' + group.name"
+            (click)="removeGroup(group)"
+          >
+            <i class="far fa-xmark" aria-hidden="true"></i>
+          </button>
+        </li>
+      }
+    </ul>
     <vlm-picker-menu caption="Add to Groups" failure="There was error loading groups." [load]="getGroups">
       <ng-template #picker let-all>
         <vlm-contact-group-selector
@@ -60,7 +61,6 @@ export class VlmContactEditGroups {
 
   private readonly lookupApiService = inject(LookupApiService);
   private readonly menu = viewChild.required(PickerMenu);
-  protected readonly focusNextEntry = focusNextEntry;
   protected readonly pageSizes = pageSizes;
   protected readonly itemsPerPage = signal(25);
   protected readonly askedPage = signal(1);

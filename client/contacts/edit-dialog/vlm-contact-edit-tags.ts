@@ -4,26 +4,22 @@ import type { ContactTag } from '../../business/contacts/contact-tag';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { ContactTagSelectorComponent } from '../pickers/contact-tag-selector';
 import { PickerMenu } from '../pickers/picker-menu';
-import { focusNextEntry } from '../../core/dom/focus-next-entry';
 
 /** The tags of the contact in the form, and a menu with those that it could have besides. */
 @Component({
   selector: 'vlm-contact-edit-tags',
   imports: [ContactTagSelectorComponent, PickerMenu],
   template: `
-    @for (tag of contact().tags; track tag.id) {
-      <span class="vlm-entry" [style.--tag]="tag.tagColor">
-        {{ tag.tagName }}
-        <button
-          type="button"
-          title="Remove"
-          [attr.aria-label]="'Remove ' + tag.tagName"
-          (click)="focusNextEntry($event); removeTag(tag)"
-        >
-          <i class="far fa-xmark" aria-hidden="true"></i>
-        </button>
-      </span>
-    }
+    <ul>
+      @for (tag of contact().tags; track tag.id) {
+        <li class="vlm-entry" [style.--tag]="tag.tagColor">
+          {{ tag.tagName }}
+          <button type="button" title="Remove" [attr.aria-label]="'Remove ' + tag.tagName" (click)="removeTag(tag)">
+            <i class="far fa-xmark" aria-hidden="true"></i>
+          </button>
+        </li>
+      }
+    </ul>
     <vlm-picker-menu caption="Add Tags" failure="There was error loading tags." [load]="load">
       <ng-template #picker let-all>
         <vlm-contact-tag-selector
@@ -44,7 +40,6 @@ export class VlmContactEditTags {
 
   private readonly lookupApiService = inject(LookupApiService);
   private readonly menu = viewChild.required(PickerMenu);
-  protected readonly focusNextEntry = focusNextEntry;
   protected readonly existIds = computed(() => this.contact().tags.map(({ id }) => id));
   protected readonly load = () => this.lookupApiService.getContactTags(this.locationId());
 

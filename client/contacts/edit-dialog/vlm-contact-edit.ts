@@ -7,6 +7,7 @@ import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { fromNowOn } from '../../core/lifecycle/from-now-on';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { NavigationService } from '../../core/navigation/navigation-service';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { StringUtilService } from '../../core/text/string-util-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -56,6 +57,7 @@ export class VlmContactEdit implements OnInit {
   private readonly contactApiService = inject(ContactApiService);
   private readonly contactService = inject(ContactService);
   private readonly dialogService = inject(DialogService);
+  private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly stringUtilService = inject(StringUtilService);
@@ -105,6 +107,11 @@ export class VlmContactEdit implements OnInit {
   }
 
   async cancel(): Promise<void> {
+    if (await this.mayLeave()) this.onCancel.emit(null);
+  }
+
+  /** Asks before changes are dropped. */
+  mayLeave(): boolean | Promise<boolean> {
     const question = this.addMode()
       ? this.phoneNumber() && {
           header: 'Cancel New Contact',
@@ -116,7 +123,13 @@ export class VlmContactEdit implements OnInit {
           preText: 'Are you sure you want to discard changes to this contact?',
           destructiveText: 'Cancel Edit Contact',
         };
-    if (!question || (await this.standardDialogService.showDestructiveDialog(question))) this.onCancel.emit(null);
+    return !question || this.standardDialogService.showDestructiveDialog(question);
+  }
+
+  protected async goToThread(contactId: number): Promise<void> {
+    if (!(await this.mayLeave())) return;
+    this.onCancel.emit(null);
+    this.navigationService.navigateToThread(contactId);
   }
 
   protected created(contact: ContactDetail): void {

@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -26,7 +25,7 @@ export interface NewGroupData {
   template: `
     <vlm-dialog3-header header="Create Group" />
     <vlm-dialog3-body>
-      <vlm-md-input label="Name" smaxlength="64" [(ngModel)]="name" (keydown.enter)="create()" />
+      <vlm-md-input label="Name" smaxlength="64" required supressErrors [(ngModel)]="name" (keydown.enter)="create()" />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Create Group"
@@ -35,14 +34,10 @@ export interface NewGroupData {
       (onSumbit)="create()"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGroup | true> {
-  static readonly modalIdentifier = 'NewGroupDialogComponent_MODAL';
-
   private readonly api = inject(GroupsApiService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly data = this.getData();
   protected readonly creating = attempt();
   protected readonly name = signal('');
 

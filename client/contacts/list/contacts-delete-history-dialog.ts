@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -51,10 +50,8 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ContactsDeleteHistoryDialogComponent extends DialogBase<undefined, true> {
-  static readonly modalIdentifier = 'ContactsDeleteHistoryDialogComponent_MODAL';
   /** Only an administrator may delete a contact together with its messages. */
   protected readonly isAdministrator = inject(PermissionsService).isAdministrator;
 }

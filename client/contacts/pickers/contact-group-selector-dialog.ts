@@ -25,7 +25,4 @@ export interface ContactGroupSelectorData {
     />
   `,
 })
-export class ContactGroupSelectorDialogComponent extends DialogBase<ContactGroupSelectorData, ContactGroup[]> {
-  static readonly modalIdentifier = 'ContactGroupSelectorDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class ContactGroupSelectorDialogComponent extends DialogBase<ContactGroupSelectorData, ContactGroup[]> {}

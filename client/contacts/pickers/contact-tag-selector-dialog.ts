@@ -25,7 +25,4 @@ export interface ContactTagSelectorData {
     />
   `,
 })
-export class ContactTagSelectorDialogComponent extends DialogBase<ContactTagSelectorData, ContactTag[]> {
-  static readonly modalIdentifier = 'ContactTagSelectorDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class ContactTagSelectorDialogComponent extends DialogBase<ContactTagSelectorData, ContactTag[]> {}

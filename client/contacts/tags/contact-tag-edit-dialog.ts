@@ -3,7 +3,6 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
 import { AppConfig } from '../../core/config/app-config';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -64,12 +63,8 @@ export type EditedTag = Pick<ManagedContactTag, 'tagName' | 'tagColor'>;
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ContactTagEditComponent extends DialogBase<ContactTagEditData, EditedTag> {
-  static readonly modalIdentifier = 'ContactTagEditComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly contactTag: EditedTag = {
     tagName: '',
     tagColor: AppConfig.defaultTagColor,

@@ -1,6 +1,6 @@
 import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
-import { afterNextRender, Component, inject, Injector, linkedSignal } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../core/config/app-config';
@@ -61,7 +61,6 @@ import type { EditedTag } from './contact-tag-edit-dialog';
 export class ContactTagsPageComponent {
   private readonly api = inject(ContactTagsApiService);
   private readonly dialogService = inject(DialogService);
-  private readonly injector = inject(Injector);
   private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmFocusService = inject(VlmFocusService);
@@ -105,11 +104,6 @@ export class ContactTagsPageComponent {
     this.inlineEditTag.set(undefined);
     if (!edited?.tagName || this.duplicateValidation(edited.tagName, edited.id)) return;
     await this.tags.update(edited.id, { tagName: edited.tagName });
-  }
-
-  /** After a key has taken the name's field away, its button gets the focus. */
-  protected focusIn(cell: HTMLElement): void {
-    afterNextRender(() => cell.querySelector('button')?.focus(), { injector: this.injector });
   }
 
   protected async removeTag(tag: ManagedContactTag): Promise<void> {

@@ -5,6 +5,7 @@ import type { Subscription } from 'rxjs';
 import { filter, map, ReplaySubject } from 'rxjs';
 import { deployment } from '../config/deployment';
 import type { AuthNavigation } from './auth-navigation';
+import { HistoryService } from './history-service';
 
 type Id = number | string;
 
@@ -23,6 +24,7 @@ export class NavigationService implements AuthNavigation {
   /** The last finished navigation, by the address that was asked for. */
   readonly onNavigationEnd$ = new ReplaySubject<{ url: string }>(1);
 
+  private readonly historyService = inject(HistoryService);
   private readonly router = inject(Router);
   private readonly page = inject(PlatformLocation);
   private readonly location = inject(Location);
@@ -136,7 +138,7 @@ export class NavigationService implements AuthNavigation {
 
   /** Leads from a conversation to the queue, and to the place there where it was opened. */
   returnToQueue(): void {
-    if (this.threadState.isFromQueue) this.location.back();
+    if (this.threadState.isFromQueue) this.historyService.back();
     else this.navigateToQueue();
   }
 

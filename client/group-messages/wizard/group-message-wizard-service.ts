@@ -1,8 +1,7 @@
-import { inject, Service } from '@angular/core';
+import { Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 
 /** What the wizard's screens ask of its frame. */
 export type WizardAction =
@@ -29,15 +28,5 @@ export class GroupMessageWizardService {
 
   notifyWizardState(action: WizardAction, payload?: ContactGroup): void {
     this.message$.next({ action, payload });
-  }
-}
-
-/** Makes every control that closes a dialog ask first. */
-@Service({ autoProvided: false })
-export class WizardDialogService extends DialogLocalService {
-  private readonly groupMessageWizardService = inject(GroupMessageWizardService);
-
-  override closeDialog(): void {
-    this.groupMessageWizardService.notifyWizardState('action:cancel');
   }
 }

@@ -42,8 +42,6 @@ import { WizardBase, wizardProviders } from './wizard-base';
   providers: wizardProviders,
 })
 export class GroupMessagesWizardComponent extends WizardBase {
-  static readonly modalIdentifier = 'GroupMessagesWizardComponent_MODAL';
-
   protected readonly header = computed(() => {
     if (this.mode() === 'edit-contacts') return this.groupToEdit()?.name ?? 'Individual Recipients';
     if (this.mode() === 'upload-recipients' || this.mode() === 'confirm-import') return 'Import Recipient List';

@@ -24,8 +24,6 @@ import { WizardBase, wizardProviders } from './wizard-base';
   providers: wizardProviders,
 })
 export class MergeMessagesWizardComponent extends WizardBase {
-  static readonly modalIdentifier = 'MergeMessagesWizardComponent_MODAL';
-
   protected readonly header = computed(() => {
     if (this.mode() === 'edit-contacts') return 'Contacts';
     return this.request.isEditMode() ? 'Edit Custom Message' : 'New Custom Message';

@@ -1,21 +1,28 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NEVER } from 'rxjs';
 import type { ScheduledGroupMessageDetail } from '../../business/group-messages/group-message-records';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { TestSession } from '../../testing/test-session';
 import { GroupMessageStart } from './group-message-start';
 import { GroupMessageWizardService } from './group-message-wizard-service';
 import { WizardBase, wizardProviders } from './wizard-base';
 
-@Component({ selector: 'vlm-wizard', template: '{{ mode() }}', providers: wizardProviders })
+@Component({
+  selector: 'vlm-wizard',
+  imports: [VlmDialog3Footer],
+  template: '<p>{{ mode() }}</p><vlm-dialog3-footer />',
+  providers: wizardProviders,
+})
 class Wizard extends WizardBase {
-  static readonly modalIdentifier = 'Wizard_MODAL';
+  static last: Wizard;
+  readonly bus = inject(GroupMessageWizardService);
 
   constructor() {
     super(false);
+    Wizard.last = this;
   }
 
   startEditing(): void {
@@ -23,65 +30,57 @@ class Wizard extends WizardBase {
   }
 }
 
+@Component({ selector: 'vlm-page', imports: [VlmDialogHost], template: '<div vlmDialogHost></div>' })
+class Page {}
+
 async function open() {
-  const record: { data: object; result?: true } = { data: { locationId: 1 } };
-  const closeDialog = vi.fn();
   const answers: ((isConfirmed: boolean) => void)[] = [];
   const showDestructiveDialog = vi.fn(
     (_question: object) => new Promise<boolean>((resolve) => void answers.push(resolve)),
   );
   TestBed.configureTestingModule({
-    providers: [
-      new TestSession().providers,
-      {
-        provide: DialogService,
-        useValue: { getData: () => record, closeDialog, subscribeDialogEvent: () => NEVER.subscribe() },
-      },
-      { provide: StandardDialogService, useValue: { showDestructiveDialog } },
-    ],
+    providers: [new TestSession().providers, { provide: StandardDialogService, useValue: { showDestructiveDialog } }],
   }).overrideProvider(GroupMessageStart, { useValue: { load: async () => undefined } });
-  const fixture = TestBed.createComponent(Wizard);
-  await fixture.whenStable();
-  const { injector } = fixture.debugElement;
+  const page = TestBed.createComponent(Page);
+  const closed = vi.fn();
+  void TestBed.inject(DialogService).ask(Wizard, { locationId: 1 }).then(closed);
+  const element = page.nativeElement as HTMLElement;
   return {
     answers,
-    closeDialog,
-    record,
+    closed,
     showDestructiveDialog,
-    wizard: fixture.componentInstance,
-    bus: injector.get(GroupMessageWizardService),
-    /** As the header's button and the dismissive one of each footer do. */
-    pressClose: () => injector.get(DialogLocalService).closeDialog(),
+    wizard: Wizard.last,
+    pressCancel: () => element.querySelector('button')!.click(),
     screen: async () => {
-      await fixture.whenStable();
-      return (fixture.nativeElement as HTMLElement).textContent;
+      await page.whenStable();
+      return element.querySelector('p')?.textContent;
     },
   };
 }
 
 it('asks once before a message is given up, and keeps it when its writer thinks better of it', async () => {
-  const { answers, bus, closeDialog, pressClose, record, screen, showDestructiveDialog, wizard } = await open();
-  bus.notifyWizardState('action:upload-recipients');
-  pressClose();
-  bus.notifyWizardState('action:cancel');
+  const { answers, closed, pressCancel, screen, showDestructiveDialog, wizard } = await open();
+  wizard.bus.notifyWizardState('action:upload-recipients');
+  pressCancel();
+  wizard.bus.notifyWizardState('action:cancel');
   expect(showDestructiveDialog).toHaveBeenCalledTimes(1);
   answers[0](false);
   expect(await screen()).toBe('upload-recipients');
-  expect(closeDialog).not.toHaveBeenCalled();
+  expect(closed).not.toHaveBeenCalled();
 
   wizard.startEditing();
-  pressClose();
+  pressCancel();
   expect(showDestructiveDialog.mock.lastCall![0]).toMatchObject({
     preText: expect.stringContaining('stays scheduled'),
   });
   answers[1](true);
-  await vi.waitFor(() => expect(closeDialog).toHaveBeenCalled());
-  expect(record.result).toBeUndefined();
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(undefined));
 });
 
 it('tells its opener that a message was sent, however the last screen is left', async () => {
-  const { bus, closeDialog, pressClose, record, showDestructiveDialog } = await open();
-  bus.notifyWizardState('action:message-sent');
-  pressClose();
-  expect([record.result, closeDialog.mock.calls.length, showDestructiveDialog.mock.calls.length]).toEqual([true, 1, 0]);
+  const { closed, pressCancel, showDestructiveDialog, wizard } = await open();
+  wizard.bus.notifyWizardState('action:message-sent');
+  pressCancel();
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(true));
+  expect(showDestructiveDialog).not.toHaveBeenCalled();
 });

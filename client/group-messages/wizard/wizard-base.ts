@@ -7,19 +7,17 @@ import type { GroupMessageWizardParameters } from '../../composer/group-messages
 import { nextPaint } from '../../core/lifecycle/next-paint';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { GmMergeFieldsEditService } from './fields/gm-merge-fields-edit-service';
 import { GroupMessageRequest } from './group-message-request';
 import { GroupMessageStart } from './group-message-start';
 import type { WizardAction } from './group-message-wizard-service';
-import { GroupMessageWizardService, WizardDialogService } from './group-message-wizard-service';
+import { GroupMessageWizardService } from './group-message-wizard-service';
 
 /** Each wizard has its own, so that a second one knows nothing of the first. */
 export const wizardProviders = [
   GroupMessageWizardService,
-  { provide: DialogLocalService, useClass: WizardDialogService },
   composerProviders,
   { provide: MergeFieldsEditService, useClass: GmMergeFieldsEditService },
   LookupCacheService,
@@ -31,7 +29,6 @@ type WizardMode = 'compose' | 'upload-recipients' | 'confirm-import' | 'edit-con
 /** What both wizards for group messages have in common: their message, the screen on show, and how they end. */
 @Directive()
 export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters & { locationId: number }, true> {
-  protected readonly data = this.getData();
   protected readonly request: GroupMessageRequest;
   protected readonly mode = signal<WizardMode>('compose');
   /** None while the single recipients are edited. */
@@ -40,7 +37,6 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
 
   private readonly lookupApiService = inject(LookupApiService);
   private readonly standardDialogService = inject(StandardDialogService);
-  private cancelActive = false;
 
   constructor(isMerge: boolean) {
     super();
@@ -56,17 +52,19 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
   }
 
   private changeMode(action: WizardAction, payload?: ContactGroup): void {
-    if (action === 'action:close-sent' || this.mode() === 'message-sent') this.answer(true);
-    else if (action === 'action:cancel') void this.cancel();
+    if (action === 'action:close-sent') this.answer(true);
+    else if (action === 'action:cancel') void this.dialogLocalService?.closeDialog();
     else {
       this.groupToEdit.set(payload);
       this.mode.set(action.slice('action:'.length) as WizardMode);
+      // However its user leaves from here on.
+      if (this.mode() === 'message-sent') this.setResult(true);
     }
   }
 
-  private async cancel(): Promise<void> {
-    if (this.cancelActive || this.request.isSending()) return;
-    this.cancelActive = true;
+  override mayClose(): boolean | Promise<boolean> {
+    if (this.mode() === 'message-sent') return true;
+    if (this.request.isSending()) return false;
     const question = this.request.isEditMode()
       ? {
           header: 'Discard Changes?',
@@ -78,9 +76,7 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
           preText: 'This  will stop the message from being sent and delete it.',
           destructiveText: 'Cancel Message',
         };
-    const isConfirmed = await this.standardDialogService.showDestructiveDialog(question);
-    this.cancelActive = false;
-    if (isConfirmed) this.answer();
+    return this.standardDialogService.showDestructiveDialog(question);
   }
 
   /** Asks after each change of the recipients whether somebody would get the message twice. */

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -43,16 +42,12 @@ const unassigned: FranconnectFranchise = { franchiseId: null, franchiseName: 'Al
   ],
   templateUrl: './franconnect-contact-sync-dialog.html',
   styleUrl: './franconnect-contact-sync-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class FranconnectContactSyncDialogComponent extends DialogBase<
   FranconnectContactSyncData,
   FranconnectMappingChange | 'unlinked'
 > {
-  static readonly modalIdentifier = 'FranconnectContactSyncDialogComponent_MODAL';
-
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly data = this.getData();
   protected readonly franchises = [unassigned, ...this.data.franchises];
   protected readonly isForAll = signal(this.data.isForAll);
   protected readonly isGrouped = signal(this.data.isGrouped);

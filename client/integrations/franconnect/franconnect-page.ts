@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -52,6 +52,10 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
   imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmMdPassword],
   templateUrl: './franconnect-page.html',
   styles: `
+    form {
+      display: contents;
+    }
+
     vlm-md-input,
     vlm-md-password {
       width: 100%;
@@ -62,6 +66,7 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
 })
 export class FranconnectPageComponent {
   private readonly api = inject(FranconnectApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   protected readonly isSet = hasDashboards;
   protected readonly companyCode = signal('');
@@ -144,7 +149,8 @@ export class FranconnectPageComponent {
       this.api.getFranchises(),
     );
     const record = this.integration.record();
-    if (!franchises || !record) return;
+    // Its user may have gone on meanwhile.
+    if (!franchises || !record || this.destroyRef.destroyed) return;
     const opened = crmSyncOf(record);
     const unlink = () =>
       this.features.unlink(

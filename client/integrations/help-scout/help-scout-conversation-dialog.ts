@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -27,16 +26,12 @@ const none = { id: 0, name: '(Don’t Sync)' };
   imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
   templateUrl: './help-scout-conversation-dialog.html',
   styleUrl: './help-scout-conversation-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class HelpScoutConversationDialogComponent extends DialogBase<
   HelpScoutConversationData,
   Mailboxes | 'unlinked'
 > {
-  static readonly modalIdentifier = 'HelpScoutConversationDialogComponent_MODAL';
-
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly data = this.getData();
   protected readonly mailboxes = [none, ...this.data.mailboxes];
   protected readonly chosen = signal(this.data.chosen);
   protected readonly isWarning = signal(false);

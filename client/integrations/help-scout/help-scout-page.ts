@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -68,6 +68,7 @@ function changesBetween(before: Mailboxes, after: Mailboxes): MailboxChange[] {
 })
 export class HelpScoutPageComponent {
   private readonly api = inject(HelpScoutApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration({
@@ -124,7 +125,8 @@ export class HelpScoutPageComponent {
           this.api.getMailboxes(),
         ),
       ));
-    if (!mailboxes) return;
+    // Its user may have gone on meanwhile.
+    if (!mailboxes || this.destroyRef.destroyed) return;
     const chosen = mailboxesOf(this.integration.record());
     const unlink = () =>
       this.features.unlink('Conversation Sync', 'Conversations will no longer go to your mailboxes.', async () => {

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -25,7 +24,7 @@ export interface HubspotOwnersData {
   imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
   template: `
     <vlm-dialog3-header header="HubSpot: Workflow Actions" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -86,13 +85,9 @@ export interface HubspotOwnersData {
       border-bottom: 1px solid var(--line);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class HubspotOwnersDialogComponent extends DialogBase<HubspotOwnersData, true> {
-  static readonly modalIdentifier = 'HubspotOwnersDialogComponent_MODAL';
-
   private readonly api = inject(HubspotApiService);
-  protected readonly data = this.getData();
   protected readonly owners = signal(this.data.owners);
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly saving = attempt();

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -47,6 +47,7 @@ import { HubspotOwnersDialogComponent } from './hubspot-owners-dialog';
 })
 export class HubspotPageComponent {
   private readonly api = inject(HubspotApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
 
@@ -100,7 +101,8 @@ export class HubspotPageComponent {
     const owners = await this.integration.showWait(
       this.loadingOwners.run('There was error loading HubSpot owners.', () => this.api.getHubspotOwners()),
     );
-    if (!owners) return;
+    // Its user may have gone on meanwhile.
+    if (!owners || this.destroyRef.destroyed) return;
     const unlink = () =>
       this.features.unlink(
         'Workflow Actions',

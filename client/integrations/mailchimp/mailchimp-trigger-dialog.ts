@@ -1,7 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -22,7 +21,7 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
   imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -43,15 +42,12 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService, TextFiles],
+  providers: [TextFiles],
 })
 export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<MailchimpTriggerDto>, true> {
-  static readonly modalIdentifier = 'MailchimpTriggerDialogComponent_MODAL';
-
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
-  protected readonly data = this.getData();
   protected readonly form = viewChild.required(TextFields);
   protected readonly fields = [
     { text: 'First Name', value: '[FIRST NAME]' },

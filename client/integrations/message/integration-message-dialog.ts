@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 
 /** What is absent leaves its place empty. */
@@ -36,9 +35,5 @@ export interface IntegrationMessage {
   styleUrl: './integration-message-dialog.scss',
   // The classes of icon and message come from the integrations.
   encapsulation: ViewEncapsulation.None,
-  providers: [DialogLocalService],
 })
-export class IntegrationMessageDialogComponent extends DialogBase<IntegrationMessage, never> {
-  static readonly modalIdentifier = 'IntegrationMessageDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class IntegrationMessageDialogComponent extends DialogBase<IntegrationMessage, never> {}

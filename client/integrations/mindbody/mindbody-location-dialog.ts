@@ -1,7 +1,6 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -53,7 +52,7 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
   ],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -84,14 +83,10 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocationData, true> {
-  static readonly modalIdentifier = 'MindbodyLocationDialogComponent_MODAL';
-
   protected readonly fields = fields;
   protected readonly timeZones = timeZones;
-  protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal(this.data.text.velmoraLocationId);
   protected readonly timeZone = signal(this.data.text.timeZone);

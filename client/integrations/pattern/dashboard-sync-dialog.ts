@@ -1,6 +1,5 @@
 import { Component, computed, signal } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -61,12 +60,8 @@ export interface DashboardSyncData {
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class DashboardSyncDialogComponent extends DialogBase<DashboardSyncData, DashboardChoice | 'unlinked'> {
-  static readonly modalIdentifier = 'DashboardSyncDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly choice = signal(this.data.choice);
   protected readonly isWarning = signal(false);
   protected readonly withDashboard = withDashboard;

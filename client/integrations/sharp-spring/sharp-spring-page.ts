@@ -43,6 +43,10 @@ type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks: TextWebhookD
   ],
   templateUrl: './sharp-spring-page.html',
   styles: `
+    form {
+      display: contents;
+    }
+
     vlm-md-input,
     vlm-md-password {
       width: 100%;

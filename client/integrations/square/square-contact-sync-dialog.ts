@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -51,13 +50,9 @@ export interface SquareContactSyncData {
       margin-bottom: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class SquareContactSyncDialogComponent extends DialogBase<SquareContactSyncData, DashboardChoice | 'unlinked'> {
-  static readonly modalIdentifier = 'SquareContactSyncDialogComponent_MODAL';
-
   protected readonly permissionsService = inject(PermissionsService);
-  protected readonly data = this.getData();
   protected readonly choice = signal(this.data.choice);
 
   protected toggle(locationId: number, isActive: boolean): void {

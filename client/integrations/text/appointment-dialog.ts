@@ -1,6 +1,5 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -37,7 +36,7 @@ type Tab = (typeof tabs)[number];
   imports: [DelayChoice, FieldText, SendingDashboard, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -81,12 +80,8 @@ type Tab = (typeof tabs)[number];
     />
   `,
   styleUrl: './appointment-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class AppointmentDialogComponent extends DialogBase<AppointmentData, true> {
-  static readonly modalIdentifier = 'AppointmentDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
 
   protected readonly tabs = tabs;

@@ -1,7 +1,6 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -46,7 +45,7 @@ export interface NotificationData extends EditedText<NotificationText> {
   ],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -82,12 +81,8 @@ export interface NotificationData extends EditedText<NotificationText> {
       margin: var(--space-4) 0;
     }
   `,
-  providers: [DialogLocalService],
 })
 export class NotificationDialogComponent extends DialogBase<NotificationData, true> {
-  static readonly modalIdentifier = 'NotificationDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly text = signal(this.data.text);
   protected readonly isSubmitted = signal(false);

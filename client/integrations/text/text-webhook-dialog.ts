@@ -2,7 +2,6 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -42,7 +41,7 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
   ],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -70,14 +69,11 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService, TextFiles],
+  providers: [TextFiles],
 })
 export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true> {
-  static readonly modalIdentifier = 'TextWebhookDialogComponent_MODAL';
-
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
-  protected readonly data = this.getData();
   protected readonly form = viewChild.required(TextFields);
   protected readonly name = signal(this.data.text.name ?? '');
   protected readonly text = signal<IntegrationText>({

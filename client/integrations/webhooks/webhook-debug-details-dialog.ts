@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
@@ -54,11 +53,8 @@ import type { WebHookInvocation } from './webhook-records';
       overflow-wrap: anywhere;
     }
   `,
-  providers: [DialogLocalService],
 })
 export class WebhookDebugDetailsDialogComponent extends DialogBase<WebHookInvocation> {
-  static readonly modalIdentifier = 'WebhookDebugDetailsDialogComponent_MODAL';
-
   protected readonly item = this.getData();
   protected readonly isCopied = signal(false);
 }

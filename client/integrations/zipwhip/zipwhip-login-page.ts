@@ -44,6 +44,10 @@ interface Migration {
   ],
   templateUrl: './zipwhip-login-page.html',
   styles: `
+    form {
+      display: contents;
+    }
+
     vlm-md-input,
     vlm-md-password {
       max-width: 440px;

@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -41,7 +40,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
   ],
   template: `
     <vlm-dialog3-header header="Zoho CRM: Workflow Action" />
-    <vlm-dialog3-body [attr.inert]="saving.busy() ? '' : null">
+    <vlm-dialog3-body>
       @if (data.unlink; as unlink) {
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
@@ -80,16 +79,13 @@ import type { ZohoWorkflowKey } from './zoho-dto';
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService, TextFiles],
+  providers: [TextFiles],
 })
 export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWorkflowKey>, true> {
-  static readonly modalIdentifier = 'ZohoWorkflowKeyDialogComponent_MODAL';
-
   private readonly api = inject(ZohoApiService);
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
-  protected readonly data = this.getData();
   protected readonly sender = viewChild.required(SendingDashboard);
   protected readonly primaryKey = signal(this.data.text.primaryKey);
   protected readonly name = signal(this.data.text.name ?? '');

@@ -12,13 +12,17 @@ const ACTION_MENU_CLASS = 'vlm-dialog-action-menu';
 @Directive()
 export abstract class DialogBase<D = unknown, R = unknown> {
   readonly dialogService = inject(DialogService);
-  /** There when the component provides it, as dialogs with a `vlm-dialog3-header` do. */
-  readonly dialogLocalService = inject(DialogLocalService, { self: true, optional: true }) ?? undefined;
+  /** None for a component that is shown without a dialog around it. */
+  readonly dialogLocalService = inject(DialogLocalService, { optional: true }) ?? undefined;
   /** While true, a backdrop click that the dialog itself listens to does not close it. */
   preventClose = false;
+  /** Whether the dialog stays when its user goes on to another page. */
+  outlivesPage = false;
 
   /** None for a component that is shown without a dialog around it. */
   protected readonly modal = inject(Modal, { optional: true }) ?? undefined;
+  /** What it was opened with. */
+  protected readonly data = this.getData();
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogEvents: Subscription;
   private backdropTimer?: ReturnType<typeof setTimeout>;
@@ -28,7 +32,7 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     const timer = setTimeout(() => this.addClass(ACTION_MENU_CLASS), 2000);
     this.dialogEvents = this.dialogService.subscribeDialogEvent(({ id, name, options }) => {
       if (id !== this.dialogId) return;
-      if (name === 'onOpen') this.dialogLocalService?.initDialog(id, options);
+      if (name === 'onOpen') this.dialogLocalService?.initDialog(options);
       if (name !== 'onAnyCloseEvent') return;
       this.removeClass(ACTION_MENU_CLASS);
       this.dialogEvents.unsubscribe();
@@ -37,9 +41,9 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     this.destroyRef.onDestroy(() => this.unsubscribeCloseOutside());
   }
 
-  /** The identifier under which the dialog is open: the `modalIdentifier` of its class. */
+  /** The identifier under which the dialog is open. */
   get dialogId(): string {
-    return (this.constructor as DialogClass).modalIdentifier;
+    return this.modal?.id ?? (this.constructor as DialogClass).modalIdentifier ?? '';
   }
 
   getData(): D {
@@ -66,6 +70,28 @@ export abstract class DialogBase<D = unknown, R = unknown> {
     this.dialogService.closeDialog(this.dialogId);
   }
 
+  /** Whether its user may go, by one of its controls or else by what can be a slip. A promise only where it asks. */
+  mayClose(isMeant: boolean): boolean | Promise<boolean> {
+    return isMeant || !this.holdsWork() || this.discards();
+  }
+
+  /** Whether its user would lose something by a slip. */
+  protected holdsWork(): boolean {
+    return !!this.modal?.typed.isLeft();
+  }
+
+  private async discards(): Promise<boolean> {
+    const load = async () => (await import('./standard/vlm-destructive-dialog')).VlmDestructiveDialogComponent;
+    const question = {
+      header: 'Discard Changes?',
+      preText: 'What you have entered here has not been saved.',
+      cancelText: 'Keep Editing',
+      destructiveText: 'Discard',
+    };
+    const customClass = this.modal?.options.customClass;
+    return (await this.dialogService.ask(load, question, { customClass, backButtonIndex: 15 })) === true;
+  }
+
   /** Whether a click on the backdrop may close the dialog. */
   closeAtBackdrop(): Promise<boolean> {
     return Promise.resolve(true);
@@ -74,10 +100,8 @@ export abstract class DialogBase<D = unknown, R = unknown> {
   /** Lets the dialog itself decide on backdrop clicks; it is opened with `dismissable` false. */
   subscribeCloseOutside(): void {
     this.backdropTimer = setTimeout(() => {
-      this.backdropClicks = this.dialogService.getModalSafe(this.dialogId)?.backdropClick$.subscribe(async () => {
-        if (!(await this.closeAtBackdrop()) || this.preventClose) return;
-        this.unsubscribeCloseOutside();
-        this.dialogService.closeDialog(this.dialogId);
+      this.backdropClicks = this.modal?.backdropClick$.subscribe(async () => {
+        if ((await this.closeAtBackdrop()) && !this.preventClose) void this.modal?.leave();
       });
     }, 1000);
   }

@@ -1,26 +1,18 @@
-import { inject, Service } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
-import { DialogService } from './dialog-service';
-import { Modal } from './modal';
+import type { Modal } from './modal';
 
 export interface DialogLocalOptions {
   showCloseButton: boolean;
 }
 
-/** Ties the header and the footer of one dialog to it; the dialog's component provides its own instance. */
-@Service({ autoProvided: false })
+/** Ties the header and the footer of a dialog to it; each dialog has its own. */
 export class DialogLocalService {
-  /** Set by a dialog that has something to say before its close button or "Cancel" may close it. */
-  isKept: () => boolean = () => false;
-
-  private readonly dialogService = inject(DialogService);
   private readonly init$ = new Subject<DialogLocalOptions>();
-  private readonly close$ = new Subject<void>();
-  private id = inject(Modal, { optional: true })?.id ?? '';
 
-  initDialog(id: string, options?: object): void {
-    this.id = id;
+  constructor(private readonly modal: Modal) {}
+
+  initDialog(options?: object): void {
     this.init$.next({ showCloseButton: true, ...options });
   }
 
@@ -28,18 +20,16 @@ export class DialogLocalService {
     return this.init$.subscribe(callback);
   }
 
+  /** Told when the dialog's user goes without an answer, just before it closes. */
   subscribeClose(callback: () => void): Subscription {
-    return this.close$.subscribe(callback);
+    return this.modal.left$.subscribe(callback);
   }
 
   closeDialog(): void {
-    if (this.isKept()) return;
-    this.close$.next();
-    this.dialogService.closeDialog(this.id);
+    void this.modal.leave(true);
   }
 
   setResult(value: unknown): void {
-    const record = this.dialogService.getData(this.id);
-    if (record) record.result = value;
+    this.modal.record.result = value;
   }
 }

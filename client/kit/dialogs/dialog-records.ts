@@ -3,8 +3,8 @@ import type { DialogBase } from './dialog-base';
 
 /** The class of a dialog that takes `D` and answers `R`. */
 export interface DialogClass<D = unknown, R = unknown> extends Type<DialogBase<D, R>> {
-  /** The name of the class and "_MODAL", as a literal text: the production build renames classes. */
-  readonly modalIdentifier: string;
+  /** Names the dialog where others find or close it. A literal text: the production build renames classes. */
+  readonly modalIdentifier?: string;
 }
 
 /** What the opener handed in, the same object, and what the dialog answered; a dismissed dialog leaves no result. */

@@ -1,10 +1,12 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogBase } from './dialog-base';
 import { DialogDataContextBase } from './dialog-data-context-base';
 import type { DialogOptions, DialogRecord } from './dialog-records';
 import { DialogService } from './dialog-service';
+import { VlmDialog3Footer } from './frame/vlm-dialog3-footer';
 import { VlmDialog } from './vlm-dialog';
 import { VlmDialogHost } from './vlm-dialog-host';
 
@@ -18,6 +20,25 @@ class Question extends DialogBase<{ name: string }, string> {
     super();
     Question.last = this;
   }
+}
+
+@Component({
+  selector: 'vlm-form',
+  template: `<input role="searchbox" /><input /><vlm-dialog3-footer />`,
+  imports: [VlmDialog3Footer],
+})
+class Form extends DialogBase<undefined, string> {
+  static last: Form;
+
+  constructor() {
+    super();
+    Form.last = this;
+  }
+}
+
+@Component({ selector: 'vlm-notice', template: '' })
+class Notice extends DialogBase {
+  override outlivesPage = true;
 }
 
 @Component({ selector: 'vlm-upper-question', template: '' })
@@ -89,7 +110,9 @@ describe('DialogService', () => {
       setBackButtonIndex: (index: number) => (backButtonIndex = index),
       subscribeBackButton: () => undefined,
     };
-    TestBed.configureTestingModule({ providers: [{ provide: PlatformService, useValue: platform }] });
+    TestBed.configureTestingModule({
+      providers: [{ provide: PlatformService, useValue: platform }, provideRouter([{ path: '**', children: [] }])],
+    });
     for (const name of Object.keys(settled)) delete settled[name];
     const page = TestBed.createComponent(Page);
     page.detectChanges();
@@ -99,7 +122,7 @@ describe('DialogService', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('closes only the upper of two dialogs by Escape or its backdrop, and gives the focus back step by step', async () => {
+  it('closes only the upper of two dialogs by Escape or its backdrop, answers at once, and gives the focus back step by step', async () => {
     const opener = document.getElementById('opener')!;
     opener.focus();
     show('lower');
@@ -107,14 +130,12 @@ describe('DialogService', () => {
     expect(document.activeElement).toBe(lower);
     show('upper', { backButtonIndex: 15 }, 'upper');
 
+    Question.last.setResult('yes');
     escape();
     expect(document.activeElement).toBe(lower);
-    Question.last.setResult('late');
-    await pass(499);
-    expect(settled).toEqual({});
-    await pass(1);
-    expect(settled).toEqual({ upper: { data: { name: 'upper' }, result: 'late' } });
     expect(backButtonIndex).toBe(10);
+    await pass(0);
+    expect(settled).toEqual({ upper: { data: { name: 'upper' }, result: 'yes' } });
 
     show('upper', {}, 'upper');
     press(backdrops()[1]);
@@ -129,12 +150,12 @@ describe('DialogService', () => {
   it('asks a dialog that is loaded late, and says it when it cannot be loaded', async () => {
     const load = vi.fn(() => Promise.resolve(Question));
     for (let tries = 0; tries < 4; tries++) load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
-    const nothing = service.ask(load, { name: 'offline' });
+    const nothing = service.ask(() => load(), { name: 'offline' });
     await pass(5000);
     expect(await nothing).toBeUndefined();
     expect(document.body.textContent).toContain('This could not be opened.');
 
-    const answer = service.ask(load, { name: 'again' }, { size: 'l' });
+    const answer = service.ask(() => load(), { name: 'again' }, { size: 'l' });
     await pass(0);
     Question.last.answer('yes');
     await pass(500);
@@ -226,5 +247,66 @@ describe('DialogService', () => {
       service.closeDialog('lower');
     }).not.toThrow();
     expect(() => service.closeDialog('mistyped')).toThrow('mistyped');
+  });
+
+  it('asks before a slip loses what was typed, but nobody who means to go or has saved it', async () => {
+    await import('./standard/vlm-destructive-dialog');
+    const pressButton = async (name: string) => {
+      const buttons = [...document.querySelectorAll<HTMLElement>('.vlm-modal--open button')];
+      buttons.find((button) => button.textContent.trim() === name)!.click();
+      await pass(500);
+    };
+    const open = (field: number) => {
+      const answer = vi.fn();
+      void service.ask(Form).then(answer);
+      const input = backdrops()[0].querySelectorAll('input')[field];
+      input.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
+      input.value = 'Recall';
+      return answer;
+    };
+    const searched = open(0);
+    escape();
+    await pass(500);
+    expect(searched).toHaveBeenCalledWith(undefined);
+
+    const typed = open(1);
+    escape();
+    await pass(0);
+    await pressButton('Keep Editing');
+    press(backdrops()[0]);
+    await pass(0);
+    expect(typed).not.toHaveBeenCalled();
+    await pressButton('Discard');
+    expect(typed).toHaveBeenCalledWith(undefined);
+
+    const meant = open(1);
+    await pressButton('Cancel');
+    expect(meant).toHaveBeenCalledWith(undefined);
+
+    const saved = open(1);
+    escape();
+    await pass(0);
+    expect(backdrops().length).toBe(2);
+    Form.last.answer('saved');
+    await pass(500);
+    expect(saved).toHaveBeenCalledWith('saved');
+    expect(backdrops()).toEqual([]);
+  });
+
+  it('lets a dialog go with its page, and opens none that was asked for on another', async () => {
+    const router = TestBed.inject(Router);
+    const selectors = () => backdrops().map((modal) => modal.querySelector('[role="dialog"]')!.children[0].tagName);
+    await router.navigateByUrl('/tags');
+    void service.ask(Notice);
+    void service.ask(Form);
+    await router.navigateByUrl('/tags?page=2');
+    expect(selectors()).toEqual(['VLM-NOTICE', 'VLM-FORM']);
+    const late = service.ask(() => new Promise<typeof Question>((resolve) => setTimeout(resolve, 100, Question)), {
+      name: '',
+    });
+    await router.navigateByUrl('/groups');
+    await pass(500);
+    expect(await late).toBeUndefined();
+    expect(selectors()).toEqual(['VLM-NOTICE']);
   });
 });

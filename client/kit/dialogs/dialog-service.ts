@@ -3,9 +3,11 @@ import { computed, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { loadLate } from '../../core/lifecycle/load-late';
+import { HistoryService } from '../../core/navigation/history-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { DialogBase } from './dialog-base';
 import type { DialogClass, DialogEvent, DialogOptions, DialogRecord } from './dialog-records';
+import { DialogPages } from './dialog-pages';
 import type { Modal, ModalContent } from './modal';
 import { ModalManager } from './modal-manager';
 import { VlmNotificationService } from './toasts/vlm-notification-service';
@@ -28,21 +30,27 @@ type Options = Partial<DialogOptions>;
 /** A dialog that takes no data can be asked without any. */
 type DataAndOptions<D> = undefined extends D ? [data?: D, options?: Options] : [data: D, options?: Options];
 
+/** Functions that load a class are arrow functions, which have no prototype. */
+const isClass = <C extends DialogClass>(dialog: C | (() => Promise<C>)): dialog is C => 'prototype' in dialog;
+
 /** A dialog that stands in a screen's template. */
 interface DeclaredDialog {
   content: ModalContent;
   hideDelay: number;
 }
 
-/** Opens every dialog of the system and settles, once it has closed, with what it answered. */
+/** Opens every dialog of the system, and settles with its answer as soon as it begins to close. */
 @Service()
 export class DialogService {
+  private readonly historyService = inject(HistoryService);
   private readonly modals = inject(ModalManager);
+  private readonly pages = inject(DialogPages);
   private readonly platformService = inject(PlatformService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly event$ = new Subject<DialogEvent>();
   private readonly declared = new Map<string, DeclaredDialog>();
   private readonly shownBefore = new Set<string>();
+  private readonly ids = new Map<unknown, string>();
   private host?: ViewContainerRef;
   private readonly loads = signal(0);
   /** The user waits for a dialog whose code is still on its way. */
@@ -56,9 +64,11 @@ export class DialogService {
     dialog: DialogClass<D, R> | (() => Promise<DialogClass<D, R>>),
     ...[data, options]: DataAndOptions<D>
   ): Promise<R | undefined> {
-    const component = 'modalIdentifier' in dialog ? dialog : await this.load(dialog);
-    if (!component) return undefined;
-    return (await this.showDialog<D, R>(component, component.modalIdentifier, data, options)).result;
+    const page = this.pages.current;
+    const component = isClass(dialog) ? dialog : await this.load(dialog);
+    // Nobody asked for it on another page.
+    if (!component || (page && page !== this.pages.current)) return undefined;
+    return (await this.showDialog<D, R>(component, this.idOf(component), data, options)).result;
   }
 
   /** Shows a component as a dialog. While its identifier is open already, a second caller gets no result. */
@@ -66,7 +76,7 @@ export class DialogService {
     component: Type<DialogBase>,
     id: string,
     data?: D,
-    options?: Partial<DialogOptions>,
+    options?: Options,
   ): Promise<DialogRecord<D, R>> {
     const merged = { ...defaults, ...options };
     const onOpen = () => this.event$.next({ id, isOpen: true, name: 'onOpen', options: merged.options });
@@ -74,11 +84,7 @@ export class DialogService {
   }
 
   /** Shows a dialog that a screen declares with `vlm-dialog`. */
-  async openDialog<D = unknown, R = unknown>(
-    id: string,
-    data?: D,
-    options?: Partial<DialogOptions>,
-  ): Promise<DialogRecord<D, R>> {
+  async openDialog<D = unknown, R = unknown>(id: string, data?: D, options?: Options): Promise<DialogRecord<D, R>> {
     const dialog = this.declared.get(id);
     if (!dialog) throw new Error(`No dialog is declared as "${id}".`);
     const { content, hideDelay } = dialog;
@@ -113,7 +119,7 @@ export class DialogService {
   }
 
   closeAll(): void {
-    for (const modal of this.modals.opened().reverse()) modal.close();
+    for (const modal of this.modals.open()) modal.close();
   }
 
   isAnyDialogOpened(): boolean {
@@ -133,8 +139,15 @@ export class DialogService {
     this.declared.set(id, dialog);
     return () => {
       this.declared.delete(id);
+      this.modals.get(id)?.close();
       this.modals.get(id)?.finish();
     };
+  }
+
+  private idOf(component: DialogClass): string {
+    const id = component.modalIdentifier ?? this.ids.get(component) ?? `vlm-dialog-${this.ids.size}`;
+    this.ids.set(component, id);
+    return id;
   }
 
   private async load<C>(dialog: () => Promise<C>): Promise<C | undefined> {
@@ -162,30 +175,32 @@ export class DialogService {
     if (shown?.isOpen()) return Promise.resolve(record);
     shown?.finish();
 
-    const modal = this.modals.create(this.host, { id, record, options });
+    this.historyService.addStep();
+    const modal = this.modals.create(this.host, { id, record, options, page: this.pages.current });
     const backButtonIndex = this.platformService.getBackButtonIndex();
     const closed = new Promise<DialogRecord<D, R>>((resolve) => {
-      modal.closeStarted$.subscribe(() => this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' }));
-      modal.closeFinished$.subscribe(() => {
-        this.event$.next({ id, isOpen: false });
+      // What was confirmed is done at once: only the picture takes its time to go.
+      modal.closeStarted$.subscribe(() => {
+        // What it held has been saved, so that nothing is left to ask.
+        if (modal.isAsking) this.modals.findTop()?.close();
+        this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' });
         this.platformService.setBackButtonIndex(backButtonIndex);
-        this.modals.remove(modal);
         this.shownBefore.add(id);
         resolve(record);
+      });
+      modal.closeFinished$.subscribe(() => {
+        this.event$.next({ id, isOpen: false });
+        this.modals.remove(modal);
       });
     });
     this.platformService.setBackButtonIndex(options.backButtonIndex);
     try {
       modal.open(content);
     } catch (error) {
-      this.modals.remove(modal);
-      this.platformService.setBackButtonIndex(backButtonIndex);
+      modal.close();
+      modal.finish();
       throw error;
     }
-    const backPresses = this.platformService.subscribeBackButton(() => {
-      if (modal === this.modals.findTop()) modal.leave();
-    }, options.backButtonIndex);
-    modal.closeFinished$.subscribe(() => backPresses?.unsubscribe());
     announce();
     return closed;
   }

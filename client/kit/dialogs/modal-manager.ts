@@ -13,7 +13,8 @@ export class ModalManager {
     // The window hears the key last: whoever has used it up before marks it as handled.
     const onKeydown = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
-      this.findTop()?.leave();
+      const top = this.findTop();
+      if (top?.options.escapable) void top.leave();
     };
     const onFocus = (event: FocusEvent) => this.findTop()?.keepFocus(event.target as Element);
     window.addEventListener('keydown', onKeydown);
@@ -36,7 +37,7 @@ export class ModalManager {
     return modal.instance;
   }
 
-  /** The open dialogs, the top one last; one that is closing counts until it has closed. */
+  /** The dialogs on the screen, the top one last; one that is closing counts until it has closed. */
   opened(): Modal[] {
     return this.modals.map(({ instance }) => instance);
   }
@@ -50,7 +51,13 @@ export class ModalManager {
     if (index >= 0) this.modals.splice(index, 1)[0]?.destroy();
   }
 
+  /** Those that are not closing yet, the top one first. */
+  open(): Modal[] {
+    const opened = this.opened().reverse();
+    return opened.filter((modal) => modal.isOpen());
+  }
+
   findTop(): Modal | undefined {
-    return this.opened().findLast((modal) => modal.isOpen());
+    return this.open()[0];
   }
 }

@@ -17,15 +17,23 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { Subject } from 'rxjs';
+import type { DialogBase } from './dialog-base';
+import { DialogLocalService } from './dialog-local-service';
 import type { DialogOptions, DialogRecord } from './dialog-records';
+import { TypedText } from './typed-text';
 
 export interface ModalSetup {
   id: string;
   record: DialogRecord;
   options: DialogOptions;
+  /** On which it was opened. */
+  page: string;
 }
 
 export const MODAL_SETUP = new InjectionToken<ModalSetup>('MODAL_SETUP');
+
+/** A dialog's component, as far as its frame knows it. */
+type Dialog = Partial<Pick<DialogBase, 'mayClose' | 'outlivesPage'>>;
 
 /** What a dialog is made of: a component, or a template whose implicit variable is the dialog's data. */
 export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
@@ -59,7 +67,7 @@ const firstFocus = [
           class="vlm-icon-button vlm-modal__close"
           aria-label="Close"
           title="Close"
-          (click)="close()"
+          (click)="leave(true)"
         >
           <i class="fal fa-xmark"></i>
         </button>
@@ -68,6 +76,7 @@ const firstFocus = [
   `,
   styleUrl: './modal.scss',
   encapsulation: ViewEncapsulation.None,
+  providers: [{ provide: DialogLocalService, useFactory: () => new DialogLocalService(inject(Modal)) }],
   host: {
     // The top layer keeps the latest of all floating things on top, whatever surrounds them in the page.
     popover: 'manual',
@@ -75,6 +84,7 @@ const firstFocus = [
     class: 'vlm-modal--open',
     '[class.vlm-modal--open]': 'isOpen()',
     '[class.vlm-modal--free]': '!options.backdrop',
+    '(beforeinput)': 'typed.note($event.target)',
     '(focusin)': 'focused = $event.target',
     '(mousedown)': 'pressed = $event.target',
     '(click)': 'onClick($event)',
@@ -88,20 +98,24 @@ export class Modal {
   private readonly checker = inject(InteractivityChecker);
   private readonly elementRef = viewChild.required<ElementRef<HTMLElement>>('element');
   private readonly content = viewChild.required('content', { read: ViewContainerRef });
-
-  readonly id: string;
-  readonly record: DialogRecord;
-  readonly options: DialogOptions;
+  private readonly setup = inject(MODAL_SETUP);
+  readonly id = this.setup.id;
+  readonly record = this.setup.record;
+  readonly options = this.setup.options;
 
   /** False from the start of closing on. */
   readonly isOpen = signal(true);
+  /** Its user goes without an answer, by whichever exit. */
+  readonly left$ = new Subject<void>();
   readonly closeStarted$ = new Subject<void>();
   readonly closeFinished$ = new Subject<void>();
-  /** Set by a dialog that may hold what its user would not want to lose to a stray Escape. */
-  isKept: () => boolean = () => false;
   /** Clicks that began and ended on the backdrop: a text selection that ends there is none. */
   readonly backdropClick$ = new Subject<void>();
 
+  readonly typed = new TypedText();
+  /** Its user is being asked whether to go. */
+  isAsking = false;
+  private dialog?: Dialog;
   protected focused: EventTarget | null = null;
   protected pressed: EventTarget | null = null;
   private trap?: FocusTrap;
@@ -109,7 +123,6 @@ export class Modal {
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    ({ id: this.id, record: this.record, options: this.options } = inject(MODAL_SETUP));
     afterEveryRender({ read: () => this.refocusAfterStep() });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.timer);
@@ -121,13 +134,17 @@ export class Modal {
     return this.elementRef().nativeElement;
   }
 
+  /** The page with which it closes, if any. */
+  get page(): string {
+    return this.dialog?.outlivesPage ? '' : this.setup.page;
+  }
+
   open(content: ModalContent): void {
     this.focusedBefore = waysBackTo(document.activeElement);
     if (content instanceof TemplateRef) {
       this.content().createEmbeddedView(content, { $implicit: this.record.data }, { injector: this.injector });
     } else {
-      const instance = this.content().createComponent(content).instance as { data?: unknown };
-      instance.data ??= this.record.data;
+      this.dialog = this.content().createComponent(content).instance as Dialog;
     }
     this.changeDetector.detectChanges();
     if (!this.isOpen()) return;
@@ -151,9 +168,20 @@ export class Modal {
     this.closeStarted$.next();
   }
 
-  /** Escape was pressed, or a phone's back button. */
-  leave(): void {
-    if (this.options.escapable && !this.isKept()) this.close();
+  /** Its user wants to go, on purpose or perhaps by a slip. Tells whether they have gone. */
+  leave(isMeant = false): boolean | Promise<boolean> {
+    if (!this.isOpen() || this.isAsking) return false;
+    const mayClose = this.dialog?.mayClose?.(isMeant) ?? true;
+    if (typeof mayClose === 'boolean') return this.letGo(mayClose);
+    this.isAsking = true;
+    return mayClose.finally(() => (this.isAsking = false)).then((answer) => this.letGo(answer));
+  }
+
+  private letGo(mayClose: boolean): boolean {
+    if (!mayClose || !this.isOpen()) return mayClose;
+    this.left$.next();
+    this.close();
+    return true;
   }
 
   /** Ends the closing without waiting for the rest of its delay. */
@@ -184,7 +212,7 @@ export class Modal {
   protected onClick(event: MouseEvent): void {
     if (!this.isOpen() || event.target !== this.host || this.pressed !== this.host) return;
     this.backdropClick$.next();
-    if (this.options.dismissable) this.close();
+    if (this.options.dismissable) void this.leave();
   }
 
   private refer(attribute: string, elements: Element[]): void {

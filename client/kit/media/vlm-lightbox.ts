@@ -28,8 +28,6 @@ import { DOCUMENT_ICON } from './vlm-attachment';
   },
 })
 export class VlmLightboxComponent extends DialogBase<LightboxModel> {
-  static readonly modalIdentifier = 'VlmLightboxComponent_MODAL';
-
   readonly model = this.getData();
   readonly index = signal(this.model.startIndex);
   readonly currentMedia = signal<LightboxMedia | undefined>(undefined);

@@ -1,7 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import { DialogBase } from '../dialogs/dialog-base';
-import { DialogLocalService } from '../dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../dialogs/frame/vlm-dialog3-header';
@@ -21,11 +20,8 @@ import { VlmPhotoPicker } from './vlm-photo-picker';
       (onSumbit)="save()"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class VlmPhotoUploadDialogComponent extends DialogBase<{ header: string }, { url: string }> {
-  static readonly modalIdentifier = 'VlmPhotoUploadDialogComponent_MODAL';
-  protected readonly data = this.getData();
   protected readonly saving = attempt();
   private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly picker = viewChild.required(VlmPhotoPicker);

@@ -43,6 +43,26 @@ it('runs one request at a time, and for each item one of its own', async () => {
   expect(await saving.run('Not saved.', async () => 0)).toBe(true);
 });
 
+it('keeps another action for the same item until the ones before it have ended, also by a failure', async () => {
+  const { saving } = setUp();
+  const log: string[] = [];
+  let fail!: (reason: Error) => void;
+  const save = () => new Promise<void>((_, reject) => ((fail = reject), log.push('save')));
+  const act = (name: string) => async () => void log.push(name);
+
+  const outcomes = [
+    saving.run('Not saved.', save, 7),
+    saving.run('Not unlinked.', act('unlink'), 7),
+    saving.run('Not deleted.', act('delete'), 7),
+    saving.run('Not unlinked.', act('unlink'), 7),
+  ];
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([log, saving.busy(7)]).toEqual([['save'], true]);
+  fail(new Error());
+  expect(await Promise.all(outcomes)).toEqual([false, true, true, false]);
+  expect([log, saving.busy()]).toEqual([['save', 'unlink', 'delete'], false]);
+});
+
 it('tells why a request failed, also when its screen has gone, and reports a fault of the client', async () => {
   const { fixture, saving } = setUp();
   fixture.destroy();

@@ -5,13 +5,19 @@ type Item = string | number;
 /** The record that the server answered, `true` where it answers none; `false` when the request failed or was not sent. */
 type Outcome<T> = (T extends object ? T : true) | false;
 
+interface Action {
+  headline: string;
+  item: Item | undefined;
+  outcome: Promise<unknown>;
+}
+
 export interface Attempt {
   /** Whether the request is under way; with an item, whether it is for that one. */
   busy(item?: Item): boolean;
   /**
-   * Sends the request unless it is still under way, and tells the user when it fails. What follows from its success
-   * stands after the call: a fault in there is no failed request. With an item, such as the id of a row, those for other
-   * items may run beside it.
+   * Sends the request, and tells the user when it fails. What follows from its success stands after the call: a fault in
+   * there is no failed request. With an item, such as the id of a row, those for other items run beside it. For the same
+   * one, an action that is still under way, known by its headline, is not begun again, and others wait for their turn.
    */
   run<T>(headline: string, request: () => Promise<T>, item?: Item): Promise<Outcome<T>>;
 }
@@ -27,25 +33,36 @@ export interface Attempt {
  */
 export function attempt(): Attempt {
   const vlmNotificationService = inject(VlmNotificationService);
-  const running = signal<readonly (Item | undefined)[]>([]);
+  const running = signal<readonly Action[]>([]);
+
+  async function send<T>(headline: string, request: () => Promise<T>, last?: Action): Promise<Outcome<T>> {
+    if (last) await last.outcome;
+    try {
+      const answer = await request();
+      // An answer like 0 would pass for a failure.
+      return (typeof answer === 'object' && answer ? answer : true) as Outcome<T>;
+    } catch (error) {
+      vlmNotificationService.showFailure(headline, error);
+      return false;
+    }
+  }
+
   return {
-    busy: (item) => (item === undefined ? running().length > 0 : running().includes(item)),
+    busy: (item) => running().some((action) => item === undefined || action.item === item),
     async run<T>(headline: string, request: () => Promise<T>, item?: Item) {
-      if (running().includes(item)) {
+      const before = running().filter((action) => action.item === item);
+      if (before.some((action) => action.headline === headline)) {
         // The control that asks may have moved already; its screen can move it back only once that is drawn.
         await new Promise((resolve) => setTimeout(resolve));
         return false;
       }
-      running.update((items) => [...items, item]);
+      const outcome = send(headline, request, before.at(-1));
+      const action = { headline, item, outcome };
+      running.update((actions) => [...actions, action]);
       try {
-        const answer = await request();
-        // An answer like 0 would pass for a failure.
-        return (typeof answer === 'object' && answer ? answer : true) as Outcome<T>;
-      } catch (error) {
-        vlmNotificationService.showFailure(headline, error);
-        return false;
+        return await outcome;
       } finally {
-        running.update((items) => items.filter((other) => other !== item));
+        running.update((actions) => actions.filter((other) => other !== action));
       }
     },
   };

@@ -7,7 +7,6 @@ import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { Modal } from '../../kit/dialogs/modal';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import type { ComposeValidationRequest } from '../../composer/bus/compose-records';
 import type { MessageDraft } from '../../composer/drafts/message-draft';
@@ -29,7 +28,6 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   const unlockConversation = vi.fn();
   const getContactShortDetail = vi.fn(async () => dana);
   const requests: unknown[][] = [];
-  const modal = { isOpen: () => true, isKept: () => false, options: {} };
   const record = (...request: unknown[]) => {
     requests.push(request);
     return new MessageSendResult();
@@ -43,6 +41,7 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
     getModalSafe: () => undefined,
     subscribeDialogEvent: () => NEVER.subscribe(),
     closeDialog,
+    ask: vi.fn(),
   };
   const drafts = { setNewMessage: () => draft, setRecipient: vi.fn(), clearDraftMessage: vi.fn() };
   TestBed.overrideComponent(ComposeMessageDialogComponent, {
@@ -56,7 +55,6 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
       { provide: ContactApiService, useValue: { getContactId: async () => 11, getContactShortDetail } },
       { provide: DialogService, useValue: dialogs },
       { provide: MessagingApiService, useValue: api },
-      { provide: Modal, useValue: modal },
       fakeSending({ lockConversation, unlockConversation }),
       { provide: VlmMediaService, useValue: {} },
     ],
@@ -84,7 +82,7 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
     requests,
     getContactShortDetail,
     dialogs,
-    ...{ lockConversation, unlockConversation, modal, bus },
+    ...{ lockConversation, unlockConversation, bus },
   };
 }
 
@@ -140,11 +138,14 @@ describe('ComposeMessageDialogComponent', () => {
     expect(requests).toEqual([]);
   });
 
-  it('is not closed by a stray key or click once its user has written something', async () => {
-    const { fixture, modal, bus } = await setUp({ message: 'Hi' });
-    expect([modal.isKept(), await fixture.componentInstance.closeAtBackdrop()]).toEqual([false, true]);
+  it('asks before a stray key or click drops what its user has written', async () => {
+    const { fixture, dialogs, bus } = await setUp({ message: 'Hi' });
+    const dialog = fixture.componentInstance;
+    expect(dialog.mayClose(false)).toBe(true);
     bus.messageChanged({ message: 'Hi Dana', isGeolocationRequested: false });
-    expect([modal.isKept(), await fixture.componentInstance.closeAtBackdrop()]).toEqual([true, false]);
+    dialogs.ask.mockResolvedValueOnce(undefined).mockResolvedValueOnce(true);
+    expect([await dialog.mayClose(false), await dialog.mayClose(false)]).toEqual([false, true]);
+    expect(dialog.mayClose(true)).toBe(true);
   });
 
   it('puts an edited message in the place of the scheduled one, and lets the conversation go', async () => {

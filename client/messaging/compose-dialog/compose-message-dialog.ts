@@ -6,7 +6,6 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -62,11 +61,9 @@ const config: ComposeConfig = {
   ],
   templateUrl: './compose-message-dialog.html',
   styleUrl: './compose-message-dialog.scss',
-  providers: [DialogLocalService, composerProviders, ConversationLock, Recipient],
+  providers: [composerProviders, ConversationLock, Recipient],
 })
 export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequest, UnsuppressAnswer> {
-  static readonly modalIdentifier = 'ComposeMessageDialogComponent_MODAL';
-
   protected readonly config = config;
   protected readonly recipient = inject(Recipient);
   protected readonly lock = inject(ConversationLock);
@@ -93,7 +90,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
-  private readonly data = this.getData();
   /** With its tokens, once its user has changed the message. */
   private text?: string | null;
 
@@ -125,13 +121,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     });
     this.subscriptions['changes'] = this.bus.subscribeMessageChanged(({ message }) => (this.text = message));
     this.subscribeCloseOutside();
-    if (this.modal) this.modal.isKept = () => this.holdsWork();
     focusOnceOpen(() => this.focusFirst());
-  }
-
-  /** A new message has no draft: only its user can give it up. */
-  override closeAtBackdrop(): Promise<boolean> {
-    return Promise.resolve(!this.holdsWork());
   }
 
   protected get isSendDisabled(): boolean {
@@ -198,7 +188,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     return !this.recipient.phonenumbererror() && !this.recipient.isInactiveContact();
   }
 
-  private holdsWork(): boolean {
+  protected override holdsWork(): boolean {
     return this.text !== undefined && !this.composer().isMessageAndAttachmentEmpty;
   }
 

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -44,11 +43,9 @@ const failure =
       margin-bottom: var(--space-3);
     }
   `,
-  providers: [DialogLocalService, Recipient],
+  providers: [Recipient],
 })
 export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData, UnsuppressAnswer> {
-  static readonly modalIdentifier = 'ForwardMessageDialogComponent_MODAL';
-
   protected readonly recipient = inject(Recipient);
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly isSubmitted = signal(false);

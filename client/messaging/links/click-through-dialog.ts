@@ -1,7 +1,6 @@
 import type { AfterViewInit } from '@angular/core';
 import { Component, viewChild } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -22,10 +21,8 @@ import { VlmClickThroughPanel } from './vlm-click-through-panel';
       padding: 0;
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ClickThroughDialogComponent extends DialogBase<number> implements AfterViewInit {
-  static readonly modalIdentifier = 'ClickThroughDialogComponent_MODAL';
   private readonly panel = viewChild.required(VlmClickThroughPanel);
 
   ngAfterViewInit(): void {

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -34,12 +33,8 @@ import type { RedactMessageData } from '../message-requests';
       (onSumbit)="redact()"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class RedactMessageDialogComponent extends DialogBase<RedactMessageData, true> {
-  static readonly modalIdentifier = 'RedactMessageDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly isRedacting = signal(false);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);

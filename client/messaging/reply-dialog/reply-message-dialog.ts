@@ -6,7 +6,6 @@ import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request
 import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -55,13 +54,10 @@ const config: ComposeConfig = {
   ],
   templateUrl: './reply-message-dialog.html',
   styleUrl: './reply-message-dialog.scss',
-  providers: [DialogLocalService, composerProviders, ConversationLock],
+  providers: [composerProviders, ConversationLock],
 })
 export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, UnsuppressAnswer> {
-  static readonly modalIdentifier = 'ReplyMessageDialogComponent_MODAL';
-
   protected readonly config = config;
-  protected readonly data = this.getData();
   protected readonly isInactive = this.data.isSuppressed || !!this.data.optedOutUTC;
   protected readonly isOriginalMessageExpanded = signal(false);
   protected readonly lock = inject(ConversationLock);
@@ -103,6 +99,11 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
       this.messagingApiService.sendReplyMessage(this.locationId, text, customerId, ...options),
     );
     if (!this.isClosing) this.composer()?.onSentCallback(isSent);
+  }
+
+  /** What is typed stays with the conversation, as its draft. */
+  protected override holdsWork(): boolean {
+    return false;
   }
 
   protected unsuppress(): void {

@@ -23,8 +23,4 @@ export interface MessageTagSelectorData {
     />
   `,
 })
-export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSelectorData, MessageTagChanges> {
-  static readonly modalIdentifier = 'MessageTagSelectorDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
-}
+export class MessageTagSelectorDialogComponent extends DialogBase<MessageTagSelectorData, MessageTagChanges> {}

@@ -14,7 +14,6 @@ import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -50,11 +49,9 @@ import { feeFor } from './fee-for';
   ],
   templateUrl: './payment-request-dialog.html',
   styleUrl: './payment-request-dialog.scss',
-  providers: [ComposeSchedule, DialogLocalService, Recipient],
+  providers: [ComposeSchedule, Recipient],
 })
 export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptions, true> {
-  static readonly modalIdentifier = 'PaymentRequestDialogComponent_MODAL';
-
   protected readonly recipient = inject(Recipient);
   protected readonly schedule = inject(ComposeSchedule);
   protected readonly permissionsService = inject(PermissionsService);

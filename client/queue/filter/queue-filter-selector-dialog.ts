@@ -26,8 +26,4 @@ export interface QueueFilterSelectorData {
     />
   `,
 })
-export class QueueFilterSelectorDialogComponent extends DialogBase<QueueFilterSelectorData, QueueFilter> {
-  static readonly modalIdentifier = 'QueueFilterSelectorDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
-}
+export class QueueFilterSelectorDialogComponent extends DialogBase<QueueFilterSelectorData, QueueFilter> {}

@@ -1,4 +1,4 @@
-import { afterEveryRender, Component, ElementRef, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, viewChild } from '@angular/core';
 
 const rowSelector = '[data-contact]';
 
@@ -23,19 +23,15 @@ export class ConversationListComponent {
   private readonly end = viewChild.required<ElementRef<HTMLElement>>('end');
   /** Whose row had the keyboard last. */
   private contact?: string;
-  /** That row, as long as it is drawn, and how many are drawn before it. */
-  private active?: { row: HTMLElement; index: number };
-
-  constructor() {
-    afterEveryRender({ read: () => this.keepKeyboard() });
-  }
 
   protected enter({ relatedTarget, target }: FocusEvent): void {
     const row = (target as Element).closest<HTMLElement>(rowSelector);
     if (!row) return;
     const rows = this.rows();
     const { contact } = row.dataset;
-    const isByTab = !this.list.contains(relatedTarget as Node | null) && (target as Element).matches(':focus-visible');
+    // From nowhere it comes when the row before has gone to another place.
+    const isFromOutside = relatedTarget !== null && !this.list.contains(relatedTarget as Node);
+    const isByTab = isFromOutside && (target as Element).matches(':focus-visible');
     if (isByTab && contact !== this.contact) {
       const last = rows.find((each) => each.dataset['contact'] === this.contact) ?? rows.find(isInSight);
       if (last && last !== row) {
@@ -44,7 +40,6 @@ export class ConversationListComponent {
       }
     }
     this.contact = contact;
-    this.active = { row, index: rows.indexOf(row) };
   }
 
   protected move(event: KeyboardEvent): void {
@@ -64,16 +59,6 @@ export class ConversationListComponent {
     const isInRow = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
     const stops = isInRow ? [row, ...controlsOf(row)] : this.rows();
     stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
-  }
-
-  /** A conversation that moves to the top leaves the keyboard to the next one, where the user is. */
-  private keepKeyboard(): void {
-    if (!this.active || this.active.row.isConnected) return;
-    const next = this.rows()[this.active.index];
-    this.active = undefined;
-    if (!next || document.activeElement !== document.body) return;
-    this.contact = next.dataset['contact'];
-    next.focus({ preventScroll: true });
   }
 
   private rows(): HTMLElement[] {

@@ -30,7 +30,5 @@ export class AdvancedSearchConfigDialogComponent extends DialogBase<
   AdvancedSearchConfigData,
   AdvancedSearchConfigResult
 > {
-  static readonly modalIdentifier = 'AdvancedSearchConfigDialogComponent_MODAL';
-
   protected readonly request = this.getData().request;
 }

@@ -79,7 +79,7 @@ describe('QueueAdvancedSearchComponent', () => {
       ['soon', false],
     ] as const) {
       await fill('startDate', day);
-      expect([day, !button('Search').disabled]).toEqual([day, isSearchable]);
+      expect([day, !button('Search').matches('[aria-disabled]')]).toEqual([day, isSearchable]);
     }
   });
 

@@ -15,7 +15,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { injectFirstErrorFocus } from '../../kit/inputs/control/first-error-focus';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -80,7 +79,6 @@ export class TendlcUsecaseSteps implements OnInit {
   private readonly scripts = inject(TendlcUsecaseScriptService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly injector = inject(Injector);
-  private readonly focusFirstError = injectFirstErrorFocus();
   private readonly form = viewChild.required(NgForm);
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
   private readonly loader = viewChild(VlmImageLoaderComponent);
@@ -125,9 +123,8 @@ export class TendlcUsecaseSteps implements OnInit {
 
   next(): void {
     this.isSubmitted.set(true);
-    if (!this.isStepDone()) this.focusFirstError();
-    else if (this.uploading.busy()) return;
-    else if (this.isLast()) this.onSubmit.emit();
+    if (!this.isStepDone() || this.uploading.busy()) return;
+    if (this.isLast()) this.onSubmit.emit();
     else {
       this.onEntered.emit();
       this.goTo(this.step() + 1);

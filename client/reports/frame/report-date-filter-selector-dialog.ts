@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -32,10 +31,7 @@ import { VlmReportDateFilterSelector } from './vlm-report-date-filter-selector';
       align-items: stretch;
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ReportDateFilterSelectorDialogComponent extends DialogBase<ReportDateRangeFilter, ReportDateRangeFilter> {
-  static readonly modalIdentifier = 'ReportDateFilterSelectorDialogComponent_MODAL';
-
   protected readonly filter = signal(renewedRange(this.getData()));
 }

@@ -2,7 +2,6 @@ import { Component } from '@angular/core';
 import { format } from 'date-fns';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmReportRecord } from '../frame/vlm-report-record';
 import type { PaymentsHistoryReportItem } from './payments-history-report';
 import { VlmPaymentDetails } from './vlm-payment-details';
@@ -24,11 +23,8 @@ import { VlmPaymentDetails } from './vlm-payment-details';
       border-top: 1px solid var(--line);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class PaymentsHistoryReportDialog extends DialogBase<{ item: PaymentsHistoryReportItem }> {
-  static readonly modalIdentifier = 'PaymentsHistoryReport_MODAL';
-
   protected readonly item = this.getData().item;
   protected readonly lines = [
     ['DATE', format(this.item.requestDate, 'MM-dd-yy, hh:mm a')],

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { format } from 'date-fns';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmReportRecord } from '../frame/vlm-report-record';
 import type { SmsChatReportItem } from './sms-chat-report';
 
@@ -11,11 +10,8 @@ import type { SmsChatReportItem } from './sms-chat-report';
   selector: 'vlm-sms-chat-message-report-dialog',
   imports: [VlmReportRecord],
   template: `<vlm-report-record header="SMS Chat" [lines]="lines" />`,
-  providers: [DialogLocalService],
 })
 export class SmsChatMessageReportDialog extends DialogBase<{ message: SmsChatReportItem }> {
-  static readonly modalIdentifier = 'SmsChatMessage_MODAL';
-
   private readonly message = this.getData().message;
   private readonly sender = [this.message.fromName, inject(TelPipe).transform(this.message.fromPhone)];
   protected readonly lines = [

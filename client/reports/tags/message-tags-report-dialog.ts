@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { format } from 'date-fns';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmReportRecord } from '../frame/vlm-report-record';
 import type { MessageTagsReportItem } from './message-tags-report';
 
@@ -10,11 +9,8 @@ import type { MessageTagsReportItem } from './message-tags-report';
   selector: 'vlm-message-tags-report-dialog',
   imports: [VlmReportRecord],
   template: `<vlm-report-record header="Tagged Message" [lines]="lines" />`,
-  providers: [DialogLocalService],
 })
 export class MessageTagsReportDialog extends DialogBase<{ message: MessageTagsReportItem }> {
-  static readonly modalIdentifier = 'MessageTagsReport_MODAL';
-
   private readonly message = this.getData().message;
   protected readonly lines = [
     ['DATE', format(this.message.messageTimestamp, 'MM-dd-yy, hh:mm a')],

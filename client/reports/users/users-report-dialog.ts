@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmReportRecord } from '../frame/vlm-report-record';
 import type { UsersReportByDashboardItem, UsersReportByUserItem } from './users-report';
 
@@ -10,11 +9,8 @@ import type { UsersReportByDashboardItem, UsersReportByUserItem } from './users-
   selector: 'vlm-users-report-dialog',
   imports: [VlmReportRecord],
   template: `<vlm-report-record [header]="isDashboard ? 'DASHBOARD' : 'USER'" [lines]="lines" />`,
-  providers: [DialogLocalService],
 })
 export class UsersReportReportDialogComponent extends DialogBase<UsersReportByDashboardItem | UsersReportByUserItem> {
-  static readonly modalIdentifier = 'UsersReportReportDialogComponent_MODAL';
-
   private readonly row = this.getData();
   protected readonly isDashboard = 'dashboardId' in this.row;
   protected readonly lines = [...this.nameLines(), ...this.countLines()];

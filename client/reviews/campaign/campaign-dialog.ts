@@ -1,9 +1,5 @@
-import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmReviewsCampaign } from './campaign';
@@ -24,23 +20,14 @@ import { VlmReviewsCampaign } from './campaign';
       />
     </vlm-dialog3-body>
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewsCampaignDialogDialogComponent extends DialogBase<{ id?: number }> {
-  static readonly modalIdentifier = 'ReviewsCampaignDialogDialogComponent_MODAL';
-
   /** None until the campaign has been created. */
-  protected readonly id = signal(this.getData().id);
+  protected readonly id = signal(this.data.id);
   protected readonly name = signal('');
 
-  constructor() {
-    super();
-    // Some links in here lead to other pages.
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationStart),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.answer());
+  /** From its creation on, a campaign is saved with each change. */
+  protected override holdsWork(): boolean {
+    return !this.id() && super.holdsWork();
   }
 }

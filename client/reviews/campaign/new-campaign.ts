@@ -29,7 +29,7 @@ import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
     </vlm-md-input>
     <footer>
       <vlm-button2 class="vlm-text" (onClick)="onCancel.emit()">Cancel</vlm-button2>
-      <vlm-button2 class="vlm-solid" [loading]="isSaving()" (onClick)="submit()">Create Campaign</vlm-button2>
+      <vlm-button2 submit class="vlm-solid" [loading]="isSaving()" (onClick)="submit()">Create Campaign</vlm-button2>
     </footer>
   `,
   styles: `

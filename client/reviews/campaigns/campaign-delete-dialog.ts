@@ -1,7 +1,6 @@
 import { Component, computed, inject, resource } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
@@ -87,14 +86,10 @@ export interface CampaignDeleteData {
       padding-left: var(--space-5);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewsCampaignDeleteDialogComponent extends DialogBase<CampaignDeleteData, true> {
-  static readonly modalIdentifier = 'ReviewsCampaignDeleteDialogComponent_MODAL';
-
   private readonly api = inject(ReviewsApiService);
   private readonly navigation = inject(NavigationService);
-  protected readonly data = this.getData();
   protected readonly usage = resource({ loader: () => this.api.getCampaignUsage(this.data.id) });
   protected readonly uses = computed(() => {
     const { keywords, templates, autoresponders } = this.usage.hasValue()

@@ -1,7 +1,6 @@
 import { Component, inject, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -92,14 +91,10 @@ interface LocationChoice {
       font-size: var(--text-sm);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewLocationsDialogComponent extends DialogBase<ReviewLocationsData, true> {
-  static readonly modalIdentifier = 'ReviewLocationsDialogComponent_MODAL';
-
   private readonly api = inject(ReviewsApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  protected readonly data = this.getData();
   protected readonly logo = reviewImage(this.data.platform.logo);
   private readonly isGoogle = this.data.platform.platformId === reviewPlatforms.google.platformId;
 

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { ReviewsFieldsService } from '../../composer/fields/reviews-fields-service';
 import { VlmContactEditDialog } from '../../contacts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -37,6 +37,7 @@ export class RequestSentRow {
   readonly onNewRequest = output();
 
   private readonly api = inject(ReviewsApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly lookupCacheService = inject(LookupCacheService);
   private readonly messagingService = inject(MessagingService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -57,7 +58,8 @@ export class RequestSentRow {
     const campaigns = await this.opening.run('There was error loading active campaigns.', () =>
       this.lookupCacheService.getReviewsCampaignLookups(locationId),
     );
-    if (!campaigns) return;
+    // Its user may have gone on meanwhile.
+    if (!campaigns || this.destroyRef.destroyed) return;
     if (!campaigns.some(({ id }) => id === campaignId)) {
       this.vlmNotificationService.showError('This campaign has been archived. Unarchive it to send new requests.');
       return;

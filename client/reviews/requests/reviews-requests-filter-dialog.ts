@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -31,11 +30,8 @@ import { ReviewsRequestsFilterService } from './reviews-requests-filter-service'
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewsRequestsFilterDialogComponent extends DialogBase<undefined, ReviewsRequestsFilter> {
-  static readonly modalIdentifier = 'ReviewsRequestsFilterDialogComponent_MODAL';
-
   protected readonly service = inject(ReviewsRequestsFilterService);
   /** Applied only with the dialog's answer. */
   protected readonly filter = signal(this.service.filter());

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -57,13 +56,9 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
       gap: var(--space-2);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class SampleDialog extends DialogBase<{ header: string; rows: number; secondary?: string }, string> {
-  static readonly modalIdentifier = 'SampleDialog_MODAL';
-
   protected readonly toasts = inject(VlmNotificationService);
-  protected readonly data = this.getData();
   protected readonly fields = Array.from({ length: this.data.rows }, (_, index) => `Custom field ${index + 1}`);
 
   protected openAnother(): void {

@@ -3,7 +3,6 @@ import { FormsModule, NgModel } from '@angular/forms';
 import type { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -46,16 +45,12 @@ export interface MfaPhoneSetupData {
   ],
   templateUrl: './mfa-phone-setup-dialog.html',
   styleUrl: './mfa-phone-setup-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, LoginResult> {
-  static readonly modalIdentifier = 'MfaPhoneSetupDialogComponent_MODAL';
-
   private readonly authenticationService = inject(AuthService);
   private readonly signInEntry = inject(SignInEntry);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmFocusService = inject(VlmFocusService);
-  private readonly data = this.getData();
   protected readonly phoneModel = viewChild(NgModel);
 
   protected readonly step = signal<PhoneSetupStep>('phone');
@@ -104,6 +99,8 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
     try {
       const result = await this.authenticationService.loginWithMfaCodeSetup(username, password, code, this.phone());
       this.result = result;
+      // The queue opens behind the last step.
+      this.outlivesPage = !result.status;
       if (!result.status) this.step.set('success');
       if (result.status || !(await this.signInEntry.enter()) || skipSuccessMessage) this.completed();
     } catch (error) {

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import type { SmsChatSettings } from '../sms-chat-settings';
@@ -21,9 +20,5 @@ export interface SmsChatPreviewData {
       <vlm-sms-chat-preview [settings]="data.settings" [publish]="data.publish" (onPublish)="answer()" />
     </vlm-dialog3-body>
   `,
-  providers: [DialogLocalService],
 })
-export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatPreviewData> {
-  static readonly modalIdentifier = 'SmsChatTextPreviewDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class SmsChatTextPreviewDialogComponent extends DialogBase<SmsChatPreviewData> {}

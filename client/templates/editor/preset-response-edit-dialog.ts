@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -45,14 +44,11 @@ export interface PresetResponseEditData {
       margin-top: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class PresetResponseEditDialogComponent extends DialogBase<
   PresetResponseEditData,
   EditingTemplate | 'manageFolders'
 > {
-  static readonly modalIdentifier = 'PresetResponseEditDialogComponent_MODAL';
-  protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly selectedFolder = signal(this.data.editingTemplate.selectedFolder);
 

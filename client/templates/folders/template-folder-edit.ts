@@ -29,7 +29,7 @@ import { isFolderNameFree } from './folder-name';
         {{ errors?.['duplicate'] ? 'There is a folder with this name already' : 'Please enter a name' }}
       </ng-template>
     </vlm-md-input>
-    <vlm-button2 class="vlm-action-button vlm-solid" [disabled]="submitted() && !isValid" (onClick)="submit()"
+    <vlm-button2 submit class="vlm-action-button vlm-solid" [disabled]="submitted() && !isValid" (onClick)="submit()"
       >Add Folder</vlm-button2
     >
   `,
@@ -54,7 +54,7 @@ export class TemplateFolderEditComponent {
   readonly addTemplateFolder = output<TemplateFolder>();
 
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly editingTemplateFolder = linkedSignal(() => this.emptyFolder());
+  readonly editingTemplateFolder = linkedSignal(() => this.emptyFolder());
   protected readonly submitted = signal(false);
   private readonly name = viewChild.required(NgModel);
 

@@ -5,7 +5,6 @@ import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../kit/dialogs/dialog-local-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
@@ -55,11 +54,8 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
   styleUrl: './template-folders-editor.scss',
   // The composer's list of templates stays open behind it, and shows the new folders then.
   host: { vlmPopperIgnore: '' },
-  providers: [DialogLocalService],
 })
 export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolean> {
-  static readonly modalIdentifier = 'TemplateFoldersEditorComponent_MODAL';
-
   private readonly api = inject(PresetResponseDomainApiService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
@@ -86,6 +82,11 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   /** A copy of the folder whose name is being edited. */
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
   private readonly addForm = viewChild(TemplateFolderEditComponent);
+
+  /** Changed names are saved at once. */
+  protected override holdsWork(): boolean {
+    return !!this.addForm()?.editingTemplateFolder().name;
+  }
 
   toggleExpanded(): void {
     this.isEditExpanded.update((isExpanded) => !isExpanded);

@@ -166,7 +166,7 @@ export class PresetResponsePageComponent {
       const result = await this.dialogService.ask(
         PresetResponseEditDialogComponent,
         { editingTemplate, folders, header, submitButtonCaption },
-        { size: 'l', dismissable: false },
+        { size: 'l' },
       );
       if (result === 'manageFolders') await this.manageFolders();
       else if (!result || (await save())) return;

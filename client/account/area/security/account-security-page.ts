@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, resource } from '@angular/core';
+import { Component, computed, DestroyRef, inject, linkedSignal, resource } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../../core/config/app-config';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -35,6 +35,7 @@ import type { SsoProvider } from '../api/account-dto';
 })
 export class AccountSecurityPage {
   private readonly api = inject(AccountApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly userPreferencesService = inject(UserPreferencesService);
@@ -85,7 +86,7 @@ export class AccountSecurityPage {
   protected async updateMicrosoft(provider: SsoProvider, change?: Partial<SsoProvider>): Promise<boolean> {
     const load = async () => (await import('./microsoft-sso-settings-dialog')).MicrosoftSsoSettingsDialogComponent;
     const store = (settings: Partial<SsoProvider>) => this.store(provider.id, { ...change, ...settings });
-    return Boolean(await this.dialogService.ask(load, { provider, store }, { dismissable: false }));
+    return Boolean(await this.dialogService.ask(load, { provider, store }));
   }
 
   /** Puts the change over what the server has of the method by now. */
@@ -100,7 +101,8 @@ export class AccountSecurityPage {
   /** Without any method nobody could sign in again, whoever asked for it. */
   private async mayTurnOff({ id }: SsoProvider): Promise<boolean> {
     const stored = await this.saving.run('There was error update Sso provider.', () => this.api.getSsoProviders());
-    if (!stored) return false;
+    // Its user may have gone on meanwhile.
+    if (!stored || this.destroyRef.destroyed) return false;
     if (stored.some((other) => other.id !== id && other.isActive)) return true;
     return this.standardDialogService.showDestructiveDialog({
       header: 'Turn Off the Last Login Method?',

@@ -1,7 +1,6 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -60,13 +59,9 @@ export interface MicrosoftSsoData {
       gap: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class MicrosoftSsoSettingsDialogComponent extends DialogBase<MicrosoftSsoData, true> {
-  static readonly modalIdentifier = 'MicrosoftSsoSettingsDialogComponent_MODAL';
-
   private readonly form = viewChild.required(NgForm);
-  private readonly data = this.getData();
   protected readonly tenantId = signal(this.data.provider.tenantId ?? '');
   protected readonly clientId = signal(this.data.provider.clientId ?? '');
   protected readonly isSubmitted = signal(false);

@@ -39,6 +39,4 @@ import { DialogBase } from '../../../kit/dialogs/dialog-base';
     }
   `,
 })
-export class OnboardingConnectConfirmComponent extends DialogBase<undefined, boolean> {
-  static readonly modalIdentifier = 'OnboardingConnectConfirmComponent_MODAL';
-}
+export class OnboardingConnectConfirmComponent extends DialogBase<undefined, boolean> {}

@@ -3,7 +3,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { countryStates } from '../../../business/lookups/country-states';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { injectFirstErrorFocus } from '../../../kit/inputs/control/first-error-focus';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -66,7 +65,6 @@ export class OnboardingStep7Address {
   protected readonly fields = ['firstName', 'lastName', 'email', 'jobTitle'] as const;
   protected readonly isSubmitted = signal(false);
   protected readonly submitting = this.workflow.ordering;
-  private readonly focusFirstError = injectFirstErrorFocus();
 
   protected readonly texts = computed(() => {
     const [signer, where] = this.isOwnSign()
@@ -101,10 +99,7 @@ export class OnboardingStep7Address {
     this.isSubmitted.set(true);
     const onboardingLoaRequest = { ...this.request(), countryCode: this.country().code };
     await this.workflow.update({ onboardingLoaRequest, countryCode: this.country().code });
-    if (this.form().invalid) {
-      this.focusFirstError();
-      return;
-    }
+    if (this.form().invalid) return;
     const submission = await this.submitting.run(failure, async () => {
       const answer = await this.api.onbSubmitLoa(onboardingLoaRequest, !this.isOwnSign());
       await this.workflow.update({ locationId: answer.locationId, loa: {} });

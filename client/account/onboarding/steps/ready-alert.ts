@@ -20,7 +20,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
       </p>
     } @else {
       <p>{{ question() }}</p>
-      <form (keydown.enter)="save()">
+      <form (ngSubmit)="save()">
         <vlm-md-input
           name="readyNumber"
           type="tel"
@@ -36,7 +36,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
             {{ errors?.['required'] ? 'Required field' : 'Please enter a valid 10 or 11 digits phone number.' }}
           </ng-template>
         </vlm-md-input>
-        <vlm-button2 class="vlm-outline" [loading]="saving.busy()" (onClick)="save()">{{ button() }}</vlm-button2>
+        <vlm-button2 submit class="vlm-outline" [loading]="saving.busy()">{{ button() }}</vlm-button2>
       </form>
     }
   `,

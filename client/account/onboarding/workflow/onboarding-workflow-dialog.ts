@@ -1,7 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 import { OnboardingWorkflow } from './onboarding-workflow';
@@ -22,19 +20,13 @@ export interface OnboardingWorkflowData {
       <vlm-onboarding-workflow addNumberMode [connectMode]="data?.connectMode" (onComplete)="answer()" />
     </vlm-dialog3-body>
   `,
-  providers: [DialogLocalService, OnboardingWorkflowService],
+  providers: [OnboardingWorkflowService],
 })
 export class OnboardingWorkflowDialogComponent extends DialogBase<OnboardingWorkflowData | undefined> {
-  static readonly modalIdentifier = 'OnboardingWorkflowDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
-  private readonly subscriptions = unsubscribeAll();
-
   constructor() {
     super();
     const workflow = inject(OnboardingWorkflowService);
-    this.subscriptions['close'] = inject(DialogLocalService).subscribeClose(
-      () => void workflow.update({ currentStep: 'close' }),
-    );
+    // Whoever leaves begins anew next time.
+    this.dialogLocalService?.subscribeClose(() => void workflow.update({ currentStep: 'close' }));
   }
 }

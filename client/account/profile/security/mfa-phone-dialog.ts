@@ -4,7 +4,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -42,11 +41,8 @@ const statusOf = (failure: unknown) => (failure instanceof ApiResponse ? failure
   ],
   templateUrl: './mfa-phone-dialog.html',
   styleUrl: './mfa-phone-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class MfaPhoneDialogComponent extends DialogBase<{ isChange: boolean }, string> {
-  static readonly modalIdentifier = 'MfaPhoneDialogComponent_MODAL';
-
   private readonly profileApi = inject(UserProfileApiService);
   private readonly userApiService = inject(UserApiService);
   private readonly vlmFocusService = inject(VlmFocusService);

@@ -3,7 +3,6 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -20,11 +19,8 @@ import { UserProfileApiService } from '../api/user-profile-api-service';
   imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmExternal, VlmMdPassword],
   templateUrl: './change-password-dialog.html',
   styleUrl: './change-password-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class ChangePasswordDialogComponent extends DialogBase<undefined, true> {
-  static readonly modalIdentifier = 'ChangePasswordDialogComponent_MODAL';
-
   private readonly api = inject(UserProfileApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
@@ -36,7 +32,9 @@ export class ChangePasswordDialogComponent extends DialogBase<undefined, true> {
   protected readonly isSubmitting = signal(false);
   /** The server has refused this one. */
   protected readonly wrongPassword = signal<string | undefined>(undefined);
-  protected readonly isStrong = computed(() => passwordRules.every(({ isMet }) => isMet(this.newPassword())));
+  protected readonly checkStrength = (password: string): ValidationErrors | null =>
+    passwordRules.every(({ isMet }) => isMet(password)) ? null : { weak: true };
+  protected readonly isStrong = computed(() => !this.checkStrength(this.newPassword()));
 
   protected readonly checkCurrent = computed(() => {
     const wrong = this.wrongPassword();

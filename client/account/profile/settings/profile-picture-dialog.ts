@@ -1,6 +1,5 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -15,12 +14,8 @@ import { VlmPhotoPicker } from '../../../kit/media/vlm-photo-picker';
     <vlm-dialog3-body><vlm-photo-picker /></vlm-dialog3-body>
     <vlm-dialog3-footer [primaryText]="isPicked() ? 'Save' : null" [primaryLoading]="isCutting()" (onSumbit)="save()" />
   `,
-  providers: [DialogLocalService],
 })
 export class ProfilePictureDialogComponent extends DialogBase<{ header: string }, File> {
-  static readonly modalIdentifier = 'ProfilePictureDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   private readonly picker = viewChild.required(VlmPhotoPicker);
   protected readonly isPicked = computed(() => !!this.picker().picture());
   protected readonly isCutting = signal(false);

@@ -2,7 +2,6 @@ import { booleanAttribute, Component, inject, input, output, signal, viewChild }
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
-import { injectFirstErrorFocus } from '../../../kit/inputs/control/first-error-focus';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { attempt } from '../../../kit/requests/attempt';
 import { editedRecord } from '../../../kit/requests/edited-record';
@@ -53,7 +52,6 @@ export class TendlcCompanySetup {
   );
   protected readonly submitting = attempt();
   protected readonly isSubmitted = signal(false);
-  private readonly focusFirstError = injectFirstErrorFocus();
 
   protected readonly confirmations = [
     'The details above are those of our official registration documents.',
@@ -72,10 +70,7 @@ export class TendlcCompanySetup {
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
-    if (!this.data() || this.form()?.invalid || !this.confirmed().every(Boolean)) {
-      this.focusFirstError();
-      return;
-    }
+    if (!this.data() || this.form()?.invalid || !this.confirmed().every(Boolean)) return;
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(),
     );

@@ -1,7 +1,6 @@
 import type { WritableSignal } from '@angular/core';
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -47,14 +46,15 @@ export type AutoresponderEditResult = 'cancel' | 'saved' | 'settings';
       (onCancel)="setResult('cancel')"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class AutoresponderEditDialogComponent extends DialogBase<AutoresponderEditData, AutoresponderEditResult> {
-  static readonly modalIdentifier = 'AutoresponderEditDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly isSaving = signal(false);
+
+  /** A new response stays as the draft. */
+  protected override holdsWork(): boolean {
+    return this.data.item().autoresponder.id !== undefined && super.holdsWork();
+  }
 
   protected async submit(editor: AutoresponderEditComponent, result: AutoresponderEditResult): Promise<void> {
     this.submitted.set(true);

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { removeRow } from '../../../kit/lists/row-changes';
 import { rowOrder } from '../../../kit/lists/row-order';
 import { wholeList } from '../../../kit/lists/whole-list';
@@ -26,6 +27,7 @@ export interface AutoresponderRow extends AutoresponderItem {
 export class AutoresponderListService {
   private readonly apiService = inject(AutoresponderApiService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly locationId = () => this.permissionsService.currentLocation?.id;
 
   readonly saving = attempt();
@@ -103,7 +105,9 @@ export class AutoresponderListService {
       () => this.apiService.deleteAutoresponder(id),
       id,
     );
-    if (isRemoved) removeRow(this.responses, id);
+    if (!isRemoved) return;
+    removeRow(this.responses, id);
+    this.vlmNotificationService.showSuccess('The autoresponse was deleted.');
   }
 
   setCooldownTimer(cooldownTimerInMinutes: number): void {

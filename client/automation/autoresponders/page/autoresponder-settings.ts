@@ -70,7 +70,7 @@ export class AutoresponderSettingsComponent {
     }
     const load = async () => (await import('./office-hours-dialog')).OfficeHoursDialogComponent;
     const save = ({ items }: ScheduleChange) => this.list.setOfficeHours(settings, items);
-    await this.dialogService.ask(load, { officeHours: settings.officeHours, save }, { dismissable: false });
+    await this.dialogService.ask(load, { officeHours: settings.officeHours, save });
   }
 
   protected async saveOfficeHoursEdit(settings: AutoresponderSettings): Promise<void> {

@@ -1,6 +1,5 @@
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -29,14 +28,14 @@ export interface OfficeHoursData {
       (onSumbit)="save()"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class OfficeHoursDialogComponent extends DialogBase<OfficeHoursData, ScheduleChange> {
-  static readonly modalIdentifier = 'OfficeHoursDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly change = signal<ScheduleChange | undefined>(undefined);
   protected readonly isSaving = signal(false);
+
+  protected override holdsWork(): boolean {
+    return !!this.change();
+  }
 
   protected async save(): Promise<void> {
     const change = this.change();

@@ -70,10 +70,10 @@ it('saves for the dashboard that was loaded, and shows another one only its own 
   await answer('lookup/settings', settings(1, true));
   await shows('Enabled');
   await type('minutesUntilEscalation', '181');
-  expect([page.textContent.includes('between 1 and 180'), save().disabled]).toEqual([true, true]);
+  expect([page.textContent.includes('between 1 and 180'), save().matches('[aria-disabled]')]).toEqual([true, true]);
   await type('minutesUntilEscalation', '180');
   await type('escalationPhoneNumber', '(202) 555-0142');
-  expect([page.textContent.includes('the same line'), save().disabled]).toEqual([true, true]);
+  expect([page.textContent.includes('the same line'), save().matches('[aria-disabled]')]).toEqual([true, true]);
   await type('escalationPhoneNumber', '202-555-0199');
   save().click();
   await answer('lookup/settings', { ...settings(1, true), IsAutoResolveEscalatedMessages: true });

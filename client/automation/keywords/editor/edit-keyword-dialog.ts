@@ -1,7 +1,6 @@
 import type { WritableSignal } from '@angular/core';
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -32,12 +31,8 @@ export interface EditKeywordData {
       (onSumbit)="submit(editor)"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class EditKeywordDialogComponent extends DialogBase<EditKeywordData, StoredKeyword> {
-  static readonly modalIdentifier = 'EditKeywordDialogComponent_MODAL';
-
-  protected readonly data = this.getData();
   protected readonly submitted = signal(false);
   protected readonly isSubmitting = signal(false);
 

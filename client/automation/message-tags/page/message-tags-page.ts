@@ -105,8 +105,10 @@ export class MessageTagsPageComponent {
     this.isSubmitted.set(true);
     const [locationId, name] = [this.locationId(), this.newTag()];
     if (locationId === undefined || !this.tags.isLoaded() || !validateTag(this.tags.all(), name)) return;
-    const created = await this.saving.run('There was a problem adding this tag.', () =>
-      this.create({ locationId, name }),
+    const created = await this.saving.run(
+      'There was a problem adding this tag.',
+      () => this.create({ locationId, name }),
+      name,
     );
     if (!created || !created.id) return;
     this.vlmNotificationService.showSuccess('The tag was added successfully.');
@@ -128,8 +130,10 @@ export class MessageTagsPageComponent {
   protected async editTag({ id, name }: MessageTag): Promise<void> {
     const tag = await this.askName({ id, name }, 'Edit Message Tag', 'Save Changes');
     if (!tag) return;
-    const isSaved = await this.saving.run('There was a problem updating this tag.', () =>
-      this.messageTagsApiService.updateTag({ id, name: tag.name }),
+    const isSaved = await this.saving.run(
+      'There was a problem updating this tag.',
+      () => this.messageTagsApiService.updateTag({ id, name: tag.name }),
+      id,
     );
     if (!isSaved) return;
     updateRow(this.tags, id, { name: tag.name });

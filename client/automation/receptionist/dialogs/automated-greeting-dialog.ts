@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -57,9 +56,7 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
       margin-bottom: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class AutomatedGreetingDialogComponent extends ReceptionistEditDialogBase {
-  static readonly modalIdentifier = 'AutomatedGreetingDialogComponent_MODAL';
   protected override readonly mode = ReceptionistMode.automatedGreeting;
 }

@@ -1,6 +1,5 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -54,27 +53,19 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
       margin-bottom: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class CallForwardingSetupDialogComponent extends ReceptionistEditDialogBase {
-  static readonly modalIdentifier = 'CallForwardingSetupDialogComponent_MODAL';
   protected override readonly mode = ReceptionistMode.callForwarding;
   protected readonly isIncomplete = signal(false);
 
-  constructor() {
-    super();
-    const isKept = () => this.tellWhatIsMissing();
-    if (this.dialogLocalService) this.dialogLocalService.isKept = isKept;
-    if (this.modal) this.modal.isKept = isKept;
+  override mayClose(isMeant: boolean): boolean | Promise<boolean> {
+    if (this.data.receptionist.settings.callForwardingPhoneNumber) return super.mayClose(isMeant);
+    const isTold = this.isIncomplete();
+    this.isIncomplete.set(true);
+    return isTold;
   }
 
   protected returnToSetup(): void {
     this.isIncomplete.set(false);
-  }
-
-  private tellWhatIsMissing(): boolean {
-    if (this.isIncomplete() || this.data.receptionist.settings.callForwardingPhoneNumber) return false;
-    this.isIncomplete.set(true);
-    return true;
   }
 }

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -25,8 +24,5 @@ import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header'
       margin-bottom: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
-export class VlmDisableCallForwardingDialogComponent extends DialogBase<undefined, true> {
-  static readonly modalIdentifier = 'VlmDisableCallForwardingDialogComponent_MODAL';
-}
+export class VlmDisableCallForwardingDialogComponent extends DialogBase<undefined, true> {}

@@ -10,7 +10,6 @@ import type { Receptionist, ReceptionistEditData, ReceptionistMode } from '../re
 export abstract class ReceptionistEditDialogBase extends DialogBase<ReceptionistEditData, Receptionist> {
   private readonly receptionistApiService = inject(ReceptionistApiService);
 
-  protected readonly data = this.getData();
   protected readonly settings = { ...this.data.receptionist.settings };
   protected readonly saving = attempt();
   protected abstract readonly mode: ReceptionistMode;

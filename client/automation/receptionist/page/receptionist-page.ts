@@ -63,10 +63,11 @@ export class ReceptionistPageComponent {
   }
 
   protected async toggleCallForwarding(): Promise<void> {
+    const locationId = this.currentLocation()?.id;
     if (this.isCallForwarding()) {
       this.isAutomatedGreeting.set(false);
       await this.selectCallForwarding(true);
-    } else if (await this.checkDisableCallForwarding()) await this.returnToStandardMessage();
+    } else if (await this.checkDisableCallForwarding()) await this.returnToStandardMessage(locationId);
     else await this.setFlags();
   }
 
@@ -107,8 +108,7 @@ export class ReceptionistPageComponent {
     return (await this.dialogService.ask(load)) === true;
   }
 
-  private async returnToStandardMessage(): Promise<void> {
-    const locationId = this.currentLocation()?.id;
+  private async returnToStandardMessage(locationId = this.currentLocation()?.id): Promise<void> {
     if (locationId === undefined) return;
     const stored = await this.saving.run('There was error save setting.', () =>
       this.receptionistApiService.setReceptionistMode(locationId, ReceptionistMode.standardMessage),

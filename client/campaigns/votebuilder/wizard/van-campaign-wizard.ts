@@ -38,9 +38,6 @@ interface VanCampaignData {
   providers: campaignWizardProviders,
 })
 export class VanP2pCampaignWizardComponent extends CampaignWizardBase<VanCampaignData> {
-  static readonly modalIdentifier = 'VanP2pCampaignWizardComponent_MODAL';
-
-  private readonly data = this.getData();
   protected readonly request = new VanCampaignRequest(this.data.phoneNumberId, this.data.vanList);
   protected readonly steps = campaignSteps;
   protected readonly step = signal<CampaignStep>('name');

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-field-item';
 import { VlmMergeFieldEditor } from './vlm-merge-field-editor';
@@ -12,7 +11,6 @@ import { VlmMergeFieldEditor } from './vlm-merge-field-editor';
     <vlm-dialog3-header header="Update Field" />
     <vlm-merge-field-editor [request]="request" (onSubmit)="answer($event)" (onCancel)="answer()" />
   `,
-  providers: [DialogLocalService],
 })
 export class MergeFieldEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
   static readonly modalIdentifier = 'MergeFieldEditorDialogComponent_MODAL';

@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -45,7 +44,6 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class MergeFieldsEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
   static readonly modalIdentifier = 'MergeFieldsEditorDialogComponent_MODAL';

@@ -1,7 +1,6 @@
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -100,11 +99,8 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
       padding-top: var(--space-2);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ContactsExportOptionsDialogComponent extends DialogBase<undefined, string[]> {
-  static readonly modalIdentifier = 'ContactsExportOptionsDialogComponent_MODAL';
-
   protected readonly sections = sections;
   protected readonly checked = signal<readonly string[]>(all.filter((id) => !uncheckedAtFirst.includes(id)));
   protected readonly isPartial = computed(() => this.checked().length < all.length);

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 import { JobProgress } from '../../job-progress';
 import { ContactsExportService } from '../contacts-export-service';
@@ -35,11 +34,8 @@ const buttonTexts = { progress: 'EXPORT IN PROGRESS...', success: 'EXPORT COMPLE
       }
     </vlm-job-progress>
   `,
-  providers: [DialogLocalService],
 })
 export class ContactsMessageWizardComponent extends DialogBase<undefined> {
-  static readonly modalIdentifier = 'ContactsMessageWizardComponent_MODAL';
-
   private readonly navigationService = inject(NavigationService);
   protected readonly state = inject(ContactsExportService).state;
   protected readonly buttonTexts = buttonTexts;

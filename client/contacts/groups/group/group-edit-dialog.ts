@@ -1,7 +1,4 @@
-import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { VlmGroupTabs } from './vlm-group-tabs';
 
@@ -12,13 +9,10 @@ import { VlmGroupTabs } from './vlm-group-tabs';
   template: `<vlm-group-tabs [groupId]="groupId" (onCancel)="answer()" />`,
 })
 export class GroupEditDialogComponent extends DialogBase<number> {
-  static readonly modalIdentifier = 'GroupEditDialogComponent_MODAL';
   protected readonly groupId = this.getData();
 
-  constructor() {
-    super();
-    // A link in the dialog leads to another page.
-    const starts$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
-    starts$.pipe(takeUntilDestroyed()).subscribe(() => this.answer());
+  /** What is typed is saved as soon as its field is left. */
+  protected override holdsWork(): boolean {
+    return false;
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { ScreenUtilService } from '../../../core/navigation/screen-util-service';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import type { ImportAction, ImportStep } from '../contacts-import-wizard-service';
@@ -63,16 +62,12 @@ const kinds = { mode: 'Import', quick: 'Quick Import', detailed: 'Detailed Impor
       }
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ContactsImportWizardComponent extends DialogBase<ContactsImportData> {
-  static readonly modalIdentifier = 'ContactsImportWizardComponent_MODAL';
-
   protected readonly isMobile = inject(ScreenUtilService).isMobile();
   protected readonly mode = signal<'mode-selector' | ImportStep>(
     this.isMobile ? 'quick-import-start' : 'mode-selector',
   );
-  private readonly data = this.getData();
   protected readonly request = signal<ContactsImportRequest>({
     locationId: this.data.locationId,
     groups: this.data.groupId ? [{ id: this.data.groupId, name: this.data.groupName ?? '' }] : [],
@@ -95,8 +90,8 @@ export class ContactsImportWizardComponent extends DialogBase<ContactsImportData
     const wizardService = inject(ContactsImportWizardService);
     const subscriptions = unsubscribeAll();
     subscriptions['wizard'] = wizardService.subscribeWizardState(({ action }) => this.changeMode(action));
-    // Whoever leaves by a button is told later how the import ended.
-    subscriptions['close'] = this.dialogLocalService?.subscribeClose(() =>
+    // Whoever has left is told later how the import ended.
+    subscriptions['close'] = this.modal?.closeStarted$.subscribe(() =>
       wizardService.notifyWizardState('action:cancel'),
     );
   }

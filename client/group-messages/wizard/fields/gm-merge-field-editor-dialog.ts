@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../../../composer/fields/merge-field-item';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 import { GmMergeFieldEditorComponent } from './gm-merge-field-editor';
 
@@ -17,7 +16,6 @@ import { GmMergeFieldEditorComponent } from './gm-merge-field-editor';
       padding: 0 var(--space-2) var(--space-2);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class GmMergeFieldEditorDialogComponent extends DialogBase<MergeFieldsEditRequest, MergeFieldsEditResult> {
   static readonly modalIdentifier = 'GmMergeFieldEditorDialogComponent_MODAL';

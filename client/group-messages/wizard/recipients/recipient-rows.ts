@@ -1,7 +1,6 @@
 import { Component, computed, linkedSignal, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactLookup } from '../../../business/contacts/contact-lookup';
-import { focusNextEntry } from '../../../core/dom/focus-next-entry';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmPaginationEdit } from '../../../kit/lists/paging/vlm-pagination-edit';
 
@@ -26,7 +25,7 @@ const PAGE_SIZE = 25;
             title="Remove"
             [attr.aria-label]="'Remove ' + (recipient.friendlyName || number)"
             [attr.cdkFocusInitial]="$first ? '' : null"
-            (click)="focusNextEntry($event); remove(recipient)"
+            (click)="remove(recipient)"
           >
             <i class="fal fa-xmark" aria-hidden="true"></i>
           </button>
@@ -42,7 +41,6 @@ const PAGE_SIZE = 25;
 export class RecipientRows {
   readonly recipients = model.required<readonly ContactLookup[]>();
 
-  protected readonly focusNextEntry = focusNextEntry;
   protected readonly pageSize = PAGE_SIZE;
   /** The last one, when the list has become shorter. */
   protected readonly currentPage = linkedSignal<number, number>({

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -23,9 +22,7 @@ export interface BlackConfirmActionData {
     <vlm-dialog3-body><p [innerHTML]="data.text"></p></vlm-dialog3-body>
     <vlm-dialog3-footer [dismissiveText]="data.cancelText" [primaryText]="data.confirmText" (onSumbit)="answer(true)" />
   `,
-  providers: [DialogLocalService],
 })
 export class VlmBlackConfirmActionDialogComponent extends DialogBase<BlackConfirmActionData, true> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';
-  protected readonly data = this.getData();
 }

@@ -2,7 +2,6 @@ import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmBlackAreaInput } from '../../inputs/black/vlm-black-area-input';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -56,11 +55,8 @@ export interface DangerActionResult {
       margin-top: var(--space-4);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class VlmConfirmDangerActionDialogComponent extends DialogBase<DangerActionConfig, DangerActionResult> {
-  static readonly modalIdentifier = 'VlmConfirmDangerActionDialogComponent_MODAL';
-  protected readonly data = this.getData();
   protected readonly reason = signal('');
 
   isValid(): boolean {

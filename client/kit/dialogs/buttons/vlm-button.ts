@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, input, output, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
+import { PushButtonBase } from './push-button-base';
 
 @Component({
   selector: 'vlm-button',
@@ -6,10 +7,10 @@ import { booleanAttribute, Component, input, output, signal } from '@angular/cor
     <button
       class="vlm-button vlm-button-component"
       [type]="submit() ? 'submit' : 'button'"
-      [disabled]="disabled()"
+      [attr.aria-disabled]="disabled() || null"
       [attr.tabindex]="tabNum()"
       [attr.aria-busy]="loading() || null"
-      (click)="click($event)"
+      (click)="report($event)"
       (keydown.enter)="holdEnter($event)"
     >
       @if (otherCaption(); as text) {
@@ -24,22 +25,8 @@ import { booleanAttribute, Component, input, output, signal } from '@angular/cor
   `,
   styleUrl: './button.scss',
 })
-export class VlmButton {
-  readonly loading = input(false, { transform: booleanAttribute });
-  readonly disabled = input(false, { transform: booleanAttribute });
-  readonly submit = input(false, { transform: booleanAttribute });
+export class VlmButton extends PushButtonBase {
   readonly tabNum = input<number>();
-  readonly onClick = output<Event>();
-
-  /** Set by a directive on this element that checks each click first and then emits `onClick` itself. */
-  supress = false;
-  /** What such a directive has the button say in place of its caption. */
-  readonly otherCaption = signal<string | undefined>(undefined);
-
-  protected click(event: Event): void {
-    if (this.loading()) event.preventDefault();
-    else if (!this.disabled() && !this.supress) this.onClick.emit(event);
-  }
 
   /** The browser would click again and again while the key is down. */
   protected holdEnter(event: Event): void {

@@ -1,5 +1,6 @@
-import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { VlmItemCancel } from '../../popups/vlm-item-cancel';
+import { PushButtonBase } from './push-button-base';
 
 @Component({
   selector: 'vlm-button2',
@@ -7,7 +8,7 @@ import { VlmItemCancel } from '../../popups/vlm-item-cancel';
     <button
       class="vlm-button2__component"
       [type]="submit() ? 'submit' : 'button'"
-      [disabled]="disabled()"
+      [attr.aria-disabled]="disabled() || null"
       [attr.tabindex]="tabindex()"
       [attr.aria-busy]="loading() || null"
       (click)="click($event)"
@@ -37,19 +38,10 @@ import { VlmItemCancel } from '../../popups/vlm-item-cancel';
   // The tab stop is the inner button, also when a template writes "tabindex" as a plain attribute.
   host: { '[attr.disabled]': "disabled() ? '' : null", '[attr.tabindex]': 'null' },
 })
-export class VlmButton2 {
-  readonly loading = input(false, { transform: booleanAttribute });
-  readonly disabled = input(false, { transform: booleanAttribute });
-  readonly submit = input(false, { transform: booleanAttribute });
+export class VlmButton2 extends PushButtonBase {
   readonly tabindex = input<number | string>();
   readonly leftIcon = input<string>();
   readonly rightIcon = input<string>();
-  readonly onClick = output<Event>();
-
-  /** Set by a directive on this element that checks each click first and then emits `onClick` itself. */
-  supress = false;
-  /** What such a directive has the button say in place of its caption. */
-  readonly otherCaption = signal<string | undefined>(undefined);
 
   /** Its click closes the menu that it stands in, so the key will not come up here. */
   private readonly closesMenu = inject(VlmItemCancel, { self: true, optional: true }) !== null;
@@ -57,9 +49,8 @@ export class VlmButton2 {
   protected enterPressed = false;
 
   protected click(event: Event): void {
-    if (this.loading()) event.preventDefault();
     // The browser clicks when Enter goes down; the press is reported when it comes up.
-    else if (!this.enterPressed) this.report(event);
+    if (!this.enterPressed || this.disabled() || this.loading()) void this.report(event);
   }
 
   protected pressEnter(event: Event): void {
@@ -69,11 +60,7 @@ export class VlmButton2 {
   }
 
   protected releaseEnter(event: Event): void {
-    if (this.enterPressed) this.report(event);
+    if (this.enterPressed) void this.report(event);
     this.enterPressed = false;
-  }
-
-  private report(event: Event): void {
-    if (!this.disabled() && !this.loading() && !this.supress) this.onClick.emit(event);
   }
 }

@@ -1,7 +1,6 @@
 import type { AfterViewInit, ElementRef } from '@angular/core';
 import { Component, inject, viewChild } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { embedHubspot, HUBSPOT_SCRIPTS } from './hubspot-embed';
 
@@ -20,11 +19,8 @@ const FORM_IS_DRAWN = 4000;
   imports: [VlmDialog3Header],
   templateUrl: './hubspot-dialog.html',
   styleUrl: './hubspot-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class VlmHubspotFormDialogComponent extends DialogBase<HubspotFormData, never> implements AfterViewInit {
-  static readonly modalIdentifier = 'VlmHubspotFormDialogComponent_MODAL';
-  protected readonly data = this.getData();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);
 

@@ -1,7 +1,6 @@
 import type { AfterViewInit, ElementRef } from '@angular/core';
 import { Component, inject, viewChild } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
 import { embedHubspot, HUBSPOT_SCRIPTS } from './hubspot-embed';
 
@@ -16,11 +15,8 @@ export interface HubspotScheduleData {
   imports: [VlmDialog3Header],
   templateUrl: './hubspot-dialog.html',
   styleUrl: './hubspot-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class VlmHubspotScheduleDialogComponent extends DialogBase<HubspotScheduleData, never> implements AfterViewInit {
-  static readonly modalIdentifier = 'VlmHubspotScheduleDialogComponent_MODAL';
-  protected readonly data = this.getData();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly scripts = inject(HUBSPOT_SCRIPTS);
 

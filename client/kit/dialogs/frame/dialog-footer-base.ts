@@ -12,7 +12,7 @@ export abstract class DialogFooterBase {
   private readonly dialogLocalService = inject(DialogLocalService, { optional: true });
 
   cancel(): void {
-    this.dialogLocalService?.closeDialog();
+    void this.dialogLocalService?.closeDialog();
     this.onCancel.emit();
   }
 

@@ -10,9 +10,13 @@ import { DialogFooterBase } from './dialog-footer-base';
       <vlm-button2 class="vlm-passive-button vlm-text vlm-default-action" (onClick)="cancel()">{{ text }}</vlm-button2>
     }
     @if (destructiveText(); as text) {
-      <vlm-button2 class="vlm-destructive-button vlm-solid" [disabled]="destructiveDisabled()" (onClick)="submit()">{{
-        text
-      }}</vlm-button2>
+      <vlm-button2
+        submit
+        class="vlm-destructive-button vlm-solid"
+        [disabled]="destructiveDisabled()"
+        (onClick)="submit()"
+        >{{ text }}</vlm-button2
+      >
     }
   `,
   styleUrl: './vlm-dialog3-footer.scss',

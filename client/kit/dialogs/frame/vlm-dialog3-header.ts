@@ -1,5 +1,4 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { DialogLocalService } from '../dialog-local-service';
 
 @Component({
@@ -13,7 +12,7 @@ import { DialogLocalService } from '../dialog-local-service';
         aria-label="Close"
         title="Close"
         [attr.data-testid]="(testIdPrefix() && testIdPrefix() + '-') + 'dialog-close-button'"
-        (click)="dialogLocalService.closeDialog()"
+        (click)="dialogLocalService?.closeDialog()"
       >
         <i class="fal fa-xmark"></i>
       </button>
@@ -25,13 +24,10 @@ export class VlmDialog3Header {
   readonly header = input<string>();
   readonly testIdPrefix = input('');
 
-  protected readonly dialogLocalService = inject(DialogLocalService);
+  protected readonly dialogLocalService = inject(DialogLocalService, { optional: true });
   protected readonly hasCloseButton = signal(false);
-  private readonly subscriptions = unsubscribeAll();
 
   constructor() {
-    this.subscriptions['init'] = this.dialogLocalService.subscribeInit(({ showCloseButton }) =>
-      this.hasCloseButton.set(showCloseButton),
-    );
+    this.dialogLocalService?.subscribeInit(({ showCloseButton }) => this.hasCloseButton.set(showCloseButton));
   }
 }

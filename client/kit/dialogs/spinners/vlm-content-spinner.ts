@@ -15,6 +15,18 @@ import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { VlmSpinner } from './vlm-spinner';
 import { VlmSpinnerService } from './vlm-spinner-service';
 
+/** What the pointer can't reach can't be pressed by a key either, and yet keeps the focus. */
+function refusePress(event: Event): void {
+  const { currentTarget, target, type, key, detail } = event as KeyboardEvent & { target: Element };
+  const written = key === 'Enter' ? 'textarea, [contenteditable]' : 'input, textarea, [contenteditable]';
+  const isPress = type === 'click' ? detail === 0 : ['Enter', ' '].includes(key) && !target.matches(written);
+  // Menus and dialogs lie above.
+  const layer = target.closest('[popover]');
+  if (!isPress || (layer && (currentTarget as Element).contains(layer))) return;
+  event.preventDefault();
+  event.stopPropagation();
+}
+
 /** Covers the nearest positioned element around it while a request runs. */
 @Component({
   selector: 'vlm-content-spinner',
@@ -49,7 +61,11 @@ export class VlmContentSpinner implements OnInit {
   protected readonly backdropHeight = signal<number | undefined>(undefined);
 
   constructor() {
-    effect(() => void this.coverArea(this.isShown()));
+    effect((onCleanup) => {
+      const covering = new AbortController();
+      onCleanup(() => covering.abort());
+      void this.coverArea(this.isShown(), covering.signal);
+    });
   }
 
   ngOnInit(): void {
@@ -69,10 +85,12 @@ export class VlmContentSpinner implements OnInit {
     this.show.set(false);
   }
 
-  private async coverArea(isShown: boolean): Promise<void> {
+  private async coverArea(isShown: boolean, signal: AbortSignal): Promise<void> {
     // Asked earlier, the browser would have to lay out the page twice.
     await nextPaint();
+    if (signal.aborted) return;
     const area = isShown ? this.element.offsetParent : null;
+    for (const press of ['click', 'keydown']) area?.addEventListener(press, refusePress, { capture: true, signal });
     this.backdropHeight.set(area?.classList.contains('vlm-main-content') ? area.scrollHeight : undefined);
   }
 }

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -38,9 +37,7 @@ export interface ConfirmActionData {
     />
   `,
   styleUrl: './message-dialog.scss',
-  providers: [DialogLocalService],
 })
 export class VlmConfirmActionDialogComponent extends DialogBase<ConfirmActionData, boolean> {
   static readonly modalIdentifier = 'VlmConfirmActionDialogComponent_MODAL';
-  protected readonly data = this.getData();
 }

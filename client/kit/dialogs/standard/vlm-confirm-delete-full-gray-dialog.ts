@@ -1,42 +1,20 @@
 import { Component } from '@angular/core';
-import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
-import { MessageLines } from './message-lines';
+import type { QuestionData } from './question-dialog-base';
+import { QuestionDialogBase, questionImports, usualQuestion } from './question-dialog-base';
 
-export interface ConfirmDeleteFullGrayData {
-  header?: string;
+export interface ConfirmDeleteFullGrayData extends QuestionData {
   itemText?: string;
-  name?: string;
-  name2?: string;
   deleteText?: string;
   cancelText?: string;
 }
 
 @Component({
   selector: 'vlm-confirm-delete-full-gray-dialog',
-  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
-  template: `
-    <vlm-dialog3-header [header]="data.header" />
-    <vlm-dialog3-body>
-      <vlm-message-lines
-        [text]="data.itemText || 'Do you really want to delete the item'"
-        [name]="data.name"
-        [name2]="data.name2"
-      />
-    </vlm-dialog3-body>
-    <vlm-dialog3-destructive-footer
-      [dismissiveText]="data.cancelText || 'No, please keep'"
-      [destructiveText]="data.deleteText || 'YES, DELETE'"
-      (onCancel)="setResult(false)"
-      (onSumbit)="answer(true)"
-    />
-  `,
-  providers: [DialogLocalService],
+  imports: questionImports,
+  templateUrl: './question-dialog.html',
 })
-export class VlmConfirmDeleteFullGrayDialogComponent extends DialogBase<ConfirmDeleteFullGrayData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmDeleteFullGrayDialogComponent_MODAL';
-  protected readonly data = this.getData();
+export class VlmConfirmDeleteFullGrayDialogComponent extends QuestionDialogBase<ConfirmDeleteFullGrayData> {
+  protected readonly question = this.data.itemText || usualQuestion;
+  protected readonly refusal = this.data.cancelText || 'No, please keep';
+  protected readonly confirmation = this.data.deleteText || 'YES, DELETE';
 }

@@ -1,35 +1,20 @@
 import { Component } from '@angular/core';
-import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
-import { MessageLines } from './message-lines';
+import type { QuestionData } from './question-dialog-base';
+import { QuestionDialogBase, questionImports } from './question-dialog-base';
 
-export interface ConfirmDiscardData {
-  header?: string;
+export interface ConfirmDiscardData extends QuestionData {
   text?: string;
-  name?: string;
   discardText?: string;
   backText?: string;
 }
 
 @Component({
   selector: 'vlm-confirm-discard-dialog',
-  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
-  template: `
-    <vlm-dialog3-header [header]="data.header" />
-    <vlm-dialog3-body><vlm-message-lines [text]="data.text" [name]="data.name" /></vlm-dialog3-body>
-    <vlm-dialog3-destructive-footer
-      [dismissiveText]="data.backText"
-      [destructiveText]="data.discardText"
-      (onCancel)="setResult(false)"
-      (onSumbit)="answer(true)"
-    />
-  `,
-  providers: [DialogLocalService],
+  imports: questionImports,
+  templateUrl: './question-dialog.html',
 })
-export class VlmConfirmDiscardDialogComponent extends DialogBase<ConfirmDiscardData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmDiscardDialogComponent_MODAL';
-  protected readonly data = this.getData();
+export class VlmConfirmDiscardDialogComponent extends QuestionDialogBase<ConfirmDiscardData> {
+  protected readonly question = this.data.text;
+  protected readonly refusal = this.data.backText;
+  protected readonly confirmation = this.data.discardText;
 }

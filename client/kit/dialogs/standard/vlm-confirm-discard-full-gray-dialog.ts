@@ -1,43 +1,21 @@
 import { Component } from '@angular/core';
-import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
-import { MessageLines } from './message-lines';
+import type { QuestionData } from './question-dialog-base';
+import { QuestionDialogBase, questionImports, usualQuestion } from './question-dialog-base';
 
-export interface ConfirmDiscardFullGrayData {
-  header?: string;
+export interface ConfirmDiscardFullGrayData extends QuestionData {
   /** An empty text leaves the question out. */
   text?: string;
-  name?: string;
-  name2?: string;
   discardText?: string;
   cancelText?: string;
 }
 
 @Component({
   selector: 'vlm-confirm-discard-full-gray-dialog',
-  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
-  template: `
-    <vlm-dialog3-header [header]="data.header" />
-    <vlm-dialog3-body>
-      <vlm-message-lines
-        [text]="data.text ?? 'Do you really want to delete the item'"
-        [name]="data.name"
-        [name2]="data.name2"
-      />
-    </vlm-dialog3-body>
-    <vlm-dialog3-destructive-footer
-      [dismissiveText]="data.cancelText || 'No, please keep'"
-      [destructiveText]="data.discardText || 'YES, DELETE'"
-      (onCancel)="setResult(false)"
-      (onSumbit)="answer(true)"
-    />
-  `,
-  providers: [DialogLocalService],
+  imports: questionImports,
+  templateUrl: './question-dialog.html',
 })
-export class VlmConfirmDiscardFullGrayDialogComponent extends DialogBase<ConfirmDiscardFullGrayData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmDiscardFullGrayDialogComponent_MODAL';
-  protected readonly data = this.getData();
+export class VlmConfirmDiscardFullGrayDialogComponent extends QuestionDialogBase<ConfirmDiscardFullGrayData> {
+  protected readonly question = this.data.text ?? usualQuestion;
+  protected readonly refusal = this.data.cancelText || 'No, please keep';
+  protected readonly confirmation = this.data.discardText || 'YES, DELETE';
 }

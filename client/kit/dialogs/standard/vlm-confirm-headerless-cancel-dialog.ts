@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -32,9 +31,5 @@ export interface ConfirmHeaderlessCancelData {
     />
   `,
   styleUrl: './message-dialog.scss',
-  providers: [DialogLocalService],
 })
-export class VlmConfirmHeaderlessCancelDialogComponent extends DialogBase<ConfirmHeaderlessCancelData, boolean> {
-  static readonly modalIdentifier = 'VlmConfirmHeaderlessCancelDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmConfirmHeaderlessCancelDialogComponent extends DialogBase<ConfirmHeaderlessCancelData, boolean> {}

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -22,12 +21,8 @@ export interface Confirm3Data extends DialogTextsData {
     <vlm-dialog3-body><vlm-dialog-texts [data]="data" /></vlm-dialog3-body>
     <vlm-dialog3-footer [dismissiveText]="data.cancelText" [primaryText]="data.submitText" (onSumbit)="answer(true)" />
   `,
-  providers: [DialogLocalService],
 })
 export class VlmConfirm3DialogComponent extends DialogBase<Confirm3Data, true> {
-  static readonly modalIdentifier = 'VlmConfirm3DialogComponent_MODAL';
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     // The opener's own object gets the labels, too.

@@ -2,7 +2,6 @@ import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmDatePicker } from '../../inputs/pickers/date/vlm-date-picker';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -46,11 +45,8 @@ import { rangeOf } from './range-data';
     />
   `,
   styleUrl: './range.scss',
-  providers: [DialogLocalService],
 })
 export class VlmDateRangeDialogComponent extends DialogBase<RangeData, RangeResult> {
-  static readonly modalIdentifier = 'VlmDateRangeDialogComponent_MODAL';
-  protected readonly data = this.getData();
   protected readonly time1 = signal<unknown>(this.data.time1);
   protected readonly time2 = signal<unknown>(this.data.time2);
   protected readonly options = { dateFormat: 'mmm dd, yyyy', openSelectorTopOfInput: false };

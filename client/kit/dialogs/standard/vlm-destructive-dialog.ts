@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -25,12 +24,8 @@ export interface DestructiveData extends DialogTextsData {
       (onSumbit)="answer(true)"
     />
   `,
-  providers: [DialogLocalService],
 })
 export class VlmDestructiveDialogComponent extends DialogBase<DestructiveData, true> {
-  static readonly modalIdentifier = 'VlmDestructiveDialogComponent_MODAL';
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     // The opener's own object gets the labels, too.

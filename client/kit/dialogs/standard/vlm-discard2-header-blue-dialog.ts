@@ -1,10 +1,6 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
-import { MessageLines } from './message-lines';
+import { questionImports } from './question-dialog-base';
 
 export interface Discard2HeaderBlueData {
   header1?: string;
@@ -17,7 +13,7 @@ export interface Discard2HeaderBlueData {
 
 @Component({
   selector: 'vlm-discard-2header-blue-dialog',
-  imports: [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  imports: questionImports,
   template: `
     <vlm-dialog3-header [header]="data.header1" />
     <vlm-dialog3-body>
@@ -32,9 +28,5 @@ export interface Discard2HeaderBlueData {
     />
   `,
   styleUrl: './message-dialog.scss',
-  providers: [DialogLocalService],
 })
-export class VlmDiscard2HeaderBlueDialogComponent extends DialogBase<Discard2HeaderBlueData, boolean> {
-  static readonly modalIdentifier = 'VlmDiscard2HeaderBlueDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmDiscard2HeaderBlueDialogComponent extends DialogBase<Discard2HeaderBlueData, boolean> {}

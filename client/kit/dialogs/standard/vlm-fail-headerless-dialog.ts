@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -48,9 +47,5 @@ export interface FailHeaderlessData {
     <vlm-dialog3-footer [dismissiveText]="null" [primaryText]="data.tryText" (onSumbit)="answer()" />
   `,
   styleUrl: './message-dialog.scss',
-  providers: [DialogLocalService],
 })
-export class VlmFailHeaderlessDialogComponent extends DialogBase<FailHeaderlessData, true> {
-  static readonly modalIdentifier = 'VlmFailHeaderlessDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmFailHeaderlessDialogComponent extends DialogBase<FailHeaderlessData, true> {}

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -22,9 +21,5 @@ export interface InfoData {
     </vlm-dialog3-body>
     <vlm-dialog3-footer dismissiveText="Close" (onCancel)="setResult(false)" />
   `,
-  providers: [DialogLocalService],
 })
-export class VlmInfoDialogComponent extends DialogBase<InfoData, boolean> {
-  static readonly modalIdentifier = 'VlmInfoDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmInfoDialogComponent extends DialogBase<InfoData, boolean> {}

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -27,9 +26,5 @@ export interface InfoFullGrayData {
     <vlm-dialog3-footer [dismissiveText]="data.cancelText || 'Okay'" (onCancel)="setResult(false)" />
   `,
   styleUrl: './message-dialog.scss',
-  providers: [DialogLocalService],
 })
-export class VlmInfoFullGrayDialogComponent extends DialogBase<InfoFullGrayData, boolean> {
-  static readonly modalIdentifier = 'VlmInfoFullGrayDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmInfoFullGrayDialogComponent extends DialogBase<InfoFullGrayData, boolean> {}

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -20,9 +19,8 @@ export interface MainDialog2InfoData {
     <vlm-dialog3-body><p [innerHTML]="data.content"></p></vlm-dialog3-body>
     <vlm-dialog3-footer [dismissiveText]="data.closeButtonText" />
   `,
-  providers: [DialogLocalService],
 })
 export class VlmMainDialog2InfoComponent extends DialogBase<MainDialog2InfoData, never> {
-  static readonly modalIdentifier = 'VlmMainDialog2InfoComponent_MODAL';
-  protected readonly data = this.getData();
+  /** It tells what has been done, which may have led to another page. */
+  override outlivesPage = true;
 }

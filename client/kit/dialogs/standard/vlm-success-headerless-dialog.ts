@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -27,9 +26,5 @@ export interface SuccessHeaderlessData {
     <vlm-dialog3-footer [dismissiveText]="data.closeText || 'Close window'" />
   `,
   styleUrl: './message-dialog.scss',
-  providers: [DialogLocalService],
 })
-export class VlmSuccessHeaderlessDialogComponent extends DialogBase<SuccessHeaderlessData, never> {
-  static readonly modalIdentifier = 'VlmSuccessHeaderlessDialogComponent_MODAL';
-  protected readonly data = this.getData();
-}
+export class VlmSuccessHeaderlessDialogComponent extends DialogBase<SuccessHeaderlessData, never> {}

@@ -2,7 +2,6 @@ import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmTimePickerFlat } from '../../inputs/pickers/time/vlm-time-picker-flat';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -32,11 +31,8 @@ import { rangeOf } from './range-data';
     <vlm-dialog3-footer primaryText="Save" [primaryDisabled]="!(order() < 0)" (onSumbit)="answer(range())" />
   `,
   styleUrl: './range.scss',
-  providers: [DialogLocalService],
 })
 export class VlmTimeRangeDialogComponent extends DialogBase<RangeData, RangeResult> {
-  static readonly modalIdentifier = 'VlmTimeRangeDialogComponent_MODAL';
-  protected readonly data = this.getData();
   protected readonly time1 = signal<unknown>(this.data.time1);
   protected readonly time2 = signal<unknown>(this.data.time2);
 

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { DialogLocalService } from '../dialog-local-service';
 import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
@@ -43,12 +42,8 @@ export interface WarningChangesResult {
       color: var(--color-orange-04);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class WarningChangesDialogComponent extends DialogBase<WarningChangesData, WarningChangesResult> {
-  static readonly modalIdentifier = 'WarningChangesDialogComponent_MODAL';
-  protected readonly data = this.getData();
-
   constructor() {
     super();
     // The opener's own object gets the label, too.

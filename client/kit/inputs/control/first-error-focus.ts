@@ -1,16 +1,21 @@
-import { afterNextRender, ElementRef, inject, Injector } from '@angular/core';
+/** What is marked as wrong. */
+const ERRORS = '[aria-invalid="true"], .vlm-has-errors, [role="alert"]:not(:empty)';
+/** Also what a form says nothing of as long as its button is disabled. */
+export const ALL_ERRORS = `${ERRORS}, :is(form, [role="dialog"]) .ng-invalid:not(form, fieldset)`;
+const CONTROLS = 'input, textarea, button:not([tabindex="-1"]), [tabindex="0"]';
 
-/** Takes the user of a long form to the first entry that has to be mended, as soon as the errors show. */
-export function injectFirstErrorFocus(): () => void {
-  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const injector = inject(Injector);
-  const focus = () => {
-    const errors = 'form .ng-invalid:not(fieldset), form [aria-invalid="true"], form [role="alert"]';
-    const field = host.querySelector(errors);
-    const control = field?.matches('[aria-invalid]') ? field : field?.querySelector('input, textarea, button');
-    (control as HTMLElement | undefined)?.focus();
-    // What is wrong stands below the control, and below a list of choices there is nothing else to be seen of it.
-    field?.scrollIntoView?.({ block: 'nearest' });
-  };
-  return () => afterNextRender(focus, { injector });
+const controlOf = (field: Element) => (field.matches(CONTROLS) ? field : field.querySelector(CONTROLS));
+
+/** Takes the user of a form to the first entry that has to be mended, where there is any. */
+export function focusFirstError(form: Element | null, errors = ERRORS): void {
+  const { activeElement, body } = document;
+  // A dialog has closed or opened meanwhile.
+  if (activeElement !== body && !form?.contains(activeElement)) return;
+  const isShown = (element: Element) => element.checkVisibility?.() ?? true;
+  const error = [...(form?.querySelectorAll(errors) ?? [])].find(isShown);
+  let field: Element | null | undefined = error;
+  // What is wrong with a list of choices is told below it.
+  while (field && !controlOf(field)) field = field.previousElementSibling;
+  if (field) (controlOf(field) as HTMLElement).focus();
+  error?.scrollIntoView?.({ block: 'nearest' });
 }

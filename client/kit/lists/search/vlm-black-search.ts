@@ -13,6 +13,7 @@ const IMAGES = '/vlm-assets/images/admin/';
         #box
         class="vlm-search__input"
         type="text"
+        role="searchbox"
         [attr.aria-label]="placeholder() || 'Search'"
         [placeholder]="placeholder() ?? ''"
         [disabled]="disabled()"

@@ -33,6 +33,7 @@ const BLOCK = 2000;
           #box
           class="vlm-search__input"
           type="text"
+          role="searchbox"
           [attr.aria-label]="placeholder() || 'Search'"
           [placeholder]="placeholder() ?? ''"
           [value]="innerValue ?? ''"

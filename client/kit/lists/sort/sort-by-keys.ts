@@ -1,4 +1,4 @@
-import { afterNextRender, Directive, ElementRef, inject, Injector, output } from '@angular/core';
+import { Directive, output } from '@angular/core';
 
 /** Lets the arrow keys move a row by its drag handle. */
 @Directive({
@@ -9,14 +9,9 @@ export class SortByKeys {
   /** One row up or down. */
   readonly vlmSortByKeys = output<-1 | 1>();
 
-  private readonly button = inject<ElementRef<HTMLButtonElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
-
   protected move(event: Event, step: -1 | 1): void {
     // The page would scroll.
     event.preventDefault();
     this.vlmSortByKeys.emit(step);
-    // A row that changes its place loses the focus.
-    afterNextRender(() => this.button.focus(), { injector: this.injector });
   }
 }

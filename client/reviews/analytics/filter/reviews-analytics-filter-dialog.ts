@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -63,11 +62,8 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
       margin-top: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewsAnalyticsFilterDialogComponent extends DialogBase<readonly AnalyticsList[], boolean> {
-  static readonly modalIdentifier = 'ReviewsAnalyticsFilterDialogComponent_MODAL';
-
   protected readonly service = inject(ReviewsAnalyticsFilterService);
   protected readonly lists = this.getData();
   protected readonly opened = signal<AnalyticsList | 'time' | undefined>(undefined);

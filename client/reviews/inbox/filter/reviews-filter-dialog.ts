@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -59,11 +58,8 @@ import { newReviewsFilter } from './reviews-list-filter-service';
       margin-top: var(--space-3);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class ReviewsFilterDialogComponent extends DialogBase<ReviewsListFilter, ReviewsListFilter> {
-  static readonly modalIdentifier = 'ReviewsFilterDialogComponent_MODAL';
-
   protected readonly filter = signal(this.getData());
   /** The section on show; a small screen has room for one. */
   protected readonly opened = signal('');

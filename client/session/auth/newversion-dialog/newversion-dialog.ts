@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { DialogLocalService } from '../../../kit/dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
@@ -35,8 +34,7 @@ import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header'
       color: var(--text-muted);
     }
   `,
-  providers: [DialogLocalService],
 })
 export class NewversionDialogComponent extends DialogBase<undefined, true> {
-  static readonly modalIdentifier = 'NewversionDialogComponent_MODAL';
+  override outlivesPage = true;
 }

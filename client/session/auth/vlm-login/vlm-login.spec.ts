@@ -24,7 +24,12 @@ it('lets a user with a second factor through, back to the open screen', async ()
       { provide: PlatformService, useValue: { isNavigateToLoginPage: true } },
       {
         provide: DialogService,
-        useValue: { closeAll, subscribeDialogEvent: () => new Subscription(), getModalSafe: () => undefined },
+        useValue: {
+          closeAll,
+          getData: () => undefined,
+          subscribeDialogEvent: () => new Subscription(),
+          getModalSafe: () => undefined,
+        },
       },
     ],
   });

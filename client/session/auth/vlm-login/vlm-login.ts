@@ -26,8 +26,7 @@ import { LoginStatus, MfaType } from '../login-models';
   styleUrl: './vlm-login.scss',
 })
 export class VlmLoginComponent extends DialogBase {
-  static readonly modalIdentifier = 'VlmLoginComponent_MODAL';
-
+  override outlivesPage = true;
   private readonly authService = inject(AuthService);
   private readonly vlmFocusService = inject(VlmFocusService);
   private readonly navigationService = inject(NavigationService);

@@ -15,6 +15,5 @@ import { DialogBase } from '../../../kit/dialogs/dialog-base';
   styleUrl: './load-failure-dialog.scss',
 })
 export class LoadFailureDialogComponent extends DialogBase<string> {
-  static readonly modalIdentifier = 'LoadFailureDialogComponent_MODAL';
   protected readonly phone = AppConfig.velmoraPhone;
 }

@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../dialogs/dialog-base';
-import { DialogLocalService } from '../../../dialogs/dialog-local-service';
 import { VlmDialog3Body } from '../../../dialogs/frame/vlm-dialog3-body';
 import { VlmDialog3Header } from '../../../dialogs/frame/vlm-dialog3-header';
 import type { Hex } from './color-math';
@@ -26,11 +25,8 @@ export interface ColorPickerData {
       margin: 0 auto;
     }
   `,
-  providers: [DialogLocalService],
   host: { class: 'vlm-color-picker-dialog' },
 })
 export class VlmColorPickerDialogComponent extends DialogBase<ColorPickerData, Hex> {
-  static readonly modalIdentifier = 'VlmColorPickerDialogComponent_MODAL';
-  protected readonly data = this.getData();
   protected readonly color = signal(this.data.color);
 }

@@ -16,7 +16,6 @@ import { VlmLineColorPicker2 } from './vlm-line-color-picker2';
   `,
 })
 export class VlmLineColorPickerDialogComponent extends DialogBase<Hex, Hex> {
-  static readonly modalIdentifier = 'VlmLineColorPickerDialogComponent_MODAL';
   protected readonly color = this.getData();
 
   submit(color?: Hex): void {

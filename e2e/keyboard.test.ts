@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { openClient, waitUntil } from './client.ts';
+
+test('the keyboard finds what is missing in a form, and goes on after a row that it has deleted', async (t) => {
+  const { page } = await openClient(t, 'max', '/app/contacts/tags');
+  const focused = page.locator(':focus');
+  const press = async (name: string) => {
+    await page.getByRole('button', { name, exact: true }).focus();
+    await page.keyboard.press('Enter');
+  };
+
+  await press('New Contact Tag');
+  await press('Save');
+  await waitUntil(async () => (await focused.getAttribute('aria-invalid')) === 'true');
+  await page.keyboard.type('Aligners');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Aligners', exact: true }).waitFor();
+
+  await press('Delete New patient');
+  await press('Delete Tag');
+  await waitUntil(async () => (await focused.textContent())?.trim() === 'Recall');
+});
+
+test('no key presses what a save covers, nor takes the focus from it', async (t) => {
+  const { page, service } = await openClient(t, 'ada', '/app/integrations/sharp-spring');
+  await page.getByLabel('Account ID').fill('7');
+  await page.getByLabel('Secret Key').fill('key');
+  await page.keyboard.press('Enter');
+  await page.getByRole('checkbox').focus();
+
+  await fetch(`${service.address}/simulate/fault`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ path: 'archive-unsubscribed', delay: 500 }),
+  });
+  await page.keyboard.press('Space');
+  await page.getByRole('progressbar').waitFor();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
+  assert.equal(await page.getByRole('dialog').count(), 0);
+  assert.equal((await page.locator(':focus').textContent())?.trim(), 'NEW AUTOMATION');
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').waitFor();
+});
