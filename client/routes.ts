@@ -139,7 +139,11 @@ export const portalRoutes: Routes = [
     { path: '', component: (await import('./campaigns/running/campaign-page')).CampaignPage },
   ]),
   feature('p2p-completed-campaign/:campaignId', 'Completed Campaign', async () => [
-    { path: '', component: (await import('./campaigns/running/campaign-page')).CampaignPage },
+    {
+      path: '',
+      component: (await import('./campaigns/running/campaign-page')).CampaignPage,
+      data: { isCompleted: true },
+    },
   ]),
 
   feature(

@@ -48,9 +48,11 @@ export function addQueue({ router, business, addresses, locks }: Parts): void {
       optedOutUTC: contact.optedOutUTC ?? null,
       latitude: message.position?.latitude ?? null,
       longitude: message.position?.longitude ?? null,
-      isGeolocationRequest: message.isLocationRequest ?? false,
       sender: senderOf(business, message) ?? null,
-      ...addition({ lockedBy: writerTo(locks, contact, reader) }),
+      ...addition({
+        isGeolocationRequest: message.isLocationRequest ?? false,
+        lockedBy: writerTo(locks, contact, reader),
+      }),
     };
   }
 

@@ -3,9 +3,7 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
@@ -26,17 +24,7 @@ export interface AdminUserDialogData {
 /** Adds a user of the portal, or changes the permission level of one, or deletes one. Answers whether it has. */
 @Component({
   selector: 'vlm-admin-user-dialog',
-  imports: [
-    FormsModule,
-    VlmAdminChoice,
-    VlmBlackInput,
-    VlmButton2,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmEmail,
-    VlmErrorsSlot,
-  ],
+  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmButton2, VlmEmail, VlmErrorsSlot, dialogParts],
   templateUrl: './admin-user-dialog.html',
   styleUrl: './admin-user-dialog.scss',
 })

@@ -48,10 +48,10 @@ export interface P2pCampaignFigures {
 
 export interface P2pCampaignDetails extends P2pCampaignFigures {
   id: number;
-  locationId: number;
   campaignName: string;
   /** False while the server still sets the campaign up. */
   isInitialized: boolean;
+  /** Everybody has had their turn. */
   isCompleted: boolean;
   /** Of setting it up, in percent. */
   progress: number;

@@ -2,15 +2,13 @@ import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../core/config/app-config';
 import { DialogBase } from '../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../kit/dialogs/frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../kit/dialogs/frame/dialog-parts';
 import { VlmMdInput } from '../kit/inputs/text/vlm-md-input';
 
 /** Has the end of a campaign confirmed by a typed word, since nothing brings it back. */
 @Component({
   selector: 'vlm-end-p2p-campaign-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header, VlmMdInput],
+  imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="End Campaign" />
     <vlm-dialog3-body>

@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { VlmDialog3Body } from '../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../kit/dialogs/frame/dialog-parts';
 
 const icons = {
   progress: 'fas fa-circle-notch fa-spin',
@@ -11,7 +10,7 @@ const icons = {
 /** The step of a dialog that waits for a job; what it says of the job stands between its tags. */
 @Component({
   selector: 'vlm-job-progress',
-  imports: [VlmDialog3Body, VlmDialog3Footer],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-body>
       <div role="status" [class]="state()">

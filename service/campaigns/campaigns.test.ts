@@ -76,8 +76,8 @@ test('whoever sends, each number gets one text, as its campaign was confirmed', 
 
   t.mock.timers.enable({ apis: ['Date'], now: Date.now() + minute });
   await Promise.all(found.flatMap((each) => [send('max', each), send('ada', each)]));
-  const { totalSent, isCompleted } = (await ws('GET', `p2p-campaigns/${id}`)).body;
-  assert.deepEqual([totalSent, isCompleted], [3, true]);
+  const { totalSent, totalProcessed, totalRecipients } = (await ws('GET', `p2p-campaigns/${id}`)).body;
+  assert.deepEqual([totalSent, totalProcessed, totalRecipients], [3, 3, 3]);
   const [known] = (await ws('GET', `lookup/contacts?locationId=${locationId}&search=9075550001`)).body;
   const { messages } = (await ws('GET', `thread/${known.contactId}`)).body as ThreadDataDto;
   assert.deepEqual(

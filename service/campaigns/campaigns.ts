@@ -9,7 +9,6 @@ import type { P2pCampaignRecipientsPage } from '../../client/campaigns/campaign-
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { Campaign } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text, time } from '../http/checks.ts';
-import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
@@ -86,10 +85,8 @@ export function addCampaigns(parts: Parts): void {
     return {
       ...figuresOf(business, campaign),
       id: campaign.id,
-      locationId: campaign.locationId,
       campaignName: campaign.name,
       isInitialized: isReady(campaign),
-      ...addition({ isCompleted: Boolean(campaign.completedUTC) }),
       progress: Math.min(((Date.now() - created) / (Date.parse(campaign.readyUTC) - created)) * 100, 100),
       recipientsStr: campaign.summary,
       createdBy: `${firstName} ${lastName}`,

@@ -20,12 +20,11 @@ export function addContactForm({ router, business }: Parts): void {
   const contactByCustomer = finder(business, business.contactsByCustomer, 'contact');
 
   function detailDto(contact: Contact): ContactDetailDto {
-    const { id, locationId, displayName, firstName, lastName, phoneNumber, notes } = contact;
+    const { id, displayName, firstName, lastName, phoneNumber, notes } = contact;
     const { isActive, isBlocked, isSuppressed } = contact;
     const messages = business.thread(id);
     return {
       id,
-      locationId,
       displayName,
       firstName,
       lastName,

@@ -1,12 +1,11 @@
 const dateTime = /^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?Z$/;
 
-const additions = Symbol('additions');
 /** Without them it can be seen that the client manages with less. */
 const withAdditions = process.env['VELMORA_ADDITIONS'] !== 'none';
 
 /** Members that other servers may not know, to be spread into their record. */
 export function addition<T extends object>(members: T): Partial<T> {
-  return { [additions]: members } as object;
+  return withAdditions ? members : {};
 }
 
 /**
@@ -17,6 +16,5 @@ export function inDialect(value: unknown): unknown {
   if (typeof value === 'string') return dateTime.test(value) ? value.slice(0, -1) : value;
   if (Array.isArray(value)) return value.length ? value.map(inDialect) : null;
   if (typeof value !== 'object' || value === null) return value;
-  const members = { ...value, ...(withAdditions ? (value as { [additions]?: object })[additions] : undefined) };
-  return Object.fromEntries(Object.entries(members).map(([name, member]) => [name, inDialect(member)]));
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, inDialect(member)]));
 }

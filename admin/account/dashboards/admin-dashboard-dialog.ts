@@ -1,9 +1,7 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmPhone } from '@client/kit/inputs/validators/edit-validators';
@@ -27,16 +25,7 @@ interface DashboardData {
 /** Adds a dashboard to an account, or changes one; answers its id once it is stored. */
 @Component({
   selector: 'vlm-admin-dashboard-dialog',
-  imports: [
-    FormsModule,
-    VlmAdminChoice,
-    VlmBlackInput,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmErrorsSlot,
-    VlmPhone,
-  ],
+  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmErrorsSlot, VlmPhone, dialogParts],
   templateUrl: './admin-dashboard-dialog.html',
 })
 export class AdminDashboardDialogComponent extends DialogBase<DashboardData, number> {

@@ -1,16 +1,14 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { getHubSpotCompanyId } from './hubspot-company-id';
 
 /** Takes the address of a company in HubSpot, and answers its id. */
 @Component({
   selector: 'vlm-admin-hubspot-link-dialog',
-  imports: [FormsModule, VlmBlackInput, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [FormsModule, VlmBlackInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Hubspot Company" />
     <vlm-dialog3-body>

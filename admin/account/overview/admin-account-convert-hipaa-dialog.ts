@@ -1,16 +1,14 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import type { AdminHipaaConversionRequest } from '../api/admin-account-dto';
 
 /** Asks for the Twilio account that an account in HIPAA mode texts with. */
 @Component({
   selector: 'vlm-admin-account-convert-hippa-dialog',
-  imports: [FormsModule, VlmBlackInput, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [FormsModule, VlmBlackInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Convert Account to HIPAA" />
     <vlm-dialog3-body>

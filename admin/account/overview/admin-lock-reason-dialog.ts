@@ -1,9 +1,7 @@
 import { Component, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '@client/kit/dialogs/frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmRadioButton } from '@client/kit/inputs/switches/vlm-radio-button';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
@@ -17,15 +15,7 @@ export interface LockReasonData {
 /** Asks why an account is to be locked, which its users will read. Answers the reason's id. */
 @Component({
   selector: 'vlm-admin-lock-reason-dialog',
-  imports: [
-    FormsModule,
-    VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3DestructiveFooter,
-    VlmDialog3Header,
-    VlmLoadFailed,
-    VlmRadioButton,
-  ],
+  imports: [FormsModule, VlmContentSpinner, VlmLoadFailed, VlmRadioButton, dialogParts],
   template: `
     <vlm-dialog3-header header="Lock Account" />
     <vlm-dialog3-body>

@@ -2,9 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import type { TenDlcCompanyDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '@client/kit/requests/attempt';
@@ -23,15 +21,7 @@ export interface BrandRegistrationData {
 /** Registers a company of an account with the carriers, or corrects it. Answers whether it was saved. */
 @Component({
   selector: 'vlm-brand-registration-dialog',
-  imports: [
-    FormsModule,
-    TendlcCompanyFields,
-    VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmLoadFailed,
-  ],
+  imports: [FormsModule, TendlcCompanyFields, VlmContentSpinner, VlmLoadFailed, dialogParts],
   template: `
     <vlm-dialog3-header [header]="(data.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
     <vlm-dialog3-body>

@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
@@ -12,7 +10,7 @@ import { AdminAccountApiService } from './api/admin-account-api-service';
 /** What a campaign has been registered with. */
 @Component({
   selector: 'vlm-campaign-details-dialog',
-  imports: [TendlcUsecaseDetails, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmLoadFailed],
+  imports: [TendlcUsecaseDetails, VlmContentSpinner, VlmLoadFailed, dialogParts],
   template: `
     <vlm-dialog3-header header="Campaign Details" />
     <vlm-dialog3-body>

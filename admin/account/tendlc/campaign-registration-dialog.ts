@@ -2,9 +2,7 @@ import { Component, inject, viewChild } from '@angular/core';
 import { TenDlcMapService } from '@client/business/registration/tendlc-map-service';
 import type { TenDlcUseCaseDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '@client/kit/requests/attempt';
@@ -25,7 +23,7 @@ export interface CampaignRegistrationData {
 /** Tells the carriers what a brand texts for, or corrects it. Answers whether it was saved. */
 @Component({
   selector: 'vlm-campaign-registration-dialog',
-  imports: [TendlcUsecaseSteps, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmLoadFailed],
+  imports: [TendlcUsecaseSteps, VlmContentSpinner, VlmLoadFailed, dialogParts],
   template: `
     <vlm-dialog3-header [header]="(data.id ? 'Edit' : 'Create') + ' Campaign'" />
     <vlm-dialog3-body>

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import type { RangeResult } from '@client/kit/dialogs/standard/range-data';
+import type { RangeResult } from '@client/kit/dialogs/standard/range-dialog-base';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { attempt } from '@client/kit/requests/attempt';
 import { loadedRecord } from '@client/kit/requests/loaded-record';

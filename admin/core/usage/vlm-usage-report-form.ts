@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, computed, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
-import type { RangeResult } from '@client/kit/dialogs/standard/range-data';
-import { rangeOf } from '@client/kit/dialogs/standard/range-data';
+import type { RangeResult } from '@client/kit/dialogs/standard/range-dialog-base';
+import { rangeOf } from '@client/kit/dialogs/standard/range-dialog-base';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmBlackDatePicker } from '@client/kit/inputs/pickers/date/vlm-black-date-picker';
 import { VlmMaxDate, VlmMinDate } from '@client/kit/inputs/validators/bound-validators';

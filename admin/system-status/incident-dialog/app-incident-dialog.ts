@@ -2,9 +2,7 @@ import { Component, computed, inject, signal, viewChildren } from '@angular/core
 import { FormsModule, NgModel } from '@angular/forms';
 import { LocalDatePipe } from '@client/core/text/pipes/local-date-pipe';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '@client/kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '@client/kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '@client/kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmBlackAreaInput } from '@client/kit/inputs/black/vlm-black-area-input';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
@@ -40,11 +38,9 @@ export interface IncidentDialogData {
     VlmBlackDatePicker,
     VlmBlackInput,
     VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmErrorsSlot,
     VlmLoadFailed,
+    dialogParts,
   ],
   templateUrl: './app-incident-dialog.html',
   styleUrl: './app-incident-dialog.scss',

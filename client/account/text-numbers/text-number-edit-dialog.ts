@@ -2,9 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import type { LookupDashboard } from '../../business/lookups/lookup-records';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../kit/requests/attempt';
@@ -13,7 +11,7 @@ import { DashboardsApiService } from './dashboards-api-service';
 /** Gives a dashboard another name, and answers with it. */
 @Component({
   selector: 'vlm-text-number-edit-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmErrorsSlot, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Edit Dashboard" />
     <vlm-dialog3-body>

@@ -3,9 +3,7 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
 import { ApiResponse } from '../../core/api/api-messages';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -38,17 +36,7 @@ const requestOf = ({ userName, firstName, lastName, role }: LocationUser): EditU
 /** Adds a user to a dashboard, or changes one's name and role. Answers with the saved user. */
 @Component({
   selector: 'vlm-user-edit-dialog',
-  imports: [
-    FormsModule,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmEmail,
-    VlmErrorsSlot,
-    VlmExternal,
-    VlmMdInput,
-    VlmRadioButton,
-  ],
+  imports: [FormsModule, VlmEmail, VlmErrorsSlot, VlmExternal, VlmMdInput, VlmRadioButton, dialogParts],
   templateUrl: './user-edit-dialog.html',
   styleUrl: './user-edit-dialog.scss',
 })

@@ -68,8 +68,9 @@ export class UsersPage {
     if (!location || (user && !this.canChange(user))) return;
     const load = async () => (await import('./user-edit-dialog')).UserEditDialogComponent;
     const saved = await this.dialogService.ask(load, { location, user });
-    if (!saved) return;
+    // Also after Cancel: somebody else may have removed the user.
     this.list.reload();
+    if (!saved) return;
     this.vlmNotificationService.showSuccess(user ? 'User updated successfully.' : 'User created successfully.');
     // The own name and rights are known all over the client.
     if (saved.id === this.permissionsService.userId) await this.permissionsService.reloadPermissions();

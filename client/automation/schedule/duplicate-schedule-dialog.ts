@@ -1,16 +1,14 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { weekdays } from './weekdays';
 
 /** Asks which other weekdays get a copy of a period; opened with the number of its own, and answers with theirs. */
 @Component({
   selector: 'vlm-duplicate-schedule-dialog',
-  imports: [FormsModule, VlmCheckbox, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [FormsModule, VlmCheckbox, dialogParts],
   template: `
     <vlm-dialog3-header header="Duplicate to" />
     <vlm-dialog3-body>

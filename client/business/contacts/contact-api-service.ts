@@ -17,11 +17,11 @@ export class ContactApiService {
   private readonly mapService = inject(ContactMapService);
 
   async getContactShortDetail(locationId: number, contactId: number): Promise<ContactLookup> {
-    return this.mapService.mapContactDetailToLookup(await this.getDetail(locationId, contactId));
+    return this.mapService.mapContactDetailToLookup(await this.getDetail(locationId, contactId), locationId);
   }
 
   async getContactDetail(locationId: number, contactId: number): Promise<ContactDetail> {
-    return this.mapService.mapContactDetail(await this.getDetail(locationId, contactId));
+    return this.mapService.mapContactDetail(await this.getDetail(locationId, contactId), locationId);
   }
 
   /** Answers with the contact that has the number already, where there is one. */
@@ -29,6 +29,7 @@ export class ContactApiService {
     const body = { locationId, phoneNumber, groupId };
     return this.mapService.mapContactCreateResult(
       await this.authApiService.post<ContactCreateResultDto>(contact, body),
+      locationId,
     );
   }
 

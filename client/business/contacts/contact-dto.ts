@@ -5,7 +5,6 @@ import type { CustomField } from './custom-field';
 /** A contact as the server tells it, with all that its form shows. */
 export interface ContactDetailDto {
   id: number;
-  locationId: number;
   displayName: string;
   firstName: string;
   lastName: string;

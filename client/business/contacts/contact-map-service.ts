@@ -18,8 +18,9 @@ export class ContactMapService {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly lookupMapService = inject(LookupMapService);
 
-  mapContactDetail(r: Answered<ContactDetailDto>): ContactDetail {
+  mapContactDetail(r: Answered<ContactDetailDto>, locationId: number): ContactDetail {
     const contact = Object.assign(new ContactDetail(), r, {
+      locationId,
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
       lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
       customFields: r.customFields ?? [],
@@ -30,12 +31,12 @@ export class ContactMapService {
     return contact;
   }
 
-  mapContactDetailToLookup(r: Answered<ContactDetailDto>): ContactLookup {
-    return this.mapContactDetail(r).mapToContactLookup();
+  mapContactDetailToLookup(r: Answered<ContactDetailDto>, locationId: number): ContactLookup {
+    return this.mapContactDetail(r, locationId).mapToContactLookup();
   }
 
-  mapContactCreateResult({ contact, isExisting }: Answered<ContactCreateResultDto>): ContactCreateResult {
-    return { contact: this.mapContactDetail(contact), isExisting };
+  mapContactCreateResult(r: Answered<ContactCreateResultDto>, locationId: number): ContactCreateResult {
+    return { contact: this.mapContactDetail(r.contact, locationId), isExisting: r.isExisting };
   }
 
   mapContactUpdate(contact: ContactDetail): ContactUpdateDto {

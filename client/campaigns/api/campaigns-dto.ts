@@ -17,8 +17,6 @@ export type CompletedCampaignListItemDto = Written<P2pCompletedCampaignListItem>
 export interface CampaignDetailsDto extends Written<
   Omit<P2pCampaignDetails, 'attachments' | 'isCompleted' | 'totalEngaged'>
 > {
-  /** Not every server tells it. */
-  isCompleted?: boolean;
   attachments: AttachmentDto[];
 }
 

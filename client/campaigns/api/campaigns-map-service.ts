@@ -45,7 +45,7 @@ export class P2pCampaignsMapService {
       creationDate: this.dateTimeService.convertFromUtcDateTimeDTO(r.creationDate),
       scheduledFor: this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledFor),
       beganSending: this.dateTimeService.convertFromUtcDateTimeDTO(r.beganSending),
-      isCompleted: r.isCompleted ?? (r.isInitialized && r.totalProcessed >= r.totalRecipients),
+      isCompleted: r.isInitialized && r.totalProcessed >= r.totalRecipients,
       links: r.links ?? [],
       attachments: (r.attachments ?? []).map((item) => this.attachmentsMapService.mapAttachment(item)),
       totalEngaged: r.totalUniqueClicksAndResponse + r.totalUniqueClicksAndNotResponse + r.totalResponseAndNotClick,

@@ -5,6 +5,7 @@ import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { attempt } from '../../kit/requests/attempt';
 import { PublicReportsService } from '../../reports';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { P2pCampaignDetails } from '../campaign-records';
 
@@ -20,6 +21,7 @@ export class P2pCampaignMessageComponent {
 
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly publicReportsService = inject(PublicReportsService);
+  protected readonly permissionsService = inject(PermissionsService);
   protected readonly downloading = attempt();
   protected readonly hint = computed(() => {
     const { message, attachments } = this.data();

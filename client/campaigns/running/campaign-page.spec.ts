@@ -8,10 +8,10 @@ import type { P2pCampaignDetails } from '../campaign-records';
 import { CampaignPage } from './campaign-page';
 
 describe('CampaignPage', () => {
-  async function open(records: Partial<P2pCampaignDetails>[]) {
+  async function open(records: Partial<P2pCampaignDetails>[], data = {}) {
     const times: number[] = [];
     const start = Date.now();
-    const details = { id: 7, locationId: 1, attachments: [], links: [], message: 'Hello', creationDate: new Date() };
+    const details = { id: 7, attachments: [], links: [], message: 'Hello', creationDate: new Date() };
     const api = {
       getCampaignDetails: vi.fn(async () => {
         times.push(Math.round((Date.now() - start) / 1000));
@@ -22,7 +22,10 @@ describe('CampaignPage', () => {
     TestBed.configureTestingModule({
       providers: [
         new TestSession().providers,
-        { provide: ActivatedRoute, useValue: { paramMap: of(convertToParamMap({ campaignId: '7' })) } },
+        {
+          provide: ActivatedRoute,
+          useValue: { paramMap: of(convertToParamMap({ campaignId: '7' })), snapshot: { data } },
+        },
         { provide: P2pCampaignsApiService, useValue: api },
       ],
     });
@@ -54,6 +57,12 @@ describe('CampaignPage', () => {
     api.getCampaignDetails.mockRejectedValueOnce(new ApiResponse());
     await pass(400_000);
     expect(times).toEqual([0, 60, 360]);
+  });
+
+  it('ends no campaign that was ended before everybody had their turn', async () => {
+    const { heading } = await open([{ isInitialized: true, isCompleted: false }], { isCompleted: true });
+    expect(heading('End Campaign')).toBeUndefined();
+    expect(heading('Analytics Report')).toBeDefined();
   });
 
   it('asks nothing more once it is closed, also when it was waiting for an answer', async () => {

@@ -1,7 +1,6 @@
 import { Component, computed, DestroyRef, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -10,6 +9,7 @@ import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { attempt } from '../../kit/requests/attempt';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PublicReportsService } from '../../reports';
+import { VlmDashboardChangeNav } from '../../session/navigation/vlm-dashboard-change-nav';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignDetails } from '../campaign-records';
@@ -36,6 +36,7 @@ const fiveMinutes = 300_000;
     P2pNotHighVolume,
     VlmButton2,
     VlmContentSpinner,
+    VlmDashboardChangeNav,
     VlmFoldHeading,
     VlmLoadFailed,
     VlmProgressbar,
@@ -45,13 +46,13 @@ const fiveMinutes = 300_000;
 })
 export class CampaignPage {
   private readonly api = inject(P2pCampaignsApiService);
-  private readonly navigationService = inject(NavigationService);
   private readonly publicReportsService = inject(PublicReportsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly p2pCampaignService = inject(P2pCampaignService);
   protected readonly permissionsService = inject(PermissionsService);
 
-  private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
+  private readonly route = inject(ActivatedRoute);
+  private readonly parameters = toSignal(this.route.paramMap);
   protected readonly campaignId = computed(() => Number(this.parameters()?.get('campaignId')));
   protected readonly opening = attempt();
   protected readonly data = signal<P2pCampaignDetails | undefined>(undefined);
@@ -59,14 +60,13 @@ export class CampaignPage {
   protected readonly hasFailed = signal(false);
   protected readonly isDetailsOpen = signal(true);
   protected readonly isMessageOpen = signal(true);
-  private readonly isCompleted = computed(() => this.data()?.isCompleted ?? false);
+  /** Those in the list of completed ones can have been ended before everybody had their turn. */
+  protected readonly isCompleted = computed(
+    () => this.data()?.isCompleted || Boolean(this.route.snapshot.data['isCompleted']),
+  );
   /** Nothing else is left to be looked at once all is sent. */
   protected readonly isProgressOpen = linkedSignal(() => this.isCompleted());
   protected readonly isAnalyticsOpen = linkedSignal(() => this.isCompleted());
-  protected readonly canEnd = computed(() => {
-    const data = this.data();
-    return !!data && !data.isCompleted && this.permissionsService.isManagerOfId(data.locationId);
-  });
   private timer?: ReturnType<typeof setTimeout>;
   private pollingInterval = halfMinute;
   /** Counts the requests: only the answer to the last one is wanted. */
@@ -79,13 +79,6 @@ export class CampaignPage {
         this.data.set(undefined);
         void this.load();
       });
-    });
-    const locationId = computed(() => this.permissionsService.currentLocation?.id);
-    effect(() => {
-      const [current, data] = [locationId(), this.data()];
-      if (data && current !== undefined && data.locationId !== current) {
-        untracked(() => this.navigationService.navigateToP2pCampigns());
-      }
     });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.timer);

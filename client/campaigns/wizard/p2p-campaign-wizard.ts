@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { CampaignWizardBase, campaignWizardProviders } from './campaign-wizard-base';
@@ -23,13 +23,5 @@ import { P2pCampaignUploadSelectComponent } from './upload/campaign-upload-selec
 export class P2pCampaignWizardComponent extends CampaignWizardBase<number> {
   protected readonly request = new P2pCampaignRequest(this.getData());
   /** The steps stay as they are while a list is uploaded. */
-  protected readonly mode = signal<'compose' | 'upload-select'>('compose');
-
-  constructor() {
-    super();
-    this.subscriptions['mode'] = this.p2pCampaignWizardService.subscribeWizardState(({ action }) => {
-      if (action === 'action:compose') this.mode.set('compose');
-      if (action === 'action:upload-select') this.mode.set('upload-select');
-    });
-  }
+  protected readonly mode = this.p2pCampaignWizardService.step;
 }

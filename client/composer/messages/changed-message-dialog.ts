@@ -1,9 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { DashboardClock } from '../../session/time/dashboard-clock';
 import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
@@ -23,15 +21,7 @@ function listed(names: readonly string[]): string {
 /** Shows a message as it is now to somebody who was about to replace it. */
 @Component({
   selector: 'vlm-changed-message-dialog',
-  imports: [
-    DashboardLocalDatePipe,
-    DashboardLocalTimePipe,
-    MessageWithFields,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmThumbnails,
-  ],
+  imports: [DashboardLocalDatePipe, DashboardLocalTimePipe, MessageWithFields, VlmThumbnails, dialogParts],
   template: `
     <vlm-dialog3-header header="Changed Meanwhile" />
     <vlm-dialog3-body>

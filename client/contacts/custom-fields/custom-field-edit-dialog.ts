@@ -2,9 +2,7 @@ import { Component, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
@@ -18,7 +16,7 @@ export interface CustomFieldEditData {
 /** Asks for the name of a custom field. */
 @Component({
   selector: 'vlm-custom-field-edit-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmExternal, VlmMdInput],
+  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.fieldName ? 'Edit Custom Field' : 'Add a Custom Field'" />
     <vlm-dialog3-body>

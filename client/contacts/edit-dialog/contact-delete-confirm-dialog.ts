@@ -1,9 +1,7 @@
 import { Component } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 
 export interface ContactDeleteConfirmData {
   contactName: string;
@@ -14,7 +12,7 @@ export interface ContactDeleteConfirmData {
 
 @Component({
   selector: 'vlm-contact-delete-confirm-dialog',
-  imports: [NumberPipe, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  imports: [NumberPipe, dialogParts],
   template: `
     <vlm-dialog3-header header="Delete Contact?" />
     <vlm-dialog3-body>

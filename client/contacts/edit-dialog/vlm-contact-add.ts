@@ -2,8 +2,7 @@ import { Component, DestroyRef, inject, input, model, output, signal, viewChild 
 import { FormsModule, NgModel } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmEditInput } from '../../kit/inputs/text/vlm-edit-input';
@@ -15,7 +14,7 @@ import { ContactService } from '../contact-service';
 /** Makes a contact of a telephone number. */
 @Component({
   selector: 'vlm-contact-add',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmEditInput, VlmErrorsSlot, VlmPhone],
+  imports: [FormsModule, VlmEditInput, VlmErrorsSlot, VlmPhone, dialogParts],
   template: `
     <vlm-dialog3-body>
       <vlm-edit-input

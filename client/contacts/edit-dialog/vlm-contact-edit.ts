@@ -12,8 +12,7 @@ import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { StringUtilService } from '../../core/text/string-util-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -40,10 +39,9 @@ import { VlmContactEditPayments } from './vlm-contact-edit-payments';
     VlmContactEditDetails,
     VlmContactEditPayments,
     VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3Footer,
     VlmLoadFailed,
     VlmTagChips,
+    dialogParts,
   ],
   templateUrl: './vlm-contact-edit.html',
   styleUrl: './vlm-contact-edit.scss',

@@ -2,9 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../kit/requests/attempt';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -21,7 +19,7 @@ export interface NewGroupData {
 /** Asks for the name of a new group and creates it; answers the group, or true when contacts have joined it. */
 @Component({
   selector: 'vlm-new-group-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmMdInput],
+  imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Create Group" />
     <vlm-dialog3-body>

@@ -1,41 +1,28 @@
 import { inject, Service } from '@angular/core';
-import { Subject } from 'rxjs';
-import { subscriberOf } from '../../core/lifecycle/subscriber-of';
+import { WizardSteps } from '../../core/lifecycle/wizard-steps';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 
 export type ImportStep =
+  | 'mode-selector'
   | 'quick-import-start'
   | 'quick-import-map'
   | 'quick-import-perform'
   | 'detailed-import-start'
   | 'detailed-import-map'
   | 'detailed-import-perform';
-export type ImportAction = 'action:cancel' | `action:${ImportStep}`;
-
-export interface ImportWizardMessage {
-  action: ImportAction;
-  payload?: unknown;
-}
 
 /** Leads the import's dialog from step to step, and knows whether it shows how the import ends. */
 @Service()
-export class ContactsImportWizardService {
+export class ContactsImportWizardService extends WizardSteps<ImportStep, 'cancel'> {
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly message$ = new Subject<ImportWizardMessage>();
-  private action?: ImportAction;
 
-  readonly subscribeWizardState = subscriberOf(this.message$);
-
-  notifyWizardState(action: ImportAction, payload?: unknown): void {
-    this.action = action;
-    this.message$.next({ action, payload });
+  constructor() {
+    super('mode-selector', ['cancel']);
   }
 
   /** Tells how the last import ended, unless its step in the dialog does. */
   notifyContactsImportFinished(status: string): void {
-    if (this.action !== 'action:quick-import-perform' && this.action !== 'action:detailed-import-perform') {
-      this.showOutcome(status);
-    }
+    if (this.isEnded || !this.step().endsWith('-perform')) this.showOutcome(status);
   }
 
   showOutcome(status: string): void {

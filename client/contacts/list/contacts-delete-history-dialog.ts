@@ -1,14 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
 /** What can be done in place of deleting contacts that have messages; answers true to archive them. */
 @Component({
   selector: 'vlm-contacts-delete-history-dialog',
-  imports: [VlmButton2, VlmDialog3Body, VlmDialog3Header],
+  imports: [VlmButton2, dialogParts],
   template: `
     <vlm-dialog3-header header="Cannot be deleted" />
     <vlm-dialog3-body>

@@ -3,9 +3,7 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
 import { AppConfig } from '../../core/config/app-config';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmLineColorPicker2 } from '../../kit/inputs/pickers/color/vlm-line-color-picker2';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -21,16 +19,7 @@ export type EditedTag = Pick<ManagedContactTag, 'tagName' | 'tagColor'>;
 /** Asks for the name and colour of a new contact tag. */
 @Component({
   selector: 'vlm-contact-tag-edit-dialog',
-  imports: [
-    FormsModule,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmErrorsSlot,
-    VlmExternal,
-    VlmLineColorPicker2,
-    VlmMdInput,
-  ],
+  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmLineColorPicker2, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Add a Contact Tag" />
     <vlm-dialog3-body>

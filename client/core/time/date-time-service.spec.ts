@@ -3,7 +3,10 @@ import { DateTimeService } from './date-time-service';
 
 describe('DateTimeService', () => {
   const service = new DateTimeService();
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllEnvs();
+  });
 
   it('reads UTC texts with and without their mark as the same instant', () => {
     const expected = Date.UTC(2024, 5, 1, 14, 30);
@@ -42,17 +45,32 @@ describe('DateTimeService', () => {
     for (const [date, text] of cases) expect(service.getDaysStringFromToday(date)).toBe(text);
   });
 
-  it('reads when something has just happened, whichever clock has told it', () => {
-    vi.useFakeTimers({ now: Date.UTC(2026, 6, 2, 2, 3, 40) });
-    const here = new Date(2026, 5, 2, 22, 3, 12);
-    const cases: [text: string, expected: Date][] = [
-      ['2026-07-02T02:03:12', new Date(Date.UTC(2026, 6, 2, 2, 3, 12))],
-      ['2026-07-01T22:03:12.5', new Date(Date.UTC(2026, 6, 2, 2, 3, 12, 500))],
-      ['2026-07-01T20:03:12-06:00', new Date(Date.UTC(2026, 6, 2, 2, 3, 12))],
-      // It was not now, and so nothing speaks for another clock than that of the machine.
-      ['2026-06-02T22:03:12', here],
+  it('reads when something has just happened, in UTC or by the clocks in its zone, also when it is told late', () => {
+    const summer = '2026-07-02T02:40:00Z';
+    const eastern = 'Eastern Standard Time';
+    const cases: [text: string, now: string, zone: string | undefined, expected: string][] = [
+      ['2026-07-02T02:03:12', summer, eastern, '2026-07-02T02:03:12Z'],
+      ['2026-07-01T22:03:12.5', summer, eastern, '2026-07-02T02:03:12.5Z'],
+      ['2026-07-02T12:03:12', summer, 'AUS Eastern Standard Time', '2026-07-02T02:03:12Z'],
+      ['2026-07-01T20:03:12-06:00', summer, eastern, '2026-07-02T02:03:12Z'],
+      // The second time that clocks show this hour.
+      ['2026-11-01T01:10:00', '2026-11-01T06:10:01Z', eastern, '2026-11-01T06:10:00Z'],
+      ['2026-07-01T20:39:12', summer, undefined, '2026-07-02T02:39:12Z'],
     ];
-    for (const [text, expected] of cases) expect(service.convertFromRecentDateTimeDTO(text)).toEqual(expected);
+    for (const [text, now, zone, expected] of cases) {
+      vi.useFakeTimers({ now: new Date(now) });
+      expect(service.convertFromRecentDateTimeDTO(text, zone), text).toEqual(new Date(expected));
+    }
+  });
+
+  it('reads what the clocks in a zone have shown, also an hour that those of the machine skip', () => {
+    vi.stubEnv('TZ', 'America/New_York');
+    const read = (text: string, zone?: string) => service.convertFromZonedDateTimeDTO(text, zone);
+    expect(read('2027-03-14T02:30:12', 'US Mountain Standard Time')).toEqual(new Date('2027-03-14T09:30:12Z'));
+    expect(read('2027-03-14T02:30:12Z', 'US Mountain Standard Time')).toEqual(new Date('2027-03-14T02:30:12Z'));
+    for (const zone of [undefined, 'Nowhere Standard Time']) {
+      expect(read('2027-03-15T02:30:12', zone)).toEqual(new Date('2027-03-15T06:30:12Z'));
+    }
   });
 
   it('turns instants into the wall clock of a zone and back', () => {

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
-import { TZDate } from '@date-fns/tz';
-import { format, formatISO, isToday, isValid, parseISO, startOfToday } from 'date-fns';
+import { tz, TZDate } from '@date-fns/tz';
+import { addMinutes, closestTo, format, formatISO, isToday, isValid, parseISO, startOfToday } from 'date-fns';
 import { zoneNames } from './zone-names';
 
 const MS_PER_DAY = 86_400_000;
@@ -32,8 +32,6 @@ function read(text: string): Date | null {
 const namesZone = /(Z|[+-]\d\d:?\d\d)$/;
 
 const HALF_HOUR = 1_800_000;
-/** In half hours: no two zones are further apart. */
-const LARGEST_DIFFERENCE = 52;
 
 /** Turns the server's date-time texts into dates and back; what is empty or can't be read gives null. */
 @Service()
@@ -53,19 +51,23 @@ export class DateTimeService {
 
   /** Reads a text that names no zone as clocks in this one show it. An unknown zone is the local one. */
   convertFromZonedDateTimeDTO(text: string | null | undefined, zone: string | null | undefined): Date | null {
-    const date = this.convertFromDateTimeDTO(text);
-    return date && !namesZone.test(text ?? '') ? this.fromZonedTime(date, date, zone) : date;
+    const date = text ? parseISO(text, { in: tz(this.toZoneName(zone) ?? zone ?? '') }) : null;
+    return isReadable(date) ? new Date(date.getTime()) : this.convertFromDateTimeDTO(text);
   }
 
   /**
-   * Reads when something has just happened. A text that names no zone can be by any clock, in UTC or not; since clocks
-   * of two zones are whole half hours apart, it is the one nearest to now.
+   * Reads when something has happened that is told soon after. A text that names no zone is in UTC or by the clocks in
+   * this one, whichever is nearer to now. Those of an unknown zone are whole half hours from UTC.
    */
-  convertFromRecentDateTimeDTO(text: string | null | undefined): Date | null {
-    const date = this.convertFromDateTimeDTO(text);
-    if (!date || namesZone.test(text ?? '')) return date;
-    const halfHours = Math.round((Date.now() - date.getTime()) / HALF_HOUR);
-    return Math.abs(halfHours) > LARGEST_DIFFERENCE ? date : new Date(date.getTime() + halfHours * HALF_HOUR);
+  convertFromRecentDateTimeDTO(text: string | null | undefined, zone?: string | null): Date | null {
+    const inUtc = this.convertFromUtcDateTimeDTO(text);
+    if (!inUtc || namesZone.test(text ?? '')) return this.convertFromDateTimeDTO(text);
+    const now = new Date();
+    // As the clocks go now: an hour that they show twice is the later one.
+    const behind = zone
+      ? this.inZone(now, zone).getTimezoneOffset()
+      : 30 * Math.round((now.getTime() - inUtc.getTime()) / HALF_HOUR);
+    return closestTo(now, [inUtc, addMinutes(inUtc, behind)]) ?? null;
   }
 
   /** Moves a date so that its UTC reading is the argument's local reading. */

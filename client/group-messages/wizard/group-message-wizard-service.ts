@@ -1,32 +1,14 @@
 import { Service } from '@angular/core';
-import { Subject } from 'rxjs';
 import type { ContactGroup } from '../../business/contacts/contact-group';
-import { subscriberOf } from '../../core/lifecycle/subscriber-of';
+import { WizardSteps } from '../../core/lifecycle/wizard-steps';
 
-/** What the wizard's screens ask of its frame. */
-export type WizardAction =
-  | 'action:compose'
-  | 'action:upload-recipients'
-  | 'action:confirm-import'
-  /** With the group whose members are edited; without one it is about the others. */
-  | 'action:edit-contacts'
-  | 'action:message-sent'
-  /** Asks whether the message shall be given up. */
-  | 'action:cancel'
-  | 'action:close-sent';
+/** The members of a group are edited with it as the payload, the others without one. */
+export type GroupMessageStep = 'compose' | 'upload-recipients' | 'confirm-import' | 'edit-contacts' | 'message-sent';
 
-interface WizardMessage {
-  action: WizardAction;
-  payload?: ContactGroup;
-}
-
-/** Leads one wizard for group messages from screen to screen. */
+/** Leads one wizard for group messages from screen to screen. To cancel asks whether the message shall be given up. */
 @Service({ autoProvided: false })
-export class GroupMessageWizardService {
-  private readonly message$ = new Subject<WizardMessage>();
-  readonly subscribeWizardState = subscriberOf(this.message$);
-
-  notifyWizardState(action: WizardAction, payload?: ContactGroup): void {
-    this.message$.next({ action, payload });
+export class GroupMessageWizardService extends WizardSteps<GroupMessageStep, 'cancel' | 'close-sent', ContactGroup> {
+  constructor() {
+    super('compose', ['cancel', 'close-sent']);
   }
 }

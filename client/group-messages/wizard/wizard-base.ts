@@ -1,5 +1,4 @@
 import { computed, Directive, inject, resource, signal } from '@angular/core';
-import type { ContactGroup } from '../../business/contacts/contact-group';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
 import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
@@ -12,7 +11,6 @@ import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { GmMergeFieldsEditService } from './fields/gm-merge-fields-edit-service';
 import { GroupMessageRequest } from './group-message-request';
 import { GroupMessageStart } from './group-message-start';
-import type { WizardAction } from './group-message-wizard-service';
 import { GroupMessageWizardService } from './group-message-wizard-service';
 
 /** Each wizard has its own, so that a second one knows nothing of the first. */
@@ -24,15 +22,14 @@ export const wizardProviders = [
   GroupMessageStart,
 ];
 
-type WizardMode = 'compose' | 'upload-recipients' | 'confirm-import' | 'edit-contacts' | 'message-sent';
-
 /** What both wizards for group messages have in common: their message, the screen on show, and how they end. */
 @Directive()
 export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters & { locationId: number }, true> {
   protected readonly request: GroupMessageRequest;
-  protected readonly mode = signal<WizardMode>('compose');
+  private readonly steps = inject(GroupMessageWizardService);
+  protected readonly mode = this.steps.step;
   /** None while the single recipients are edited. */
-  protected readonly groupToEdit = signal<ContactGroup | undefined>(undefined);
+  protected readonly groupToEdit = this.steps.payload;
   protected readonly isLoading = signal(true);
 
   private readonly lookupApiService = inject(LookupApiService);
@@ -42,24 +39,16 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
     super();
     this.request = new GroupMessageRequest(this.data.locationId, isMerge);
     const subscriptions = unsubscribeAll();
-    subscriptions['state'] = inject(GroupMessageWizardService).subscribeWizardState(({ action, payload }) =>
-      this.changeMode(action, payload),
-    );
+    subscriptions['end'] = this.steps.subscribeWizardState(({ action }) => {
+      if (action === 'action:cancel') void this.dialogLocalService?.closeDialog();
+      if (action === 'action:close-sent') this.answer(true);
+      // However its user leaves from here on.
+      if (action === 'action:message-sent') this.setResult(true);
+    });
     this.followDuplicates();
     void inject(GroupMessageStart)
       .load(this.request, this.data)
       .finally(() => this.isLoading.set(false));
-  }
-
-  private changeMode(action: WizardAction, payload?: ContactGroup): void {
-    if (action === 'action:close-sent') this.answer(true);
-    else if (action === 'action:cancel') void this.dialogLocalService?.closeDialog();
-    else {
-      this.groupToEdit.set(payload);
-      this.mode.set(action.slice('action:'.length) as WizardMode);
-      // However its user leaves from here on.
-      if (this.mode() === 'message-sent') this.setResult(true);
-    }
   }
 
   override mayClose(): boolean | Promise<boolean> {

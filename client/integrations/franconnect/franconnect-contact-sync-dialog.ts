@@ -2,9 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -35,10 +33,8 @@ const unassigned: FranconnectFranchise = { franchiseId: null, franchiseName: 'Al
     TelPipe,
     UnlinkBadge,
     VlmCheckbox,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmRadioButton,
+    dialogParts,
   ],
   templateUrl: './franconnect-contact-sync-dialog.html',
   styleUrl: './franconnect-contact-sync-dialog.scss',

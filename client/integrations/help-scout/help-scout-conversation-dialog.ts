@@ -1,9 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UnlinkBadge } from '../pattern/unlink-badge';
@@ -23,7 +21,7 @@ const none = { id: 0, name: '(Don’t Sync)' };
 /** Chooses the mailbox that gets the conversations of each dashboard; answers with all, or "unlinked". */
 @Component({
   selector: 'vlm-help-scout-conversation-dialog',
-  imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
+  imports: [FormsModule, UnlinkBadge, VlmDropdown, dialogParts],
   templateUrl: './help-scout-conversation-dialog.html',
   styleUrl: './help-scout-conversation-dialog.scss',
 })

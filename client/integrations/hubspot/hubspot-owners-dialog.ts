@@ -1,9 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
 import { attempt } from '../../kit/requests/attempt';
 import { mergeRows, readLatest } from '../../kit/requests/latest';
@@ -21,7 +19,7 @@ export interface HubspotOwnersData {
 /** Chooses the dashboards from which HubSpot's workflows text; answers true when something has changed. */
 @Component({
   selector: 'vlm-hubspot-owners-dialog',
-  imports: [FormsModule, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmDropdown],
+  imports: [FormsModule, UnlinkBadge, VlmDropdown, dialogParts],
   template: `
     <vlm-dialog3-header header="HubSpot: Workflow Actions" />
     <vlm-dialog3-body>

@@ -1,9 +1,7 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { attempt } from '../../kit/requests/attempt';
 import { changesOf } from '../../kit/requests/latest';
 import type { EditedText } from '../pattern/feature-settings';
@@ -18,7 +16,7 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
 /** Writes the text to new subscribers of an email list; answers true when something has changed. */
 @Component({
   selector: 'vlm-mailchimp-trigger-dialog',
-  imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, dialogParts],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
     <vlm-dialog3-body>

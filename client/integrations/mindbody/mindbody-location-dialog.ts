@@ -1,9 +1,7 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { attempt } from '../../kit/requests/attempt';
@@ -44,11 +42,9 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
     FormsModule,
     SendingDashboard,
     UnlinkBadge,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmErrorsSlot,
     VlmMdDropdown,
+    dialogParts,
   ],
   template: `
     <vlm-dialog3-header [header]="data.title" />

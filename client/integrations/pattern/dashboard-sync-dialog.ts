@@ -1,8 +1,6 @@
 import { Component, computed, signal } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { DashboardChoice } from './dashboard-choice';
 import { withDashboard } from './dashboard-choice';
 import { IntegrationDashboards } from './integration-dashboards';
@@ -23,14 +21,7 @@ export interface DashboardSyncData {
 /** Chooses the dashboards that take part in a feature of an integration; answers with the choice, or "unlinked". */
 @Component({
   selector: 'vlm-dashboard-sync-dialog',
-  imports: [
-    IntegrationDashboards,
-    NoDashboardsWarning,
-    UnlinkBadge,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-  ],
+  imports: [IntegrationDashboards, NoDashboardsWarning, UnlinkBadge, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>

@@ -1,9 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { DashboardChoice } from '../pattern/dashboard-choice';
@@ -18,7 +16,7 @@ export interface SquareContactSyncData {
 /** Chooses the dashboards to which Square's groups come; answers with them, or "unlinked". */
 @Component({
   selector: 'vlm-square-contact-sync-dialog',
-  imports: [FormsModule, UnlinkBadge, VlmCheckbox, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [FormsModule, UnlinkBadge, VlmCheckbox, dialogParts],
   template: `
     <vlm-dialog3-header header="Square: Contact Sync" />
     <vlm-dialog3-body>

@@ -1,8 +1,6 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { attempt } from '../../kit/requests/attempt';
 import { changesOf } from '../../kit/requests/latest';
@@ -33,7 +31,7 @@ type Tab = (typeof tabs)[number];
 /** Writes the texts about appointments; answers true when something has changed. */
 @Component({
   selector: 'vlm-appointment-dialog',
-  imports: [DelayChoice, FieldText, SendingDashboard, UnlinkBadge, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [DelayChoice, FieldText, SendingDashboard, UnlinkBadge, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>

@@ -1,9 +1,7 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { attempt } from '../../kit/requests/attempt';
@@ -33,16 +31,7 @@ export interface NotificationData extends EditedText<NotificationText> {
 /** Sets such a text up; answers true when something has changed. */
 @Component({
   selector: 'vlm-notification-dialog',
-  imports: [
-    FieldText,
-    FormsModule,
-    SendingDashboard,
-    UnlinkBadge,
-    VlmCheckbox,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-  ],
+  imports: [FieldText, FormsModule, SendingDashboard, UnlinkBadge, VlmCheckbox, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>

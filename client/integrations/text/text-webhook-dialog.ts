@@ -2,9 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -28,17 +26,7 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
 /** Writes such a text; answers true when something has changed. */
 @Component({
   selector: 'vlm-text-webhook-dialog',
-  imports: [
-    CopiedText,
-    FormsModule,
-    TextFields,
-    UnlinkBadge,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmErrorsSlot,
-    VlmMdInput,
-  ],
+  imports: [CopiedText, FormsModule, TextFields, UnlinkBadge, VlmErrorsSlot, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
     <vlm-dialog3-body>

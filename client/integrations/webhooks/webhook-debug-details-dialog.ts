@@ -1,8 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { WebHookInvocation } from './webhook-records';
@@ -10,7 +9,7 @@ import type { WebHookInvocation } from './webhook-records';
 /** One call to a webhook's address, with what came back. */
 @Component({
   selector: 'vlm-webhook-debug-details-dialog',
-  imports: [CbContent, DashboardDatePipe, VlmButton2, VlmDialog3Body, VlmDialog3Header],
+  imports: [CbContent, DashboardDatePipe, VlmButton2, dialogParts],
   template: `
     <vlm-dialog3-header header="Webhook Call" />
     <vlm-dialog3-body>

@@ -3,9 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
@@ -31,12 +29,10 @@ import type { ZohoWorkflowKey } from './zoho-dto';
     SignatureChoice,
     UnlinkBadge,
     VlmButton2,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmErrorsSlot,
     VlmImageLoaderComponent,
     VlmMdInput,
+    dialogParts,
   ],
   template: `
     <vlm-dialog3-header header="Zoho CRM: Workflow Action" />

@@ -1,6 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import { attempt } from '../requests/attempt';
+import { refusal } from '../requests/latest';
 import type { ListQuery, PagedListOptions } from './paged-list';
 import { pagedList } from './paged-list';
 import { removeRow, updateRow } from './row-changes';
@@ -166,5 +168,19 @@ describe('pagedList', () => {
     removeRow(list, '1 3.0');
     await settle();
     expect(asked[2].query.page).toBe(2);
+  });
+
+  it('loads anew when its user has come upon a row that is gone', async () => {
+    const { shown, asked } = await open();
+    const saving = TestBed.runInInjectionContext(() => attempt());
+    const save = async (status: number) => {
+      await saving.run('Not saved.', () => Promise.reject(refusal(status, '')));
+      await settle();
+    };
+    await save(400);
+    expect(asked).toHaveLength(1);
+    await save(404);
+    await asked[1].answer(1, 5);
+    expect(shown()).toEqual([['1 1.0'], 5, 1]);
   });
 });

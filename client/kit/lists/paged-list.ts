@@ -2,6 +2,7 @@ import type { Signal } from '@angular/core';
 import { computed, inject, linkedSignal, resource, signal } from '@angular/core';
 import type { PagedData } from '../../core/api/api-messages';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import { GoneRecords } from '../requests/attempt';
 import type { GridState } from './grid/grid-records';
 
 /** Which rows are wanted: a page, counted from 1, in an order, of those that the search leaves. */
@@ -68,6 +69,7 @@ export interface PagedList<T, A = unknown> {
  */
 export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOptions<T, O, F, A>): PagedList<T, A> {
   const { load, start, failure, keepsPage = false, restoreFilter } = options;
+  const goneRecords = inject(GoneRecords);
   const vlmNotificationService = inject(VlmNotificationService);
   // Either may read more than it tells, and only what it tells is a reason to load.
   const owner = computed(options.owner);
@@ -92,7 +94,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
   const questions = signal(0);
   const question = computed(() => {
     const of = owner();
-    return of === undefined ? undefined : { of, filter: filter(), number: questions() };
+    return of === undefined ? undefined : { of, filter: filter(), number: questions() + goneRecords.count() };
   });
 
   const loading = resource({

@@ -1,16 +1,14 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import { DialogBase } from '../dialogs/dialog-base';
-import { VlmDialog3Body } from '../dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../dialogs/frame/dialog-parts';
 import { attempt } from '../requests/attempt';
 import { VlmPhotoPicker } from './vlm-photo-picker';
 
 /** Takes a photo, crops and stores it, and answers with its address. */
 @Component({
   selector: 'vlm-photo-upload-dialog',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmPhotoPicker],
+  imports: [VlmPhotoPicker, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body><vlm-photo-picker /></vlm-dialog3-body>

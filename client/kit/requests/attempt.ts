@@ -1,4 +1,6 @@
-import { inject, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
+import { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 
 type Item = string | number;
@@ -22,6 +24,12 @@ export interface Attempt {
   run<T>(headline: string, request: () => Promise<T>, item?: Item): Promise<Outcome<T>>;
 }
 
+/** Tells the lists on show to load anew, since one of them may have led a user to what is gone. */
+@Service()
+export class GoneRecords {
+  readonly count = signal(0);
+}
+
 /**
  * A request that the user starts:
  *
@@ -32,6 +40,7 @@ export interface Attempt {
  * and in the template `[loading]="saving.busy()"`. It goes on when its screen closes, and its failure is still told.
  */
 export function attempt(): Attempt {
+  const goneRecords = inject(GoneRecords);
   const vlmNotificationService = inject(VlmNotificationService);
   const running = signal<readonly Action[]>([]);
 
@@ -43,6 +52,9 @@ export function attempt(): Attempt {
       return (typeof answer === 'object' && answer ? answer : true) as Outcome<T>;
     } catch (error) {
       vlmNotificationService.showFailure(headline, error);
+      if (error instanceof ApiResponse && error.status === HttpStatusCode.notFound) {
+        goneRecords.count.update((count) => count + 1);
+      }
       return false;
     }
   }

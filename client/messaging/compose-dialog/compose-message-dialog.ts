@@ -6,9 +6,7 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -51,14 +49,7 @@ const config: ComposeConfig = {
 /** Writes one message to anybody, or puts it in the place of a scheduled one. */
 @Component({
   selector: 'vlm-compose-message-dialog',
-  imports: [
-    ComposeLockNotice,
-    RecipientField,
-    ThreadComposeComponent,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-  ],
+  imports: [ComposeLockNotice, RecipientField, ThreadComposeComponent, dialogParts],
   templateUrl: './compose-message-dialog.html',
   styleUrl: './compose-message-dialog.scss',
   providers: [composerProviders, ConversationLock, Recipient],

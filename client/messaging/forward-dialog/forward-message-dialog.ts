@@ -2,9 +2,7 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ForwardMessageData, UnsuppressAnswer } from '../message-requests';
@@ -18,7 +16,7 @@ const failure =
 /** Sends a copy of a message to somebody else. */
 @Component({
   selector: 'vlm-forward-message-dialog',
-  imports: [RecipientField, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [RecipientField, dialogParts],
   template: `
     <vlm-dialog3-header header="Forward Message" />
     <vlm-dialog3-body>

@@ -1,15 +1,13 @@
 import type { AfterViewInit } from '@angular/core';
 import { Component, viewChild } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmClickThroughPanel } from './vlm-click-through-panel';
 
 /** The links of a message on phones; opened with the message's id. */
 @Component({
   selector: 'vlm-click-through-dialog',
-  imports: [VlmClickThroughPanel, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [VlmClickThroughPanel, dialogParts],
   template: `
     <vlm-dialog3-header header="LINK TRACKING" />
     <vlm-dialog3-body><vlm-click-through-panel /></vlm-dialog3-body>

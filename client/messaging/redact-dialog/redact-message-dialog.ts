@@ -1,9 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
@@ -13,7 +11,7 @@ import type { RedactMessageData } from '../message-requests';
 /** Asks before a message's content is taken away for good. */
 @Component({
   selector: 'vlm-redact-message-dialog',
-  imports: [VlmContentSpinner, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  imports: [VlmContentSpinner, dialogParts],
   template: `
     <vlm-dialog3-header header="Redact Message" />
     <vlm-dialog3-body>

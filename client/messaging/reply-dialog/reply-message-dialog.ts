@@ -6,9 +6,7 @@ import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request
 import { SanitizePipe } from '../../core/text/pipes/sanitize-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
 import { VlmAttachment } from '../../kit/media/vlm-attachment';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
@@ -47,10 +45,8 @@ const config: ComposeConfig = {
     TelPipe,
     ThreadComposeComponent,
     VlmAttachment,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmShowMedia,
+    dialogParts,
   ],
   templateUrl: './reply-message-dialog.html',
   styleUrl: './reply-message-dialog.scss',

@@ -14,9 +14,7 @@ import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
@@ -38,14 +36,12 @@ import { feeFor } from './fee-for';
     RecipientField,
     ScheduleNote,
     ScheduleSlot,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmErrorsSlot,
     VlmExternal,
     VlmMdAreaInput,
     VlmMdCurrencyInput,
     VlmMdInput,
+    dialogParts,
   ],
   templateUrl: './payment-request-dialog.html',
   styleUrl: './payment-request-dialog.scss',

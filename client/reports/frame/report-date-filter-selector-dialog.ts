@@ -1,9 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { ReportDateRangeFilter } from './report-range';
 import { renewedRange } from './report-range';
 import { VlmReportDateFilterSelector } from './vlm-report-date-filter-selector';
@@ -11,7 +9,7 @@ import { VlmReportDateFilterSelector } from './vlm-report-date-filter-selector';
 /** The ranges of dates on narrow screens. */
 @Component({
   selector: 'vlm-report-date-filter-selector-dialog',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmMobileSwipe, VlmReportDateFilterSelector],
+  imports: [VlmMobileSwipe, VlmReportDateFilterSelector, dialogParts],
   template: `
     <vlm-dialog3-header header="CHOOSE A DATE RANGE" vlmMobileSwipe (mobileSwipeDown)="answer()" />
     <vlm-dialog3-body vlmMobileSwipe (mobileSwipeDown)="answer()">

@@ -1,12 +1,10 @@
 import { Component, input } from '@angular/core';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 
 /** The content of a dialog that shows one row of a report, line by line. */
 @Component({
   selector: 'vlm-report-record',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-header [header]="header()" />
     <vlm-dialog3-body>

@@ -33,6 +33,8 @@ import type {
   ReviewRequestSentDataDto,
   ReviewsCampaignDataDto,
   ReviewsCampaignDetailsDto,
+  ReviewsCampaignReminderDto,
+  ReviewsCampaignThanksMessageDto,
   ReviewsCampaignUsageDto,
   ReviewsLocationSettingsDto,
 } from './reviews-dto';
@@ -179,19 +181,21 @@ export class ReviewsApiService {
   }
 
   updateCampaignThankYouMessage(campaignId: number, thanks: ReviewsCampaignThanksMessage): Promise<unknown> {
-    return this.authApiService.put([paths.campaigns, campaignId, 'thank-you-message'], {
+    const body: ReviewsCampaignThanksMessageDto = {
       thankYouMessageSendingOptionId: thanks.state,
       customThankYouMessage: thanks.message,
-    });
+    };
+    return this.authApiService.put([paths.campaigns, campaignId, 'thank-you-message'], body);
   }
 
   updateCampaignReminderMessageSettings(campaignId: number, reminder: ReviewsCampaignReminder): Promise<unknown> {
-    return this.authApiService.put([paths.campaigns, campaignId, 'reminder-message-settings'], {
+    const body: ReviewsCampaignReminderDto = {
       reminderMessageSendingOptionId: reminder.state,
       customReminderMessage: reminder.message,
       overrideNumDaysBeforeReminderSent: reminder.days || 0,
       overrideReminderRequiresClickthrough: reminder.receiver ? reminder.receiver === 'clicked' : undefined,
-    });
+    };
+    return this.authApiService.put([paths.campaigns, campaignId, 'reminder-message-settings'], body);
   }
 
   async getLocationSettings(dashboardId: number): Promise<ReviewsLocationSettings> {

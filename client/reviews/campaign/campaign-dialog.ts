@@ -1,13 +1,12 @@
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmReviewsCampaign } from './campaign';
 
 /** A campaign on a phone. */
 @Component({
   selector: 'vlm-reviews-campaign-dialog',
-  imports: [VlmDialog3Body, VlmDialog3Header, VlmReviewsCampaign],
+  imports: [VlmReviewsCampaign, dialogParts],
   template: `
     <vlm-dialog3-header [header]="id() ? name() : 'New Campaign'" />
     <vlm-dialog3-body>

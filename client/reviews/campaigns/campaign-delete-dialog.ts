@@ -1,10 +1,7 @@
 import { Component, computed, inject, resource } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { ReviewsApiService } from '../api/reviews-api-service';
@@ -22,14 +19,7 @@ export interface CampaignDeleteData {
 /** Asks whether a campaign may go, unless something still uses it. */
 @Component({
   selector: 'vlm-reviews-campaign-delete-dialog',
-  imports: [
-    VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3DestructiveFooter,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmLoadFailed,
-  ],
+  imports: [VlmContentSpinner, VlmLoadFailed, dialogParts],
   template: `
     <vlm-dialog3-header
       [header]="isUsed() ? 'Cannot ' + (data.isDelete ? 'Delete' : 'Archive') + ' Review Campaign' : data.header"

@@ -1,9 +1,7 @@
 import { Component, inject, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -29,15 +27,7 @@ interface LocationChoice {
 /** Asks which business of the connected Google or Facebook account the dashboard stands for. */
 @Component({
   selector: 'vlm-review-locations-dialog',
-  imports: [
-    FormsModule,
-    VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmLoadFailed,
-    VlmRadioButton,
-  ],
+  imports: [FormsModule, VlmContentSpinner, VlmLoadFailed, VlmRadioButton, dialogParts],
   template: `
     <vlm-dialog3-header header="Select Location" />
     <vlm-dialog3-body>

@@ -2,9 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../core/platform/directives/vlm-mobile-swipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { ReviewsRequestsFilter } from '../review-records';
 import { VlmReviewsRequestsFilter } from './reviews-requests-filter';
 import { ReviewsRequestsFilterService } from './reviews-requests-filter-service';
@@ -12,7 +10,7 @@ import { ReviewsRequestsFilterService } from './reviews-requests-filter-service'
 /** The filter of the sent requests on narrow screens. */
 @Component({
   selector: 'vlm-reviews-requests-filter-dialog',
-  imports: [NumberPipe, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmMobileSwipe, VlmReviewsRequestsFilter],
+  imports: [NumberPipe, VlmMobileSwipe, VlmReviewsRequestsFilter, dialogParts],
   template: `
     <vlm-dialog3-header header="Filter Review Requests" vlmMobileSwipe (mobileSwipeDown)="answer()" />
     <vlm-dialog3-body vlmMobileSwipe (mobileSwipeDown)="answer()">

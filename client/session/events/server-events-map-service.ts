@@ -82,7 +82,7 @@ export class ServerEventsMapService {
       responseByUserId: r.ResponseByUserId,
       messageTimestamp: r.IsScheduled
         ? this.dashboardClock.parse(r.MessageTimestamp, r.LocationId)
-        : this.dateTimeService.convertFromRecentDateTimeDTO(r.MessageTimestamp),
+        : this.dashboardClock.parseRecent(r.MessageTimestamp, r.LocationId),
       customerDisplayName: r.CustomerDisplayName,
       customerId: r.CustomerId,
       isResolved: r.IsResolved,

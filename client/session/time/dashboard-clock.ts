@@ -25,13 +25,21 @@ export class DashboardClock {
 
   /** Reads a time that the server tells as the clocks of a dashboard show it, without a zone. */
   parse(text: string | null | undefined, locationId: number): Date | null {
-    const zone = this.permissionsService.getLocationById(locationId)?.timeZoneId;
-    return this.dateTimeService.convertFromZonedDateTimeDTO(text, zone);
+    return this.dateTimeService.convertFromZonedDateTimeDTO(text, this.zoneOf(locationId));
+  }
+
+  /** Reads when a text has just come or gone, which servers tell by those clocks or in UTC. */
+  parseRecent(text: string | null | undefined, locationId: number): Date | null {
+    return this.dateTimeService.convertFromRecentDateTimeDTO(text, this.zoneOf(locationId));
   }
 
   /** The same instant, whose parts and format are those of the dashboard's clocks. */
   here(date: Date): Date {
     return this.dateTimeService.inZone(date, this.permissionsService.currentLocation?.timeZoneId);
+  }
+
+  private zoneOf(locationId: number): string | undefined {
+    return this.permissionsService.getLocationById(locationId)?.timeZoneId;
   }
 
   private formats(): ZoneFormats | undefined {

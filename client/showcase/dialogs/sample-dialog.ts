@@ -2,9 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
@@ -14,17 +12,7 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 /** A form in a dialog, as long as it is told to be. */
 @Component({
   selector: 'vlm-sample-dialog',
-  imports: [
-    FormsModule,
-    VlmButton2,
-    VlmButtonMenuPanel,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmItemApply,
-    VlmItemsSlot,
-    VlmMdInput,
-  ],
+  imports: [FormsModule, VlmButton2, VlmButtonMenuPanel, VlmItemApply, VlmItemsSlot, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

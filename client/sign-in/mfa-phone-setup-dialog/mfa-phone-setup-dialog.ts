@@ -3,9 +3,7 @@ import { FormsModule, NgModel } from '@angular/forms';
 import type { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
@@ -32,17 +30,7 @@ export interface MfaPhoneSetupData {
 /** Sets up a phone for the second factor while its user signs in: the first code texted to it ends the sign-in. */
 @Component({
   selector: 'vlm-mfa-phone-setup-dialog',
-  imports: [
-    FormsModule,
-    PhoneVerification,
-    VlmCodeInput,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmErrorsSlot,
-    VlmMdInput,
-    VlmPhone,
-  ],
+  imports: [FormsModule, PhoneVerification, VlmCodeInput, VlmErrorsSlot, VlmMdInput, VlmPhone, dialogParts],
   templateUrl: './mfa-phone-setup-dialog.html',
   styleUrl: './mfa-phone-setup-dialog.scss',
 })

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { SmsChatSettings } from '../sms-chat-settings';
 import { SmsChatPreview } from './sms-chat-preview';
 
@@ -13,7 +12,7 @@ export interface SmsChatPreviewData {
 /** The preview where the page has no room for it. */
 @Component({
   selector: 'vlm-sms-chat-preview-dialog',
-  imports: [SmsChatPreview, VlmDialog3Body, VlmDialog3Header],
+  imports: [SmsChatPreview, dialogParts],
   template: `
     <vlm-dialog3-header header="Live Preview" />
     <vlm-dialog3-body>

@@ -1,9 +1,7 @@
 import { Component, signal } from '@angular/core';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { EditingTemplate } from '../editing-template';
 import { PresetResponseEditComponent } from './preset-response-edit';
 import { TemplateFolderPicker } from './template-folder-picker';
@@ -19,7 +17,7 @@ export interface PresetResponseEditData {
 /** Answers with the edited record, or that the user wants to see to the folders first. */
 @Component({
   selector: 'vlm-preset-response-edit-dialog',
-  imports: [PresetResponseEditComponent, TemplateFolderPicker, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [PresetResponseEditComponent, TemplateFolderPicker, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

@@ -6,8 +6,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { VlmDialog3Body } from '../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -41,14 +40,13 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
     SortByKeys,
     TemplateFolderEditComponent,
     VlmContentSpinner,
-    VlmDialog3Body,
-    VlmDialog3Header,
     VlmErrorsSlot,
     VlmExternal,
     VlmItemsSlot2,
     VlmLoadFailed,
     VlmMdInput,
     VlmNoItems,
+    dialogParts,
   ],
   templateUrl: './template-folders-editor.html',
   styleUrl: './template-folders-editor.scss',

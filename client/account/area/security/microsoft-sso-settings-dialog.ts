@@ -1,9 +1,7 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../../kit/requests/attempt';
@@ -18,7 +16,7 @@ export interface MicrosoftSsoData {
 /** Stores by which Microsoft registration the account's users sign in. Answers whether it has. */
 @Component({
   selector: 'vlm-microsoft-sso-settings-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmErrorsSlot, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Microsoft Single Sign-On" />
     <vlm-dialog3-body>

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { OnboardingWorkflow } from './onboarding-workflow';
 import { OnboardingWorkflowService } from './onboarding-workflow-service';
 
@@ -13,7 +12,7 @@ export interface OnboardingWorkflowData {
 /** Sets up another number over the page that is open. */
 @Component({
   selector: 'vlm-onboarding-workflow-dialog',
-  imports: [OnboardingWorkflow, VlmDialog3Body, VlmDialog3Header],
+  imports: [OnboardingWorkflow, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data?.connectMode ? 'Connect Your Number' : 'Add a Dashboard'" />
     <vlm-dialog3-body>

@@ -4,9 +4,7 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { HttpStatusCode } from '../../../core/api/http-status-code';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
@@ -30,14 +28,12 @@ const statusOf = (failure: unknown) => (failure instanceof ApiResponse ? failure
   imports: [
     FormsModule,
     PhoneVerification,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
     VlmErrorsSlot,
     VlmExternal,
     VlmMdInput,
     VlmMdPassword,
     VlmPhone,
+    dialogParts,
   ],
   templateUrl: './mfa-phone-dialog.html',
   styleUrl: './mfa-phone-dialog.scss',

@@ -3,9 +3,7 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdPassword } from '../../../kit/inputs/text/vlm-md-password';
@@ -16,7 +14,7 @@ import { UserProfileApiService } from '../api/user-profile-api-service';
 /** Lets users change their own password. */
 @Component({
   selector: 'vlm-change-password-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmExternal, VlmMdPassword],
+  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmMdPassword, dialogParts],
   templateUrl: './change-password-dialog.html',
   styleUrl: './change-password-dialog.scss',
 })

@@ -1,14 +1,12 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmPhotoPicker } from '../../../kit/media/vlm-photo-picker';
 
 /** Takes a picture of the user, cut to a square; its opener uploads it. */
 @Component({
   selector: 'vlm-profile-picture-dialog',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmPhotoPicker],
+  imports: [VlmPhotoPicker, dialogParts],
   template: `
     <vlm-dialog3-header [header]="isPicked() ? 'Crop Profile Picture' : data.header" />
     <vlm-dialog3-body><vlm-photo-picker /></vlm-dialog3-body>

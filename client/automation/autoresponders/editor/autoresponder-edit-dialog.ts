@@ -1,9 +1,7 @@
 import type { WritableSignal } from '@angular/core';
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { SchedulePeriod } from '../../schedule/schedule-period';
 import type { AutoresponderItem } from '../autoresponder';
 import { AutoresponderEditComponent } from './autoresponder-edit';
@@ -25,7 +23,7 @@ export type AutoresponderEditResult = 'cancel' | 'saved' | 'settings';
 /** The form of one autoresponse. */
 @Component({
   selector: 'vlm-autoresponder-edit-dialog',
-  imports: [AutoresponderEditComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [AutoresponderEditComponent, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

@@ -1,8 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { ScheduleEditComponent } from '../../schedule/schedule-edit';
 import type { ScheduleChange, SchedulePeriod } from '../../schedule/schedule-period';
 
@@ -15,7 +13,7 @@ export interface OfficeHoursData {
 /** The office hours on a small screen. */
 @Component({
   selector: 'vlm-office-hours-dialog',
-  imports: [ScheduleEditComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [ScheduleEditComponent, dialogParts],
   template: `
     <vlm-dialog3-header [header]="(data.officeHours.length ? 'Edit' : 'Add') + ' Office Hours'" />
     <vlm-dialog3-body>

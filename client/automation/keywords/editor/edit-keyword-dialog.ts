@@ -1,9 +1,7 @@
 import type { WritableSignal } from '@angular/core';
 import { Component, signal } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { EditKeywordModel, StoredKeyword } from '../keyword';
 import { KeywordEditComponent } from './keyword-edit';
 
@@ -18,7 +16,7 @@ export interface EditKeywordData {
 /** The form of one keyword; answers it as it was stored. */
 @Component({
   selector: 'vlm-keyword-edit-dialog',
-  imports: [KeywordEditComponent, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [KeywordEditComponent, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

@@ -1,8 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
@@ -12,7 +10,7 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
 /** Asks for the voice line that calls go on to. Left without one, it first says what is missing. */
 @Component({
   selector: 'vlm-call-forwarding-setup-dialog',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput, VlmPhone],
+  imports: [FormsModule, VlmErrorsSlot, VlmMdInput, VlmPhone, dialogParts],
   template: `
     <vlm-dialog3-header [header]="isIncomplete() ? 'Call Forwarding: Setup Incomplete' : 'Call Forwarding: Setup'" />
     @if (isIncomplete()) {

@@ -1,13 +1,11 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../../../kit/dialogs/frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 
 /** Asks whether call forwarding may be given up. */
 @Component({
   selector: 'vlm-disable-call-forwarding-dialog',
-  imports: [VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-header header="Disable Call Forwarding" />
     <vlm-dialog3-body>

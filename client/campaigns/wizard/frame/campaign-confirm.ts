@@ -9,8 +9,7 @@ import { NavigationService } from '../../../core/navigation/navigation-service';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { DashboardClock } from '../../../session/time/dashboard-clock';
 import type { CampaignRequest } from '../campaign-request';
@@ -25,10 +24,9 @@ import type { CampaignStep } from './campaign-steps';
     ComposeMedias,
     LocalDatePipe,
     NumberPipe,
-    VlmDialog3Body,
-    VlmDialog3Footer,
     VlmLinksFieldsPipe,
     VlmSimpleMergeFieldsPipe,
+    dialogParts,
   ],
   templateUrl: './campaign-confirm.html',
   styleUrls: ['../../../composer/group-messages/confirmation.scss', './campaign-confirm.scss'],

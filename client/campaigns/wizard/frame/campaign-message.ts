@@ -3,8 +3,7 @@ import { ComposeMessageService } from '../../../composer/bus/compose-message-ser
 import type { ComposeConfig } from '../../../composer/compose-config';
 import { MergeFieldsService } from '../../../composer/fields/merge-fields-service';
 import { MergeDataComposer } from '../../../composer/merge-data/merge-data-composer';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import type { CampaignRequest } from '../campaign-request';
 import type { CampaignStep } from './campaign-steps';
@@ -25,7 +24,7 @@ const config: ComposeConfig = {
 /** Where the text is written, under the recipients. The campaign gets it only with the way on. */
 @Component({
   selector: 'vlm-campaign-message',
-  imports: [MergeDataComposer, VlmDialog3Body, VlmDialog3Footer],
+  imports: [MergeDataComposer, dialogParts],
   template: `
     <vlm-dialog3-body>
       <ng-content />

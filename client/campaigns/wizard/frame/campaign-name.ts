@@ -1,7 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmEditInput } from '../../../kit/inputs/text/vlm-edit-input';
 import type { CampaignRequest } from '../campaign-request';
@@ -10,7 +9,7 @@ import type { CampaignStep } from './campaign-steps';
 /** Asks how the campaign is called. */
 @Component({
   selector: 'vlm-p2p-campaign-compose-name',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmEditInput, VlmErrorsSlot],
+  imports: [FormsModule, VlmEditInput, VlmErrorsSlot, dialogParts],
   template: `
     <vlm-dialog3-body>
       <vlm-edit-input

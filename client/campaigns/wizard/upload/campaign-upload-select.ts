@@ -2,8 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../../core/config/app-config';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { P2pCampaignUploadStatus } from '../../campaign-records';
 import { P2pCampaignWizardService } from '../campaign-wizard-service';
 import type { P2pCampaignRequest } from '../p2p-campaign-request';
@@ -14,7 +13,7 @@ type UploadMode = 'upload-phone' | 'upload-name' | 'upload-merge';
 /** Asks what a file of recipients holds, and takes the file. */
 @Component({
   selector: 'vlm-p2p-campaign-upload-select',
-  imports: [CampaignUpload, FormsModule, NumberPipe, VlmDialog3Body, VlmDialog3Footer],
+  imports: [CampaignUpload, FormsModule, NumberPipe, dialogParts],
   templateUrl: './campaign-upload-select.html',
   styleUrl: './campaign-upload-select.scss',
 })

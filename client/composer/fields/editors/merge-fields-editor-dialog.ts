@@ -1,9 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -12,7 +10,7 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
 /** Asks for the values that a message lacks. */
 @Component({
   selector: 'vlm-merge-fields-editor-dialog',
-  imports: [FormsModule, VlmCheckbox, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmCheckbox, VlmErrorsSlot, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Update Fields" />
     <form #form="ngForm">

@@ -1,9 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmSelectAll } from '../../../kit/lists/vlm-select-all';
 
@@ -48,7 +46,7 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
 /** Asks which columns an export has besides the numbers. */
 @Component({
   selector: 'vlm-contacts-export-options-dialog',
-  imports: [FormsModule, VlmCheckbox, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header, VlmSelectAll],
+  imports: [FormsModule, VlmCheckbox, VlmSelectAll, dialogParts],
   template: `
     <vlm-dialog3-header header="Select Export Options" />
     <vlm-dialog3-body>

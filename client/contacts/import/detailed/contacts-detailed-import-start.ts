@@ -1,7 +1,6 @@
 import { Component, inject, model, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
 import { ContactsImportApiService } from '../api/contacts-import-api-service';
@@ -12,7 +11,7 @@ import { importUpload } from '../wizard/import-upload';
 /** Takes a file whose columns tell more of contacts than their numbers. */
 @Component({
   selector: 'vlm-contacts-detailed-import-start',
-  imports: [FormsModule, VlmCheckbox, VlmDialog3Body, VlmDialog3Footer, VlmFileLoader],
+  imports: [FormsModule, VlmCheckbox, VlmFileLoader, dialogParts],
   template: `
     <vlm-dialog3-body>
       <p>

@@ -1,8 +1,7 @@
 import { Component, computed, inject, model, resource } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmDropdown } from '../../../kit/inputs/dropdowns/vlm-dropdown';
@@ -24,7 +23,7 @@ const standardFields = Object.entries({
 /** Asks which field of contacts each column of the file fills. */
 @Component({
   selector: 'vlm-contacts-detailed-map-columns',
-  imports: [FormsModule, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmDropdown, VlmLoadFailed],
+  imports: [FormsModule, VlmContentSpinner, VlmDropdown, VlmLoadFailed, dialogParts],
   templateUrl: './contacts-detailed-map-columns.html',
   styleUrl: './contacts-detailed-map-columns.scss',
 })

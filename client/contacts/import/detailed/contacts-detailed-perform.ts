@@ -1,8 +1,7 @@
 import { Component, model, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import { ContactsImportMembership } from '../wizard/contacts-import-membership';
@@ -16,9 +15,8 @@ import { ContactsImportPerformComponent } from '../wizard/contacts-import-perfor
     ContactsImportPerformComponent,
     FormsModule,
     NumberPipe,
-    VlmDialog3Body,
-    VlmDialog3Footer,
     VlmRadioButton,
+    dialogParts,
   ],
   templateUrl: './contacts-detailed-perform.html',
   styles: `

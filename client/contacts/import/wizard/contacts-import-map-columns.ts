@@ -1,8 +1,7 @@
 import { Component, inject, model } from '@angular/core';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 import { ContactsImportMembership } from './contacts-import-membership';
@@ -10,7 +9,7 @@ import { ContactsImportMembership } from './contacts-import-membership';
 /** Tells how many numbers were found, and asks which groups and tags they are for. */
 @Component({
   selector: 'vlm-contacts-import-map-columns',
-  imports: [ContactsImportMembership, NumberPipe, PluralPipe, VlmDialog3Body, VlmDialog3Footer],
+  imports: [ContactsImportMembership, NumberPipe, PluralPipe, dialogParts],
   template: `
     <vlm-dialog3-body>
       @if (request().contactCount; as count) {

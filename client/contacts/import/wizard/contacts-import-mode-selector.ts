@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 
 /** Asks which of the two kinds of import it shall be. */
 @Component({
   selector: 'vlm-contacts-import-mode-selector',
-  imports: [VlmDialog3Body, VlmDialog3Footer],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-body>
       <div class="kinds">

@@ -4,7 +4,6 @@ import { ScreenUtilService } from '../../../core/navigation/screen-util-service'
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
 import type { ContactsImportRequest } from '../contacts-import-request';
-import type { ImportAction, ImportStep } from '../contacts-import-wizard-service';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 import { ContactsDetailedImportStartComponent } from '../detailed/contacts-detailed-import-start';
 import { ContactsDetailedMapColumnsComponent } from '../detailed/contacts-detailed-map-columns';
@@ -65,9 +64,8 @@ const kinds = { mode: 'Import', quick: 'Quick Import', detailed: 'Detailed Impor
 })
 export class ContactsImportWizardComponent extends DialogBase<ContactsImportData> {
   protected readonly isMobile = inject(ScreenUtilService).isMobile();
-  protected readonly mode = signal<'mode-selector' | ImportStep>(
-    this.isMobile ? 'quick-import-start' : 'mode-selector',
-  );
+  private readonly wizardService = inject(ContactsImportWizardService);
+  protected readonly mode = this.wizardService.step;
   protected readonly request = signal<ContactsImportRequest>({
     locationId: this.data.locationId,
     groups: this.data.groupId ? [{ id: this.data.groupId, name: this.data.groupName ?? '' }] : [],
@@ -87,17 +85,15 @@ export class ContactsImportWizardComponent extends DialogBase<ContactsImportData
 
   constructor() {
     super();
-    const wizardService = inject(ContactsImportWizardService);
+    const { wizardService } = this;
+    wizardService.begin(this.isMobile ? 'quick-import-start' : 'mode-selector');
     const subscriptions = unsubscribeAll();
-    subscriptions['wizard'] = wizardService.subscribeWizardState(({ action }) => this.changeMode(action));
+    subscriptions['end'] = wizardService.subscribeWizardState(({ action }) => {
+      if (action === 'action:cancel') this.answer();
+    });
     // Whoever has left is told later how the import ended.
     subscriptions['close'] = this.modal?.closeStarted$.subscribe(() =>
       wizardService.notifyWizardState('action:cancel'),
     );
-  }
-
-  private changeMode(action: ImportAction): void {
-    if (action === 'action:cancel') this.answer();
-    else this.mode.set(action.slice('action:'.length) as ImportStep);
   }
 }

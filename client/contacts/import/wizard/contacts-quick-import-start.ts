@@ -1,6 +1,5 @@
 import { Component, inject, input, model, signal } from '@angular/core';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmPasteBox } from '../../../kit/inputs/text/vlm-paste-box';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
 import { ContactsImportApiService } from '../api/contacts-import-api-service';
@@ -13,7 +12,7 @@ import { importUpload } from './import-upload';
 /** Takes phone numbers from a file or a pasted text. */
 @Component({
   selector: 'vlm-contacts-quick-import-start',
-  imports: [ContactsImportHistoryComponent, VlmDialog3Body, VlmDialog3Footer, VlmFileLoader, VlmPasteBox],
+  imports: [ContactsImportHistoryComponent, VlmFileLoader, VlmPasteBox, dialogParts],
   templateUrl: './contacts-quick-import-start.html',
   styleUrl: './contacts-quick-import-start.scss',
 })

@@ -2,11 +2,11 @@ import type { ModelSignal } from '@angular/core';
 import { DestroyRef, inject } from '@angular/core';
 import { attempt } from '../../../kit/requests/attempt';
 import type { ContactsImportRequest } from '../contacts-import-request';
-import type { ImportAction } from '../contacts-import-wizard-service';
+import type { ImportStep } from '../contacts-import-wizard-service';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 
 /** Stores what a step was given, one thing at a time, and leads on with what the server has found in it. */
-export function importUpload(request: ModelSignal<ContactsImportRequest>, next: ImportAction) {
+export function importUpload(request: ModelSignal<ContactsImportRequest>, next: `action:${ImportStep}`) {
   const contactsImportWizardService = inject(ContactsImportWizardService);
   const destroyRef = inject(DestroyRef);
   const uploading = attempt();

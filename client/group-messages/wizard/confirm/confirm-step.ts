@@ -14,8 +14,7 @@ import { UnseenChanges } from '../../../composer/messages/unseen-changes';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { readLatest } from '../../../kit/requests/latest';
 import { DashboardClock } from '../../../session/time/dashboard-clock';
@@ -35,12 +34,11 @@ import type { WizardStep } from '../wizard-steps';
     DashboardLocalDatePipe,
     DashboardLocalTimePipe,
     NumberPipe,
-    VlmDialog3Body,
-    VlmDialog3Footer,
     VlmLinksFieldsPipe,
     VlmMergeFieldsPipe,
     VlmReviewFieldsPipe,
     VlmSimpleMergeFieldsPipe,
+    dialogParts,
   ],
   templateUrl: './confirm-step.html',
   styleUrl: '../../../composer/group-messages/confirmation.scss',

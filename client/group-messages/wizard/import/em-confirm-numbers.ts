@@ -3,8 +3,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import type { ContactLookup } from '../../../business/contacts/contact-lookup';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import { MessageRecipients } from '../message-recipients';
@@ -13,7 +12,7 @@ import { RecipientRows } from '../recipients/recipient-rows';
 /** Shows the numbers that were found in a list before they join the recipients. */
 @Component({
   selector: 'vlm-em-confirm-numbers',
-  imports: [NumberPipe, PluralPipe, RecipientRows, VlmDialog3Body, VlmDialog3Footer],
+  imports: [NumberPipe, PluralPipe, RecipientRows, dialogParts],
   template: `
     @let count = recipients().length;
     <vlm-dialog3-body>

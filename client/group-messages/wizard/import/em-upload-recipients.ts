@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmPasteBox } from '../../../kit/inputs/text/vlm-paste-box';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
@@ -17,7 +16,7 @@ const PORTION = 2000;
 /** Takes telephone numbers from a file or a pasted text. */
 @Component({
   selector: 'vlm-em-upload-recipients',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmFileLoader, VlmPasteBox],
+  imports: [VlmFileLoader, VlmPasteBox, dialogParts],
   template: `
     <vlm-dialog3-body>
       <p><b>Upload a .csv, .xlsx, or .txt file</b> containing phone numbers.</p>

@@ -4,8 +4,7 @@ import { OptOutNotice } from '../../../composer/group-messages/opt-out-notice';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
 import { attempt } from '../../../kit/requests/attempt';
@@ -17,16 +16,7 @@ import type { WizardStep } from '../wizard-steps';
 /** Takes the sheet whose rows are the recipients, and the user's word that these may be texted. */
 @Component({
   selector: 'vlm-merge-compose-recipients',
-  imports: [
-    FormsModule,
-    NumberPipe,
-    OptOutNotice,
-    PluralPipe,
-    VlmCheckbox,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmFileLoader,
-  ],
+  imports: [FormsModule, NumberPipe, OptOutNotice, PluralPipe, VlmCheckbox, VlmFileLoader, dialogParts],
   templateUrl: './merge-compose-recipients.html',
   styleUrl: './merge-compose-recipients.scss',
 })

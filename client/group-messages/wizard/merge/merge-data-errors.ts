@@ -1,8 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { MergeError } from '../../../business/group-messages/group-message-records';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { GroupMessageRequest } from '../group-message-request';
 import type { WizardStep } from '../wizard-steps';
 
@@ -18,7 +17,7 @@ const listOf = (heading: string, errors: MergeError[] = []) => ({
 /** What the server did not like about an uploaded sheet. */
 @Component({
   selector: 'vlm-merge-data-errors',
-  imports: [NumberPipe, VlmDialog3Body, VlmDialog3Footer],
+  imports: [NumberPipe, dialogParts],
   template: `
     <vlm-dialog3-body>
       @for (list of lists(); track list.heading) {

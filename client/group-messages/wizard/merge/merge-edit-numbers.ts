@@ -1,8 +1,7 @@
 import type { OnInit } from '@angular/core';
 import { Component, inject, input, signal } from '@angular/core';
 import type { ContactLookup } from '../../../business/contacts/contact-lookup';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import { RecipientRows } from '../recipients/recipient-rows';
@@ -10,7 +9,7 @@ import { RecipientRows } from '../recipients/recipient-rows';
 /** Leaves people of an uploaded sheet out of the message. */
 @Component({
   selector: 'vlm-merge-edit-numbers',
-  imports: [RecipientRows, VlmDialog3Body, VlmDialog3Footer],
+  imports: [RecipientRows, dialogParts],
   template: `
     <vlm-dialog3-body>
       <vlm-recipient-rows [(recipients)]="recipientsToEdit" />

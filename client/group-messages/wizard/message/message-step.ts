@@ -4,8 +4,7 @@ import type { ComposeConfig } from '../../../composer/compose-config';
 import { MergeFieldsService } from '../../../composer/fields/merge-fields-service';
 import { MergeDataComposer } from '../../../composer/merge-data/merge-data-composer';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import type { GroupMessageMergeFieldSetting, GroupMessageRequest } from '../group-message-request';
 import type { WizardStep } from '../wizard-steps';
@@ -23,7 +22,7 @@ const mergeConfig: ComposeConfig = { ...config, mergeFields: { enabled: false, h
 /** Where the text is written. The message gets it only with the way on. */
 @Component({
   selector: 'vlm-gm-message',
-  imports: [MergeDataComposer, VlmDialog3Body, VlmDialog3Footer],
+  imports: [MergeDataComposer, dialogParts],
   template: `
     <vlm-dialog3-body>
       <vlm-merge-data-composer

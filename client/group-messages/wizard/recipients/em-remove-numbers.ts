@@ -2,8 +2,7 @@ import { Component, inject, input, linkedSignal, resource } from '@angular/core'
 import type { ContactGroup } from '../../../business/contacts/contact-group';
 import type { ContactLookup } from '../../../business/contacts/contact-lookup';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import type { GroupMessageRequest } from '../group-message-request';
@@ -14,7 +13,7 @@ import { RecipientRows } from './recipient-rows';
 /** Takes people out of the single recipients, or leaves members of a picked group out of the message. */
 @Component({
   selector: 'vlm-em-remove-numbers',
-  imports: [RecipientRows, VlmContentSpinner, VlmDialog3Body, VlmDialog3Footer, VlmLoadFailed],
+  imports: [RecipientRows, VlmContentSpinner, VlmLoadFailed, dialogParts],
   template: `
     <vlm-dialog3-body>
       @if (groupToEdit(); as group) {

@@ -7,8 +7,7 @@ import { runLater } from '../../../core/lifecycle/run-later';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmDropdown } from '../../../kit/inputs/dropdowns/vlm-dropdown';
 import { attempt } from '../../../kit/requests/attempt';
@@ -29,10 +28,9 @@ import type { WizardStep } from '../wizard-steps';
     OptOutNotice,
     PluralPipe,
     VlmButton2,
-    VlmDialog3Body,
-    VlmDialog3Footer,
     VlmDropdown,
     VlmPhoneSelector,
+    dialogParts,
   ],
   templateUrl: './recipients-step.html',
   styleUrl: './recipients-step.scss',

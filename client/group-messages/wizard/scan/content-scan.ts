@@ -2,8 +2,7 @@ import { afterNextRender, Component, computed, inject, input, output, signal } f
 import { AppConfig } from '../../../core/config/app-config';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmProgressbar } from '../../../kit/displays/vlm-progressbar';
 import type { GroupMessageRequest } from '../group-message-request';
 import type { WizardStep } from '../wizard-steps';
@@ -35,7 +34,7 @@ const advice: Record<ScanFinding, [name: string, text: string]> = {
 /** Tells what in the text may keep carriers from delivering it. It is advice: nothing here blocks the way on. */
 @Component({
   selector: 'vlm-content-scan',
-  imports: [VlmButton2, VlmDialog3Body, VlmDialog3Footer, VlmProgressbar],
+  imports: [VlmButton2, VlmProgressbar, dialogParts],
   templateUrl: './content-scan.html',
   styleUrl: './content-scan.scss',
 })

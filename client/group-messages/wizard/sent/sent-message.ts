@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation-service';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { DashboardLocalDatePipe } from '../../../session/time/dashboard-local-date-pipe';
 import { DashboardLocalTimePipe } from '../../../session/time/dashboard-local-time-pipe';
 import type { GroupMessageRequest } from '../group-message-request';
@@ -10,7 +9,7 @@ import { GroupMessageWizardService } from '../group-message-wizard-service';
 /** Tells that the server has the message. */
 @Component({
   selector: 'vlm-gm-sent-message',
-  imports: [DashboardLocalDatePipe, DashboardLocalTimePipe, VlmDialog3Body, VlmDialog3Footer],
+  imports: [DashboardLocalDatePipe, DashboardLocalTimePipe, dialogParts],
   template: `
     <vlm-dialog3-body role="status">
       @if (groupMessage().scheduledTime(); as time) {

@@ -2,9 +2,7 @@ import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmBlackAreaInput } from '../../inputs/black/vlm-black-area-input';
 import { DialogBase } from '../dialog-base';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { dialogParts } from '../frame/dialog-parts';
 
 export interface DangerActionConfig {
   header: string;
@@ -25,7 +23,7 @@ export interface DangerActionResult {
 
 @Component({
   selector: 'vlm-confirm-danger-action-dialog',
-  imports: [FormsModule, VlmBlackAreaInput, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  imports: [FormsModule, VlmBlackAreaInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

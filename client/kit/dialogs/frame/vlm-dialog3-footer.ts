@@ -1,6 +1,5 @@
 import { booleanAttribute, Component, effect, ElementRef, inject, input } from '@angular/core';
-import { nextPaint } from '../../../core/lifecycle/next-paint';
-import { focusFirstError } from '../../inputs/control/first-error-focus';
+import { lockFields } from '../../inputs/control/lock-fields';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogFooterBase } from './dialog-footer-base';
 
@@ -38,28 +37,12 @@ export class VlmDialog3Footer extends DialogFooterBase {
   readonly primaryLoading = input(false, { transform: booleanAttribute });
   readonly secondaryText = input<string | null>();
 
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   constructor() {
     super();
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onCleanup) => {
-      if (this.primaryLoading()) onCleanup(this.lockBody());
+      if (!this.primaryLoading()) return;
+      onCleanup(lockFields(element.parentElement, element.querySelector('.vlm-default-action button')));
     });
-  }
-
-  /** What is typed while the request runs would be lost once the dialog closes. */
-  private lockBody(): () => void {
-    const body = this.element.parentElement?.querySelector<HTMLElement>(':scope > vlm-dialog3-body');
-    const button = this.element.querySelector<HTMLElement>('.vlm-default-action button');
-    const focused = document.activeElement as HTMLElement | null;
-    const isInBody = body?.contains(focused);
-    if (isInBody) button?.focus();
-    body?.toggleAttribute('inert', true);
-    return () => {
-      body?.toggleAttribute('inert', false);
-      if (document.activeElement !== button) return;
-      if (isInBody) focused?.focus();
-      void nextPaint().then(() => focusFirstError(this.element.parentElement));
-    };
   }
 }

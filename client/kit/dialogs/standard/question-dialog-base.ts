@@ -1,8 +1,6 @@
 import { Directive } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { dialogParts } from '../frame/dialog-parts';
 import { MessageLines } from './message-lines';
 
 export interface QuestionData {
@@ -11,7 +9,7 @@ export interface QuestionData {
   name2?: string;
 }
 
-export const questionImports = [MessageLines, VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header];
+export const questionImports = [MessageLines, dialogParts];
 export const usualQuestion = 'Do you really want to delete the item';
 
 /** Asks before something is deleted or discarded. The dialogs of this family share `question-dialog.html`. */

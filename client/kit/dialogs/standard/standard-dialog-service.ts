@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { DialogClass } from '../dialog-records';
 import { DialogService } from '../dialog-service';
-import type { RangeData, RangeResult } from './range-data';
+import type { RangeData, RangeResult } from './range-dialog-base';
 import { VlmConfirmActionDialogComponent } from './vlm-confirm-action-dialog';
 import type { Confirm3Data } from './vlm-confirm3-dialog';
 import { VlmConfirm3DialogComponent } from './vlm-confirm3-dialog';

@@ -1,8 +1,6 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3DestructiveFooter } from '../frame/vlm-dialog3-destructive-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { dialogParts } from '../frame/dialog-parts';
 
 export interface ConfirmHeaderlessCancelData {
   header?: string;
@@ -13,7 +11,7 @@ export interface ConfirmHeaderlessCancelData {
 
 @Component({
   selector: 'vlm-confirm-headerless-cancel-dialog',
-  imports: [VlmDialog3Body, VlmDialog3DestructiveFooter, VlmDialog3Header],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

@@ -1,8 +1,6 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { dialogParts } from '../frame/dialog-parts';
 import type { DialogTextsData } from './dialog-texts';
 import { DialogTexts } from './dialog-texts';
 
@@ -15,7 +13,7 @@ export interface Confirm3Data extends DialogTextsData {
 
 @Component({
   selector: 'vlm-confirm3-dialog',
-  imports: [DialogTexts, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [DialogTexts, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body><vlm-dialog-texts [data]="data" /></vlm-dialog3-body>

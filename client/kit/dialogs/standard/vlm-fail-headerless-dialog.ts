@@ -1,9 +1,7 @@
 import { Component } from '@angular/core';
 import { VlmButton2 } from '../buttons/vlm-button2';
 import { DialogBase } from '../dialog-base';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { dialogParts } from '../frame/dialog-parts';
 
 export interface FailHeaderlessData {
   header?: string;
@@ -19,7 +17,7 @@ export interface FailHeaderlessData {
 
 @Component({
   selector: 'vlm-fail-headerless-dialog',
-  imports: [VlmButton2, VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [VlmButton2, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>

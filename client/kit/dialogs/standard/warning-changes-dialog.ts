@@ -1,8 +1,6 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../dialog-base';
-import { VlmDialog3Body } from '../frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../frame/vlm-dialog3-header';
+import { dialogParts } from '../frame/dialog-parts';
 
 export interface WarningChangesData {
   text?: string;
@@ -21,7 +19,7 @@ export interface WarningChangesResult {
 
 @Component({
   selector: 'vlm-warning-changes-dialog',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-header header="Save Changes?" />
     <vlm-dialog3-body hasSecondaryButton>

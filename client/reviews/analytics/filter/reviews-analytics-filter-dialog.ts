@@ -1,9 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmFoldHeading } from '../../../kit/lists/collapse/vlm-fold-heading';
 import { VlmReviewTimeSelector } from '../../filter/review-time-selector';
 import { VlmAnalyticsChoices } from './analytics-choices';
@@ -13,15 +11,7 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
 /** The filter of the analytics on narrow screens. */
 @Component({
   selector: 'vlm-reviews-analytics-filter-dialog',
-  imports: [
-    VlmAnalyticsChoices,
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmFoldHeading,
-    VlmMobileSwipe,
-    VlmReviewTimeSelector,
-  ],
+  imports: [VlmAnalyticsChoices, VlmFoldHeading, VlmMobileSwipe, VlmReviewTimeSelector, dialogParts],
   template: `
     <vlm-dialog3-header header="FILTER ANALYTICS" vlmMobileSwipe (mobileSwipeDown)="answer()" />
     <vlm-dialog3-body>

@@ -1,9 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { VlmMobileSwipe } from '../../../core/platform/directives/vlm-mobile-swipe';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmFoldHeading } from '../../../kit/lists/collapse/vlm-fold-heading';
 import { VlmReviewTimeSelector } from '../../filter/review-time-selector';
 import type { ReviewsListFilter } from '../../review-records';
@@ -15,15 +13,7 @@ import { newReviewsFilter } from './reviews-list-filter-service';
 /** The filter of the reviews on narrow screens. It counts only once it is applied. */
 @Component({
   selector: 'vlm-reviews-filter-dialog',
-  imports: [
-    VlmDialog3Body,
-    VlmDialog3Footer,
-    VlmDialog3Header,
-    VlmFoldHeading,
-    VlmMobileSwipe,
-    VlmReviewFilterChoices,
-    VlmReviewTimeSelector,
-  ],
+  imports: [VlmFoldHeading, VlmMobileSwipe, VlmReviewFilterChoices, VlmReviewTimeSelector, dialogParts],
   template: `
     <vlm-dialog3-header header="Filter Reviews" vlmMobileSwipe (mobileSwipeDown)="answer()" />
     <vlm-dialog3-body>

@@ -1,13 +1,11 @@
 import { Component } from '@angular/core';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../kit/dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Footer } from '../../../kit/dialogs/frame/vlm-dialog3-footer';
-import { VlmDialog3Header } from '../../../kit/dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 
 /** Offers to load the page anew; its result is true when the user wants that. */
 @Component({
   selector: 'vlm-new-version-dialog',
-  imports: [VlmDialog3Body, VlmDialog3Footer, VlmDialog3Header],
+  imports: [dialogParts],
   template: `
     <vlm-dialog3-header header="New Version Available" />
     <vlm-dialog3-body>

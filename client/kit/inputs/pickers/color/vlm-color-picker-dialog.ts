@@ -1,8 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../dialogs/dialog-base';
-import { VlmDialog3Body } from '../../../dialogs/frame/vlm-dialog3-body';
-import { VlmDialog3Header } from '../../../dialogs/frame/vlm-dialog3-header';
+import { dialogParts } from '../../../dialogs/frame/dialog-parts';
 import type { Hex } from './color-math';
 import { VlmColorPicker } from './vlm-color-picker';
 
@@ -13,7 +12,7 @@ export interface ColorPickerData {
 
 @Component({
   selector: 'vlm-color-picker-dialog',
-  imports: [FormsModule, VlmColorPicker, VlmDialog3Body, VlmDialog3Header],
+  imports: [FormsModule, VlmColorPicker, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
