@@ -59,3 +59,27 @@ test('a deleted contact takes its form and its conversation along, and the notic
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   assert.match(page.url(), /queue$/);
 });
+
+test('a file or a field that is put into a text counts as much as what is typed', async (t) => {
+  const { page } = await openClient(t, 'ada', '/app/templates');
+  const form = page.getByRole('dialog', { name: 'Edit Template' });
+  const leave = async () => {
+    await form.getByLabel('Template Name').press('Escape');
+    await page.getByRole('button', { name: 'Discard', exact: true }).click();
+    await form.waitFor({ state: 'detached' });
+  };
+
+  await page.getByRole('button', { name: 'Insurance card', exact: true }).click();
+  await form.getByRole('button', { name: 'Review request' }).click();
+  await page.getByRole('button', { name: 'After a visit' }).click();
+  await leave();
+
+  await page.getByRole('button', { name: 'Insurance card', exact: true }).click();
+  await form.getByRole('button', { name: 'Attachments' }).click();
+  const file = { name: 'card.png', mimeType: 'image/png', buffer: Buffer.from('card') };
+  await page.locator('input[type="file"]').first().setInputFiles(file);
+  await page.locator('vlm-attachment-list img').first().waitFor();
+  // Closes the panel of the files alone.
+  await page.keyboard.press('Escape');
+  await leave();
+});

@@ -79,6 +79,11 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
     return this.fields().every(({ invalid }) => !invalid);
   }
 
+  /** What was typed as an update has left its box by then. */
+  protected override holdsWork(): boolean {
+    return super.holdsWork() || !!this.incident()?.updates.some(({ id }) => !id);
+  }
+
   /** Called with Enter and when the box loses the focus, so that what was typed is never left out. */
   protected addUpdate({ updates }: AppIncident): void {
     const text = this.updateText().trim();

@@ -72,7 +72,9 @@ export abstract class DialogBase<D = unknown, R = unknown> {
 
   /** Whether its user may go, by one of its controls or else by what can be a slip. A promise only where it asks. */
   mayClose(isMeant: boolean): boolean | Promise<boolean> {
-    return isMeant || !this.holdsWork() || this.discards();
+    if (isMeant || !this.holdsWork()) return true;
+    // What is on its way can't be discarded any more, and would be lost if it failed.
+    return !this.modal?.isLocked && this.discards();
   }
 
   /** Whether its user would lose something by a slip. */

@@ -6,6 +6,7 @@ import { DialogBase } from './dialog-base';
 import { DialogDataContextBase } from './dialog-data-context-base';
 import type { DialogOptions, DialogRecord } from './dialog-records';
 import { DialogService } from './dialog-service';
+import { VlmDialog3Body } from './frame/vlm-dialog3-body';
 import { VlmDialog3Footer } from './frame/vlm-dialog3-footer';
 import { VlmDialog } from './vlm-dialog';
 import { VlmDialogHost } from './vlm-dialog-host';
@@ -24,11 +25,15 @@ class Question extends DialogBase<{ name: string }, string> {
 
 @Component({
   selector: 'vlm-form',
-  template: `<input role="searchbox" /><input /><vlm-dialog3-footer />`,
-  imports: [VlmDialog3Footer],
+  template: `
+    <vlm-dialog3-body><input role="searchbox" /><input /></vlm-dialog3-body>
+    <vlm-dialog3-footer primaryText="Save" [primaryLoading]="isSaving()" />
+  `,
+  imports: [VlmDialog3Body, VlmDialog3Footer],
 })
 class Form extends DialogBase<undefined, string> {
   static last: Form;
+  readonly isSaving = signal(false);
 
   constructor() {
     super();
@@ -259,7 +264,7 @@ describe('DialogService', () => {
     const open = (field: number) => {
       const answer = vi.fn();
       void service.ask(Form).then(answer);
-      const input = backdrops()[0].querySelectorAll('input')[field];
+      const input = backdrops().at(-1)!.querySelectorAll('input')[field];
       input.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
       input.value = 'Recall';
       return answer;
@@ -270,9 +275,12 @@ describe('DialogService', () => {
     expect(searched).toHaveBeenCalledWith(undefined);
 
     const typed = open(1);
+    // As a click beside the dialog does.
+    (document.activeElement as HTMLElement).blur();
     escape();
     await pass(0);
     await pressButton('Keep Editing');
+    expect(backdrops()[0].contains(document.activeElement)).toBe(true);
     press(backdrops()[0]);
     await pass(0);
     expect(typed).not.toHaveBeenCalled();
@@ -280,17 +288,25 @@ describe('DialogService', () => {
     expect(typed).toHaveBeenCalledWith(undefined);
 
     const meant = open(1);
+    Form.last.isSaving.set(true);
+    TestBed.tick();
+    escape();
+    await pass(500);
+    expect([meant.mock.calls.length, backdrops().length]).toEqual([0, 1]);
     await pressButton('Cancel');
     expect(meant).toHaveBeenCalledWith(undefined);
 
-    const saved = open(1);
-    escape();
-    await pass(0);
-    expect(backdrops().length).toBe(2);
-    Form.last.answer('saved');
-    await pass(500);
-    expect(saved).toHaveBeenCalledWith('saved');
-    expect(backdrops()).toEqual([]);
+    show('lower');
+    for (const isAsked of [true, false]) {
+      const saved = open(1);
+      escape();
+      if (isAsked) await pass(0);
+      expect(backdrops().length).toBe(isAsked ? 3 : 2);
+      Form.last.answer('saved');
+      await pass(500);
+      expect(saved).toHaveBeenCalledWith('saved');
+      expect(backdrops()).toEqual([service.getModal('lower').element.closest('vlm-modal')]);
+    }
   });
 
   it('lets a dialog go with its page, and opens none that was asked for on another', async () => {

@@ -65,9 +65,11 @@ export class DialogService {
     ...[data, options]: DataAndOptions<D>
   ): Promise<R | undefined> {
     const page = this.pages.current;
+    const below = this.modals.findTop();
     const component = isClass(dialog) ? dialog : await this.load(dialog);
-    // Nobody asked for it on another page.
-    if (!component || (page && page !== this.pages.current)) return undefined;
+    // Nobody asked for it on another page, nor whether to leave a dialog that has closed meanwhile.
+    const isLate = (page && page !== this.pages.current) || (below?.isAsking && !below.isOpen());
+    if (!component || isLate) return undefined;
     return (await this.showDialog<D, R>(component, this.idOf(component), data, options)).result;
   }
 
@@ -182,7 +184,9 @@ export class DialogService {
       // What was confirmed is done at once: only the picture takes its time to go.
       modal.closeStarted$.subscribe(() => {
         // What it held has been saved, so that nothing is left to ask.
-        if (modal.isAsking) this.modals.findTop()?.close();
+        if (modal.isAsking) this.modals.findAbove(modal)?.close();
+        // It went to the page with a click beside the dialog.
+        if (document.activeElement) this.modals.findTop()?.keepFocus(document.activeElement);
         this.event$.next({ id, isOpen: false, name: 'onAnyCloseEvent' });
         this.platformService.setBackButtonIndex(backButtonIndex);
         this.shownBefore.add(id);

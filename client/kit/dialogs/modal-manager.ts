@@ -60,4 +60,9 @@ export class ModalManager {
   findTop(): Modal | undefined {
     return this.open()[0];
   }
+
+  findAbove(modal: Modal): Modal | undefined {
+    const opened = this.opened();
+    return opened.slice(opened.indexOf(modal) + 1).find((above) => above.isOpen());
+  }
 }

@@ -139,6 +139,11 @@ export class Modal {
     return this.dialog?.outlivesPage ? '' : this.setup.page;
   }
 
+  /** Its entries are being saved. */
+  get isLocked(): boolean {
+    return this.element.querySelector('vlm-dialog3-body[inert]') !== null;
+  }
+
   open(content: ModalContent): void {
     this.focusedBefore = waysBackTo(document.activeElement);
     if (content instanceof TemplateRef) {

@@ -5,6 +5,7 @@ import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/
 import type { UploadedMedia } from '../../business/media/media-item';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
+import { Modal } from '../dialogs/modal';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import type { AttachmentChanges, LoaderAttachment } from './attachment-records';
 import { commonTypes, findCommonFault, typeOf } from './file-limits';
@@ -70,6 +71,11 @@ export class VlmImageLoaderComponent implements OnInit {
   private readonly vlmLightboxService = inject(VlmLightboxService);
   private readonly vlmMediaService = inject(VlmMediaService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+
+  constructor() {
+    const count = () => this.addedAttachments.length + this.deletedAttachments.length;
+    inject(Modal, { optional: true })?.typed.follow(() => count() > 0);
+  }
 
   async ngOnInit(): Promise<void> {
     this.restrictions.set(await this.limiter?.getCurrentRestrictions());

@@ -4,6 +4,7 @@ import type { ControlValueAccessor } from '@angular/forms';
 import { NgControl } from '@angular/forms';
 import { merge } from 'rxjs';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { Modal } from '../../dialogs/modal';
 import { StyleLoader } from '../../popups/style-loader';
 import type { Content } from './content';
 import { join, lengthOf } from './content';
@@ -42,6 +43,8 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   private surface?: EditingSurface;
   private valueData = '';
+  /** Before its user changed it. */
+  private valueBefore?: string;
   private tokens: string[] = [];
   private leaving?: ReturnType<typeof setTimeout>;
   private report: (value: string) => void = () => undefined;
@@ -50,6 +53,8 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   constructor() {
     const control = inject(NgControl, { self: true, optional: true });
     if (control) control.valueAccessor = this;
+    // Fields, emojis and what is pasted come without the browser's typing.
+    inject(Modal, { optional: true })?.typed.follow(() => (this.valueBefore ?? this.valueData) !== this.valueData);
   }
 
   /** The text as last computed. */
@@ -245,6 +250,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   private edit(): void {
     const before = this.tokens;
+    this.valueBefore ??= this.valueData;
     this.setValue();
     const after = this.tokens;
     for (const value of without(before, after)) {
