@@ -20,7 +20,7 @@ import { Subject } from 'rxjs';
 import type { DialogBase } from './dialog-base';
 import { DialogLocalService } from './dialog-local-service';
 import type { DialogOptions, DialogRecord } from './dialog-records';
-import { TypedText } from './typed-text';
+import { TypedText } from '../inputs/control/typed-text';
 
 export interface ModalSetup {
   id: string;
