@@ -22,7 +22,7 @@ export class ContactsImportWizardService extends WizardSteps<ImportStep, 'cancel
 
   /** Tells how the last import ended, unless its step in the dialog does. */
   notifyContactsImportFinished(status: string): void {
-    if (this.isEnded || !this.step().endsWith('-perform')) this.showOutcome(status);
+    if (!this.last?.endsWith('-perform')) this.showOutcome(status);
   }
 
   showOutcome(status: string): void {

@@ -7,14 +7,14 @@ import { subscriberOf } from './subscriber-of';
  * such as "action:cancel", which leaves the last step on show until the wizard has closed.
  */
 export abstract class WizardSteps<Step extends string, End extends string, Payload = undefined> {
-  private readonly message$ = new Subject<{ action: `action:${Step | End}`; payload?: Payload }>();
+  private readonly message$ = new Subject<{ action: `action:${Step | End}`; step: Step | End; payload?: Payload }>();
   readonly subscribeWizardState = subscriberOf(this.message$);
 
   private readonly shown;
   readonly step = computed(() => this.shown().step);
   readonly payload = computed(() => this.shown().payload);
-  /** Whether an end was asked for. */
-  protected isEnded = false;
+  /** What was asked for last, be it an end. */
+  last?: Step | End;
 
   protected constructor(
     first: Step,
@@ -25,14 +25,14 @@ export abstract class WizardSteps<Step extends string, End extends string, Paylo
 
   /** For a wizard that shares this with the one before. */
   begin(step: Step): void {
-    this.isEnded = false;
+    this.last = step;
     this.shown.set({ step });
   }
 
   notifyWizardState(action: `action:${Step | End}`, payload?: Payload): void {
-    const name = action.slice('action:'.length);
-    this.isEnded = this.ends.some((end) => end === name);
-    if (!this.isEnded) this.shown.set({ step: name as Step, payload });
-    this.message$.next({ action, payload });
+    const step = action.slice('action:'.length) as Step | End;
+    this.last = step;
+    if (!this.ends.some((end) => end === step)) this.shown.set({ step: step as Step, payload });
+    this.message$.next({ action, step, payload });
   }
 }

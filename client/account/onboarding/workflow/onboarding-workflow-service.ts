@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
-import { BehaviorSubject, filter } from 'rxjs';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { WizardSteps } from '../../../core/lifecycle/wizard-steps';
 import { attempt } from '../../../kit/requests/attempt';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { UserService } from '../../../session/preferences/user-service';
@@ -17,11 +17,10 @@ export interface WorkflowEvent {
  * provides it.
  */
 @Service({ autoProvided: false })
-export class OnboardingWorkflowService {
+export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'step-finish'> {
   private readonly userService = inject(UserService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly events$ = new BehaviorSubject<WorkflowEvent | undefined>(undefined);
   private readonly subscriptions = unsubscribeAll();
   private readonly known = signal<Partial<SmsHostingState>>({});
   /** As it is stored, from the start of the workflow on. */
@@ -30,22 +29,20 @@ export class OnboardingWorkflowService {
   readonly ordering = attempt();
 
   constructor() {
+    super('', ['close', 'step-finish']);
     this.subscriptions['navigation'] = inject(SmsHostingNavigationService).subscribeStepChanged((step) =>
       this.workflowEvent({ step }),
     );
   }
 
-  get lastStep(): string | undefined {
-    return this.events$.value?.step;
-  }
-
-  workflowEvent(event: WorkflowEvent): void {
-    this.events$.next(event);
+  workflowEvent({ step }: WorkflowEvent): void {
+    this.notifyWizardState(`action:${step}`);
   }
 
   /** Tells the last event at once, then each next one. */
   subscribeWorkflowEvent(callback: (event: WorkflowEvent) => void): Subscription {
-    return this.events$.pipe(filter((event) => event !== undefined)).subscribe(callback);
+    if (this.last) callback({ step: this.last });
+    return this.subscribeWizardState(callback);
   }
 
   async load(): Promise<Partial<SmsHostingState>> {

@@ -77,7 +77,8 @@ export class OnboardingWorkflow {
   private readonly subscriptions = unsubscribeAll();
   private readonly screen = viewChild.required<ElementRef<HTMLElement>>('screen');
 
-  protected readonly currentStep = signal('');
+  private readonly isStarted = signal(false);
+  protected readonly currentStep = computed(() => (this.isStarted() ? this.workflow.step() : ''));
   protected readonly isLoading = signal(false);
   private readonly place = computed(() => workflowSteps[this.currentStep()] ?? {});
   protected readonly currentStepNum = computed(() => this.place().number ?? 0);
@@ -108,10 +109,11 @@ export class OnboardingWorkflow {
     // A page that was loaded anew on the last screen has the dashboard already.
     const isDone = lastSteps.includes(currentStep) && this.permissionsService.getLocationById(locationId) !== undefined;
     const step =
-      [isDone ? undefined : currentStep, this.workflow.lastStep].find((each) =>
+      [isDone ? undefined : currentStep, this.workflow.last].find((each) =>
         isWorkflowStep(each, isAdministrator, this.addNumberMode()),
       ) ?? (isAdministrator ? 'step2-choice' : 'step0-notadmin');
     this.workflow.workflowEvent({ step });
+    this.isStarted.set(true);
     this.subscriptions['steps'] = this.workflow.subscribeWorkflowEvent((event) => void this.show(event.step));
   }
 
@@ -120,10 +122,7 @@ export class OnboardingWorkflow {
       await this.finish();
       return;
     }
-    if (step !== 'close') {
-      this.currentStep.set(step);
-      afterNextRender(() => this.keepFocus(), { injector: this.injector });
-    }
+    if (step !== 'close') afterNextRender(() => this.keepFocus(), { injector: this.injector });
     await this.workflow.update({ currentStep: step });
     if (step === 'close') this.close();
   }
