@@ -79,7 +79,7 @@ export function addSendingRequests({ router, business, addresses, groupTexts }: 
     // Whoever has lost the answer asks once more, and must not text everybody again.
     if (earlier === content) return;
     if (earlier)
-      throw new HttpError(409, 'This message was taken before with another content. Please write a new one.');
+      throw new HttpError(409, 'This message has gone out, or is scheduled, as it was before you changed it.');
 
     const replaced = replacedBy(call);
     const { id: locationId } = dashboardFor(business, user, request.LocationId);
