@@ -13,6 +13,7 @@ export const leavingInDoubt = {
   preText:
     'We could not find out whether your last try has worked. If it has, your message is in the list, and you can stop ' +
     'it there. Please look before you write it again.',
+  cancelText: 'Go Back',
   destructiveText: 'Leave',
 };
 
