@@ -1,5 +1,5 @@
 import { createStore, promisifyRequest } from 'idb-keyval';
-import { firstValueFrom, from, timeout } from 'rxjs';
+import { inTime } from '../../core/api/in-time';
 import type { SessionRecord } from '../../core/api/session-records';
 import { readStored, remember } from '../../core/storage/page-storage';
 import { readPublicSession } from './public-session';
@@ -54,7 +54,7 @@ export class SessionStore {
   ): Promise<T> {
     if (this.isLocal) return inLocalStorage();
     try {
-      const answer = await firstValueFrom(from(this.database(mode, inDatabase)).pipe(timeout(LONGEST_WAIT)));
+      const answer = await inTime(this.database(mode, inDatabase), LONGEST_WAIT);
       // Another tab may have changed over meanwhile.
       return this.isLocal ? inLocalStorage() : answer;
     } catch (error) {

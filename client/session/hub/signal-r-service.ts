@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
-import { defer, firstValueFrom, ReplaySubject, Subject, timeout, TimeoutError } from 'rxjs';
+import { ReplaySubject, Subject, TimeoutError } from 'rxjs';
+import { inTime } from '../../core/api/in-time';
 import { API_CONFIG } from '../../core/config/app-config';
 import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -146,7 +147,7 @@ export class SignalRService {
     let isConnected = true;
     let hasHung = false;
     try {
-      await firstValueFrom(defer(() => this.open(isWanted)).pipe(timeout(LONGEST_ATTEMPT)));
+      await inTime(this.open(isWanted), LONGEST_ATTEMPT);
     } catch (error) {
       isConnected = false;
       hasHung = error instanceof TimeoutError;
