@@ -1,11 +1,13 @@
 import type { Signal } from '@angular/core';
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { fromEvent } from 'rxjs';
+import { fromEvent, merge } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
+import { isSame } from '../../kit/requests/latest';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { IntegrationsService } from '../message/integrations-service';
 import type { AllIntegrationWords, IntegrationWords } from './integration-words';
 import { wordsOf } from './integration-words';
@@ -64,7 +66,8 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   const registering = attempt();
   const deleting = attempt();
 
-  const record = signal<T | undefined>(undefined);
+  /** The same answer once more changes nothing on the page. */
+  const record = signal<T | undefined>(undefined, { equal: isSame });
   const waits = signal(0);
   const hasAnswered = signal(false);
   const state = computed<IntegrationState>(() => {
@@ -96,13 +99,21 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     if (isWanted()) hasAnswered.set(true);
   }
 
+  /** For what nobody has told. Its user, who has not asked for it, neither waits for it nor hears of a failure. */
+  async function lookAgain(): Promise<void> {
+    if (waits()) return;
+    const current = ++version;
+    const answer = await options.read().catch(() => record());
+    if (current === version) record.set(answer ?? undefined);
+  }
+
   function keep(changed: T | undefined): void {
     version++;
     record.set(changed);
   }
 
   async function connect(): Promise<void> {
-    const { register, completion } = options;
+    const { register } = options;
     if (!register || registering.busy()) return;
     const request = async () => {
       let address: string | undefined;
@@ -112,13 +123,6 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
       return address;
     };
     await providerWindow.open(`${words.provider} integration`, request, () => void load());
-    if (completion || destroyRef.destroyed) return;
-    // Nobody tells when it is done, so whoever comes back finds out.
-    subscriptions['focus']?.unsubscribe();
-    subscriptions['focus'] = fromEvent(window, 'focus').subscribe(() => {
-      if (state() === 'active') subscriptions['focus']?.unsubscribe();
-      else void load();
-    });
   }
 
   async function disconnect(): Promise<void> {
@@ -126,7 +130,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     const isConfirmed = await standardDialogService.showDestructiveDialog(words.deletion);
     if (!isConfirmed || !(await deleting.run(failure, options.delete))) return;
     keep(undefined);
-    if (!message) return;
+    if (!message || destroyRef.destroyed) return;
     await integrationsService.showMessage({
       crmIconClass: `${words.icon} vlm-integration-icon`,
       messageClass: 'message-text-font20',
@@ -138,6 +142,9 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   subscriptions['completed'] = inject(ServerEventsService).subscribeOnIntegrationCompleted(({ message }) => {
     if (message === options.completion) void load();
   });
+  subscriptions['missed'] = merge(inject(SignalRService).listening$, fromEvent(window, 'focus')).subscribe(
+    () => void lookAgain(),
+  );
   void load();
 
   return {

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationDashboards } from '../pattern/integration-dashboards';
@@ -44,7 +43,6 @@ export class PipedrivePageComponent {
     delete: () => this.api.deleteIntegration(),
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocationIsEnabled(locationId, isActive),
   });
