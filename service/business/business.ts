@@ -174,6 +174,16 @@ export class Business {
     return this.contactsByPhone.get(`${locationId}:${phoneNumber}`);
   }
 
+  /** Makes files part of something on a dashboard, so that nobody can take them back any more. */
+  attach(files: readonly string[], locationId: number): void {
+    for (const id of files) {
+      const file = this.files.get(id);
+      if (!file) continue;
+      delete file.draftOf;
+      (file.locationIds ??= new Set()).add(locationId);
+    }
+  }
+
   /** Takes a text up as the latest of its conversation and moves the conversation to the top of the queue. */
   addMessage(message: Message): void {
     const contact = this.contacts.get(message.contactId)!;
@@ -181,6 +191,7 @@ export class Business {
     if (thread) thread.push(message);
     else this.threads.set(contact.id, [message]);
     this.messages.set(message.id, message);
+    if (message.media) this.attach(message.media, contact.locationId);
     if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
     if (message.isOffQueue) return;
     let queue = this.queues.get(contact.locationId);

@@ -191,15 +191,13 @@ export class Texts {
       timeUTC: new Date().toISOString(),
       ...content,
     };
-    // A file that has been sent cannot be taken back any more.
-    for (const id of message.media ?? []) delete this.business.files.get(id)?.draftOf;
     this.business.addMessage(message);
     if (!message.isOffQueue) this.tell('newMessage', message);
     return message;
   }
 
   private keep(scheduled: ScheduledMessage): ScheduledMessage {
-    for (const id of scheduled.media) delete this.business.files.get(id)?.draftOf;
+    this.business.attach(scheduled.media, this.business.contacts.get(scheduled.contactId)!.locationId);
     this.business.scheduled.set(scheduled.uniqueIdentifier, scheduled);
     this.tell('newMessage', this.preview(scheduled), true);
     this.waiting.get(scheduled.uniqueIdentifier)?.();
