@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
-import { filter, firstValueFrom, map, merge, of } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom, map, merge, of, skip } from 'rxjs';
 import { AheadService } from '../../core/api/ahead-service';
 import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
@@ -18,7 +18,7 @@ import { SignalRService } from '../hub/signal-r-service';
 import { FeatureFlagsService } from './feature-flags-service';
 import { identifyToTags } from './outside-services';
 import { LoadFailureDialogComponent } from './load-failure-dialog/load-failure-dialog';
-import { holdsRole } from './permission-rules';
+import { holdsRole, rightsOf } from './permission-rules';
 import type { Location, UserPermissions } from './permissions';
 import { PermissionsApiService } from './permissions-api-service';
 import { ResourceReleaseService } from './resource-release-service';
@@ -77,6 +77,14 @@ export class PermissionsService extends SignedInUser {
       this.loadState.set('loading');
       void this.initPermissions();
     });
+    this.signalRService.setEventListener('accountLocked', (reasonId?: number | null) => {
+      if (!this.permissions) return;
+      this.setLock(reasonId ?? undefined);
+      this.checkAccountLockedInternal();
+    });
+    this.signalRService.connectionStatedChanged
+      .pipe(distinctUntilChanged(), skip(1))
+      .subscribe(() => void this.checkRights());
     const { location } = inject(DOCUMENT);
     // What this tab shows is not the next user's, and what it sends would go out in that user's name.
     this.sessionService.userChanged$.subscribe(() => {
@@ -261,6 +269,19 @@ export class PermissionsService extends SignedInUser {
   private async startHub(load: number): Promise<void> {
     await whenIdle();
     if (load === this.loads) await this.signalRService.start();
+  }
+
+  /**
+   * The server ends the connection of whoever loses a dashboard or the session, and while it is down nobody hears of a
+   * lock. A refusal leads to the login page; any other failure says nothing about rights.
+   */
+  private async checkRights(): Promise<void> {
+    // The number set-up leads its user itself.
+    if (!this.permissions || this.isInSmsHosting) return;
+    const latest = await this.apiService.getPermissions().catch(() => undefined);
+    if (!latest || !this.permissions || rightsOf(latest) === rightsOf(this.permissions)) return;
+    await this.reloadPermissions();
+    if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);
   }
 
   private endLogout(): void {
