@@ -96,6 +96,18 @@ export class Business {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }
 
+  /** Whether the account can use Velmora: a lock ends that for a while, its closing for good. */
+  isFree({ accountId }: Pick<User | Dashboard, 'accountId'>): boolean {
+    const account = this.accounts.find(({ id }) => id === accountId);
+    return !!account && account.lockedReasonId === undefined && !account.closedUTC;
+  }
+
+  /** Whether texts go out from a dashboard, and anybody hears of those that come to it. */
+  isInUse(locationId: number): boolean {
+    const dashboard = this.dashboards.find(({ id }) => id === locationId);
+    return !!dashboard && this.isFree(dashboard);
+  }
+
   /** Also those that have been deleted. */
   get dashboardsEver(): Dashboard[] {
     return [...this.dashboards, ...this.deletedDashboards];

@@ -21,6 +21,8 @@ export const isOptWord = (text: string) => isOptIn(text) || text.trim().toUpperC
 
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;
+/** What carriers answer for an account that may not text. */
+const accountSuspended = '30002';
 /** Numbers that end so take no texts, as that of a telephone on a wall. */
 const unreachable = '13';
 
@@ -43,9 +45,16 @@ export class Texts {
     this.files = files;
   }
 
-  /** Tells of each text from a contact. */
-  onReceived(listener: (contact: Contact, message: Message) => void): void {
+  /** Tells of each text from a contact, also of those that nobody hears of while the account is locked. */
+  onArrived(listener: (contact: Contact, message: Message) => void): void {
     this.listeners.push(listener);
+  }
+
+  /** Tells of each text from a contact to whoever acts on it. */
+  onReceived(listener: (contact: Contact, message: Message) => void): void {
+    this.onArrived((contact, message) => {
+      if (this.business.isInUse(contact.locationId)) listener(contact, message);
+    });
   }
 
   /** Tells of each text to a contact. */
@@ -83,16 +92,23 @@ export class Texts {
     return message;
   }
 
-  /** A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. */
+  /**
+   * A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. One that falls
+   * due while the account is locked stands in the conversation as not delivered.
+   */
   send(
     contact: Contact,
     user: User | undefined,
     draft: Draft,
     known: Partial<Pick<Message, 'id' | 'uniqueIdentifier' | 'isOffQueue'>> = {},
   ): Message {
-    if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
+    const isInUse = this.business.isInUse(contact.locationId);
+    if (isInUse && user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const content = this.contentOf(contact, user, draft);
     const text = this.editors.reduce((edited, edit) => edit(edited, contact, user), content.text);
+    if (!isInUse) {
+      return this.add(contact, { ...known, ...content, text, status: 'undelivered', errorCode: accountSuspended });
+    }
     const message = this.add(contact, { ...known, ...content, text });
     for (const listener of this.sentListeners) listener(contact, message);
     later(deliveryTime, () => {
