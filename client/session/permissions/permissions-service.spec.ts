@@ -48,7 +48,7 @@ describe('PermissionsService', () => {
   };
   const tokens = { closeLoginDialog: vi.fn(), isAuthenticated: async () => session !== undefined, logout: vi.fn() };
   const notifications = { showErrorWithPhone: vi.fn() };
-  const dialogs = { ask: vi.fn() };
+  const dialogs = { ask: vi.fn(), closeAll: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -147,12 +147,13 @@ describe('PermissionsService', () => {
     expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
   });
 
-  it('leads to the page that tells of a lock as soon as the hub does', async () => {
+  it('leads to the page that tells of a lock as soon as the hub does, and closes no dialog in use', async () => {
     const { service } = await load();
     const [event, tell] = hub.setEventListener.mock.lastCall!;
     expect(event).toBe('accountLocked');
     tell(3);
     expect(navigation.navigateToLockedOut).toHaveBeenCalledTimes(1);
+    expect(dialogs.closeAll).not.toHaveBeenCalled();
     tell(null);
     expect(service.checkAccountLockedInternal()).toBe(true);
   });

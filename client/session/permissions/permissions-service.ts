@@ -257,6 +257,8 @@ export class PermissionsService extends SignedInUser {
       else this.authenticationTokenService.localLogin();
     }, 100);
     this.bus.onBeforeLogout();
+    // Those that wait for the end of a lock are not the next user's.
+    this.dialogService.closeAll();
     this.setPermissions(undefined);
     this.loadState.set('notLogged');
     this.resourceReleaseService.startTimeout();
