@@ -9,6 +9,7 @@ import type { P2pCampaignRecipientsPage } from '../../client/campaigns/campaign-
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { Campaign } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text, time } from '../http/checks.ts';
+import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
@@ -85,6 +86,7 @@ export function addCampaigns(parts: Parts): void {
     return {
       ...figuresOf(business, campaign),
       id: campaign.id,
+      ...addition({ locationId: campaign.locationId }),
       campaignName: campaign.name,
       isInitialized: isReady(campaign),
       progress: Math.min(((Date.now() - created) / (Date.parse(campaign.readyUTC) - created)) * 100, 100),

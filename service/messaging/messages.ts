@@ -13,6 +13,7 @@ import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { clicksOn } from './clicks.ts';
 import { messageTagsOf, sendResult } from './message-event.ts';
+import { emptyMessage, isEmpty } from './outgoing-text.ts';
 import { mediaCheck, storedMedia } from './attached-media.ts';
 import { scheduleChecks, scheduleIn } from './schedule.ts';
 
@@ -48,11 +49,11 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
       signatureId: request.AutoSignatureId,
       isLocationRequest: request.IsGeolocationRequested,
     };
-    if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
+    if (isEmpty(business, contact, user, draft)) throw new HttpError(400, emptyMessage);
     const when = scheduleIn(request);
     if (!when) {
       if (replaced) texts.cancel(replaced);
-      return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier }));
+      return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier })!);
     }
     const place = replaced ?? { id: business.newId(), uniqueIdentifier };
     return scheduleResult(texts.schedule(contact, user, draft, when, place));
@@ -121,7 +122,8 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
     if (answerFor(contact, MessageUid)) return;
     checkReachable(contact);
     const draft = { text: message.text, media: message.media ?? [], signatureId: 0, isLocationRequest: false };
-    texts.send(contact, call.user, draft, { uniqueIdentifier: MessageUid });
+    if (!texts.send(contact, call.user, draft, { uniqueIdentifier: MessageUid }))
+      throw new HttpError(400, emptyMessage);
   });
 
   router.on('PUT', 'webservices/messages/:id/redaction', (call) => {
