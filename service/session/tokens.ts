@@ -9,6 +9,8 @@ const refreshLifetime = 30 * 24 * 60 * 60;
 /** What begins with a sign-in and lasts while its tokens are renewed. */
 export interface Session {
   user: User;
+  /** It began with a password, not with Google or Microsoft. */
+  isByPassword: boolean;
   isRevoked?: boolean;
 }
 
@@ -36,7 +38,11 @@ export class Tokens {
   }
 
   /** The token endpoint's answer for somebody who has signed in. */
-  issue(user: User, session: Session = { user }): object {
+  issue(user: User, isByPassword = true): object {
+    return this.grant({ user, isByPassword });
+  }
+
+  private grant(session: Session): object {
     const [accessToken, refreshToken] = [newToken(), newToken()];
     this.access.set(accessToken, { session, expires: Date.now() + this.lifetime * 1000 });
     const refreshExpires = Date.now() + refreshLifetime * 1000;
@@ -56,7 +62,7 @@ export class Tokens {
     if (!grant || grant.expires <= Date.now()) throw new HttpError(401, 'The session has ended.');
     // Two windows may renew at the same moment.
     grant.expires = Math.min(grant.expires, Date.now() + 30_000);
-    return this.issue(grant.session.user, grant.session);
+    return this.grant(grant.session);
   }
 
   sessionOf(accessToken: string | undefined): Session | undefined {
@@ -66,6 +72,10 @@ export class Tokens {
 
   userOf(accessToken: string | undefined): User | undefined {
     return this.sessionOf(accessToken)?.user;
+  }
+
+  beganWithPassword(accessToken: string | undefined): boolean {
+    return Boolean(this.sessionOf(accessToken)?.isByPassword);
   }
 
   onRevoked(callback: (user: User) => void): void {
