@@ -125,8 +125,7 @@ export class QueuePageComponent {
   readonly isHeaderBottomExpanded = signal(false);
   /** Shown in the search box. */
   readonly selectedContact = signal<ContactLookup | undefined>(undefined);
-  /** The conversation beside the list. */
-  readonly selectedContactId = signal<number | undefined>(undefined);
+  readonly selectedContactId = this.events.selectedContactId;
   protected readonly selectedRow = computed(() =>
     this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId()),
   );
