@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import type { SendOptions } from '../../business/messages/messaging-map-service';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
+import { inTime } from '../../core/api/in-time';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
@@ -15,8 +15,7 @@ import type { ComposeSendRequest } from '../bus/compose-records';
 import { DraftStore } from '../drafts/draft-store';
 import type { SentPart } from './sent-part';
 
-/** A send without an answer ends after this time, and so does the search for what became of it. */
-const longestWait = 60_000;
+/** The search for what became of a message ends after this time. */
 const longestSearch = 10_000;
 
 export const sendingProblem =
@@ -34,8 +33,6 @@ function isOpen(error: unknown): boolean {
   const { status = 0 } = error as Partial<ApiResponse>;
   return status < 400 || status >= 500;
 }
-
-const inTime = <T>(answer: Promise<T>, time: number) => firstValueFrom(from(answer).pipe(timeout(time)));
 
 /**
  * Sends the messages of all composers, and outlives the screens on which they were written. A message counts as sent
@@ -112,10 +109,7 @@ export class MessageSender {
         uniqueIdentifier,
       );
       // Also when it comes too late for who waits here.
-      await inTime(
-        answer.then((result) => this.announce(part, result, scheduledText)),
-        longestWait,
-      );
+      await inTime(answer.then((result) => this.announce(part, result, scheduledText)));
       return true;
     } catch (error) {
       return this.recover(part, error);
