@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
@@ -7,13 +6,14 @@ import type { SendOptions } from '../../business/messages/messaging-map-service'
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { AppConfig } from '../../core/config/app-config';
+import { inTime } from '../../core/lifecycle/in-time';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import type { ComposeSendRequest } from '../bus/compose-records';
 import { DraftStore } from '../drafts/draft-store';
-import type { SentPart } from './sent-part';
+import type { MessagePart, SentPart } from './sent-part';
 
 /** A send without an answer ends after this time, and so does the search for what became of it. */
 const longestWait = 60_000;
@@ -34,8 +34,6 @@ function isOpen(error: unknown): boolean {
   const { status = 0 } = error as Partial<ApiResponse>;
   return status < 400 || status >= 500;
 }
-
-const inTime = <T>(answer: Promise<T>, time: number) => firstValueFrom(from(answer).pipe(timeout(time)));
 
 /**
  * Sends the messages of all composers, and outlives the screens on which they were written. A message counts as sent
@@ -72,7 +70,7 @@ export class MessageSender {
   }
 
   /** The outcome of a send that has not ended yet. */
-  outcomeOf({ uniqueIdentifier }: SentPart): Promise<boolean> | undefined {
+  outcomeOf({ uniqueIdentifier }: MessagePart): Promise<boolean> | undefined {
     return this.underWay.get(uniqueIdentifier);
   }
 
@@ -96,6 +94,8 @@ export class MessageSender {
   private async deliver(request: ComposeSendRequest, deliver: Deliver, scheduledText?: string): Promise<boolean> {
     const { part, schedule, scheduledTime } = request;
     const { uniqueIdentifier } = part;
+    // Told already, and what comes behind it waits in the text.
+    if (part.after && (await this.underWay.get(part.after)) === false) return false;
     const isSecondTry = this.unanswered.has(uniqueIdentifier);
     this.unanswered.set(uniqueIdentifier, part);
     try {
