@@ -94,9 +94,24 @@ test('Google vouches for a user in a window of its own', async (t) => {
   };
   await choose('Cancel');
   await page.getByText('The login was cancelled.').waitFor();
+  await page.evaluate(`{
+    const { open } = window;
+    window.open = () => void (window.open = open);
+  }`);
+  await page.getByRole('button', { name: 'Google' }).click();
+  await page.getByText('blocked the window').waitFor();
   await choose('gus@harbor.example');
   await page.waitForURL('**/app/queue');
   assert.equal(await page.evaluate(() => localStorage.getItem('vlmSelectedUserStorageKey')), 'gus@harbor.example');
+});
+
+test('a computer where a locked account is open lets somebody else sign in', async (t) => {
+  const { page } = await openClient(t, 'lou');
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('button', { name: 'Change user' }).click();
+  await giveName(page, 'cleo');
+  await enter(page, 'Password', samplePassword);
+  await page.waitForURL('**/app/queue');
 });
 
 test('a tab starts afresh when an address signs somebody else in beside it', async (t) => {

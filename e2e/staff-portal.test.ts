@@ -8,7 +8,13 @@ test('staff find an account by one of its users, lock it and free it again, and 
   await portal.getByRole('link', { name: 'Accounts' }).click();
   await portal.getByRole('searchbox', { name: 'Search accounts' }).fill('ada@harbor');
   await portal.keyboard.press('Enter');
-  await portal.getByRole('cell', { name: 'Harbor Dental' }).click();
+  await portal.getByRole('button', { name: 'Status' }).click();
+  await portal.waitForURL('**field=status');
+  await portal.getByRole('button', { name: 'Open Harbor Dental' }).press('Enter');
+  await portal.getByRole('heading', { name: 'Harbor Dental' }).waitFor();
+  // The keyboard goes on in the page that it has opened.
+  await portal.keyboard.press('Tab');
+  assert.equal(await portal.locator('main :focus').textContent(), 'Account Search');
 
   await portal.getByRole('switch', { name: 'Lock Account' }).press('Space');
   const dialog = portal.getByRole('dialog');
@@ -24,9 +30,10 @@ test('staff find an account by one of its users, lock it and free it again, and 
 
   await lock.press('Space');
   await page.locator('vlm-queue-card').first().waitFor();
-  // The way back leads to what was searched for.
+  // The way back leads to what was searched for, in the same order.
   await portal.goBack();
-  await portal.getByRole('cell', { name: 'Harbor Dental' }).waitFor();
+  await portal.getByRole('cell', { name: 'Harbor Dental', exact: true }).waitFor();
+  await portal.getByRole('columnheader', { name: 'Status' }).and(portal.locator('[aria-sort="ascending"]')).waitFor();
 });
 
 test('staff sign in with a second factor, and neither door knows the sign-ins of the other', async (t) => {

@@ -17,12 +17,15 @@ test('a text is pushed once to everybody who opens its dashboard and wants to be
   const onlySouth = { ...preferences, visualNotificationMode: 2, visualNotifiedDashboardIds: [102] };
   await request('PUT', 'webservices/user/preferences', onlySouth, max.accessToken);
   await request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0142', text: 'North' });
-  await request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0143', text: 'South' });
-  const texts = async ({ token }: { token: string }) => {
+  await request('POST', 'simulate/text', { from: '202-555-0199', to: '202-555-0143', text: 'South' });
+  const notices = async ({ token }: { token: string }) => {
     const { body } = await request('GET', `api/push/${token}`);
-    return body.map(({ notification }: { notification: { body: string } }) => notification.body);
+    return body.map(({ notification }: { notification: object }) => notification);
   };
-  assert.deepEqual(await texts(ada), ['North', 'South']);
-  assert.deepEqual(await texts(max), ['South']);
-  assert.deepEqual(await texts(gus), ['South'], 'Gus has no access to the first dashboard');
+  const north = { title: 'Dana Okafor', body: 'North' };
+  // Nobody there is known by that number.
+  const south = { title: '202-555-0199', body: 'South' };
+  assert.deepEqual(await notices(ada), [north, south]);
+  assert.deepEqual(await notices(max), [south]);
+  assert.deepEqual(await notices(gus), [south], 'Gus has no access to the first dashboard');
 });

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { formatted } from './business/phone-number.ts';
 import type { User } from './business/records.ts';
 import { optional, read, text } from './http/checks.ts';
 import { HttpError } from './http/router.ts';
@@ -27,13 +28,13 @@ export function addPush({ router, business, texts }: Parts): void {
   /** Who is signed in where, by the program's token: it gets the messages of whoever signed in there last. */
   const registrations = new Map<string, User>();
 
-  texts.onReceived(({ id, displayName, locationId }, message) => {
+  texts.onReceived(({ id, displayName, phoneNumber, locationId }, message) => {
     const users = business.usersOf(locationId);
     for (const [token, user] of registrations) {
       const mailbox = mailboxes.get(token);
       if (!mailbox || !users.includes(user) || !wantsAlert(user, locationId)) continue;
       mailbox.messages.push({
-        notification: { title: displayName, body: message.text },
+        notification: { title: displayName || formatted(phoneNumber), body: message.text },
         data: { contactId: String(id) },
       });
       mailbox.fetch?.();

@@ -48,6 +48,8 @@ export interface P2pCampaignFigures {
 
 export interface P2pCampaignDetails extends P2pCampaignFigures {
   id: number;
+  /** Unknown where the server does not tell it. */
+  locationId?: number;
   campaignName: string;
   /** False while the server still sets the campaign up. */
   isInitialized: boolean;

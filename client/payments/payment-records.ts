@@ -1,4 +1,3 @@
-import type { ContactLookup } from '../business/contacts/contact-lookup';
 import type { PaymentStatus } from '../business/payments/payment-status';
 import type { PagedData } from '../core/api/api-messages';
 import type { ConvenienceFeeBehavior } from './convenience-fee-behavior';
@@ -18,7 +17,6 @@ export interface PaymentSettings {
 
 export interface NewPaymentRequest {
   customerPhone: string;
-  contact?: ContactLookup;
   amount: number;
   description: string;
   /** The business's own mark for the request. */

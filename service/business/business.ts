@@ -174,6 +174,13 @@ export class Business {
     return this.contactsByPhone.get(`${locationId}:${phoneNumber}`);
   }
 
+  /** None once it has been archived, and none for another dashboard. */
+  usableReviewCampaign(locationId: number, id: number): ReviewCampaign | undefined {
+    return this.reviewCampaigns.find(
+      (campaign) => campaign.id === id && campaign.locationId === locationId && !campaign.dateArchivedUTC,
+    );
+  }
+
   /** Takes a text up as the latest of its conversation and moves the conversation to the top of the queue. */
   addMessage(message: Message): void {
     const contact = this.contacts.get(message.contactId)!;

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type {
   CampaignDetailsDto,
   CampaignListItemDto,
@@ -9,7 +8,9 @@ import type { P2pCampaignRecipientsPage } from '../../client/campaigns/campaign-
 import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
 import type { Campaign } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text, time } from '../http/checks.ts';
+import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import { clickThrough } from '../group-messages/results.ts';
@@ -85,6 +86,7 @@ export function addCampaigns(parts: Parts): void {
     return {
       ...figuresOf(business, campaign),
       id: campaign.id,
+      ...addition({ locationId: campaign.locationId }),
       campaignName: campaign.name,
       isInitialized: isReady(campaign),
       progress: Math.min(((Date.now() - created) / (Date.parse(campaign.readyUTC) - created)) * 100, 100),
@@ -148,7 +150,7 @@ export function addCampaigns(parts: Parts): void {
       locationId: number,
       toEligibleContacts: flag,
       signatureId: optional(number, 0),
-      uniqueIdentifier: optional(text, randomUUID()),
+      uniqueIdentifier: requestUid,
       groupIds: listOf(number),
       blobIds: listOf(text),
       message: text,

@@ -1,6 +1,7 @@
 import type { Business } from '../business/business.ts';
 import type { Campaign, Dashboard, User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
+import { emptyMessage, withoutDeadLinks } from '../messaging/outgoing-text.ts';
 import { campaignRecipients } from './sending.ts';
 
 /** So long a campaign is set up, in milliseconds. */
@@ -23,14 +24,15 @@ export function createCampaign(business: Business, user: User, dashboard: Dashbo
   if (known) return known.id;
   if (!dashboard.isHighVolume) throw new HttpError(400, 'Campaigns need a number with high volume messaging.');
   if (!name.trim()) throw new HttpError(400, 'Please name your campaign.');
-  if (!wish.text.trim() && !media.length) throw new HttpError(400, 'The message is empty.');
+  const isEmpty = !media.length && !withoutDeadLinks(business, dashboard.id, wish.text);
+  if (isEmpty) throw new HttpError(400, emptyMessage);
   if (!wish.blobIds.every((id) => business.mergeSheets.get(id)?.accountId === user.accountId)) {
     throw new HttpError(400, 'An uploaded list is gone. Please upload it again.');
   }
   // Whoever sends the texts, they bear the signature that was chosen for them.
   const signature = business.signatures.find(({ id, userId }) => id === signatureId && userId === user.id);
   const text = [wish.text, signature?.signature].filter(Boolean).join(' ');
-  const draft = { ...wish, locationId: dashboard.id, userId: user.id, text };
+  const draft = { ...wish, locationId: dashboard.id, userId: user.id };
   const recipients = campaignRecipients(business, draft, wish.blobIds);
   if (!recipients.length) throw new HttpError(400, 'Nobody among these recipients can be texted.');
   for (const id of media) delete business.files.get(id)?.draftOf;

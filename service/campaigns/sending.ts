@@ -49,14 +49,13 @@ export function sendTo(
   const now = new Date().toISOString();
   campaign.beganUTC ??= now;
   const contact = business.contacts.get(recipient.contactId);
-  if (!contact || reasonAgainst(contact)) recipient.isSkipped = true;
-  else {
-    const { text, media } = campaign;
-    const { values } = recipient;
-    const { id } = texts.send(contact, user, { text, media, signatureId: 0, values, isLocationRequest: false });
-    recipient.messageId = id;
-    letAnswer(business, texts, campaign, id);
-  }
+  const { text, media } = campaign;
+  const draft = { text, media, signatureId: 0, values: recipient.values, isLocationRequest: false };
+  const sent = contact && !reasonAgainst(contact) ? texts.send(contact, user, draft) : undefined;
+  if (sent) {
+    recipient.messageId = sent.id;
+    letAnswer(business, texts, campaign, sent.id);
+  } else recipient.isSkipped = true;
   if (!campaign.recipients.some(isWaiting)) campaign.completedUTC ??= now;
 }
 

@@ -45,7 +45,8 @@ async function openImports(t: TestContext) {
 
 test('numbers are found in whatever is pasted or uploaded, and a broken file adds nobody', async (t) => {
   const { ws, upload, start, run } = await openImports(t);
-  const pasted = '(907) 555-0000, +1 907 555 0001; 907.555.0001\nborn 2001-02-03, chart 123456789012';
+  const abroad = '+44 207 946 0958, +442079460958, +52 (1) 555-234-5678, +6561234567';
+  const pasted = `(907) 555-0000, ${abroad}, +1 907 555 0001; 907.555.0001\nborn 2001-02-03, chart 123456789012`;
   const { blobId, contactCount } = (await upload('pasted', pasted)).body;
   assert.equal(contactCount, 2);
   assert.equal((await upload('quick', 'Name;Number\nNoa;19075550002\n')).body.contactCount, 1);

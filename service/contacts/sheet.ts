@@ -22,9 +22,12 @@ export async function readTable(data: Buffer): Promise<string[][]> {
 const between = String.raw`[^\S\n]?[().\/\u2010-\u2015-]?[^\S\n]?`;
 const numbers = new RegExp(String.raw`(?<!\d)(1${between})?\d{3}${between}\d{3}${between}\d{4}(?!\d)`, 'g');
 
+/** The beginning of another country's number, whose rest is too short to pass for a number of its own. */
+const foreign = /\+[^\w+\n]*[02-9](?:[^\w+\n]*\d){5}/g;
+
 /** The telephone numbers in a text, in any spelling, each once. */
 export function numbersIn(text: string): string[] {
-  return [...new Set(Array.from(text.matchAll(numbers), ([number]) => tenDigits(number)!))];
+  return [...new Set(Array.from(text.replace(foreign, 'x').matchAll(numbers), ([number]) => tenDigits(number)!))];
 }
 
 export function widthOf(table: string[][]): number {

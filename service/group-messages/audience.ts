@@ -5,7 +5,7 @@ import type { Contact, GroupDraft } from '../business/records.ts';
 import { isEligible } from '../lookups.ts';
 import { tokenValues } from '../messaging/outgoing-text.ts';
 
-const missingMergeField: GroupMessageExcludedReason = 1;
+export const missingMergeField: GroupMessageExcludedReason = 1;
 const optedOut: GroupMessageExcludedReason = 2;
 const suppressed: GroupMessageExcludedReason = 3;
 const archived: GroupMessageExcludedReason = 4;

@@ -93,6 +93,13 @@ test('a message goes once to everybody who is meant, and tells why others were l
   strict.GroupMessageMergeFields = [{ id: 'static.firstName', wrappedId, missingBehavior: 3, replacementText: '' }];
   const refused = await ws('POST', 'group-messages', strict);
   assert.deepEqual([refused.status, refused.body.message], [400, 'There is nobody whom this message could go to.']);
+
+  // Those of whom nothing is known would get an empty text.
+  const bare = { ...message, MessageUid: 'bare', Message: wrappedId };
+  bare.GroupMessageMergeFields = [{ id: 'static.firstName', wrappedId, missingBehavior: 2, replacementText: '' }];
+  assert.equal((await ws('POST', 'group-messages', bare)).status, 200);
+  const last = await sent();
+  assert.deepEqual([last.MessagesSent, last.TotalExcludedByMissingMergeFields], [1, 2]);
 });
 
 test('a scheduled message comes back as it was written, and cannot be changed once it has gone out', async (t) => {

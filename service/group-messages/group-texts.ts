@@ -8,7 +8,7 @@ import { at, later, pause } from '../later.ts';
 import { followingTime } from '../messaging/schedule.ts';
 import type { Texts } from '../messaging/texts.ts';
 import type { Audience } from './audience.ts';
-import { audienceOf, reasonAgainst } from './audience.ts';
+import { audienceOf, missingMergeField, reasonAgainst } from './audience.ts';
 import { briefOf, scheduledBriefOf } from './briefs.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 
@@ -119,19 +119,22 @@ export class GroupTexts {
     draft: GroupDraft & { values?: Record<string, string> },
   ) {
     const contact = this.business.contacts.get(recipient.contactId);
-    const reason = contact && reasonAgainst(contact);
     // Much can happen to a contact while a long list is worked off.
-    if (!contact || reason) {
-      message.recipients.splice(message.recipients.indexOf(recipient), 1);
-      if (reason) message.excluded.push({ contactId: contact.id, phoneNumber: contact.phoneNumber, reason });
-      return;
-    }
+    const reason = contact && reasonAgainst(contact);
     const user = this.business.users.find(({ id }) => id === message.userId);
     const isOffQueue = this.business.dashboards.find(({ id }) => id === message.locationId)?.hidesGroupTexts;
     const isLocationRequest = draft.text.includes('[LocationRequest]');
-    const { id } = this.texts.send(contact, user, { ...draft, isLocationRequest }, { isOffQueue });
-    recipient.messageId = id;
-    this.letAnswer(message.locationId, id);
+    const text = { ...draft, isLocationRequest };
+    const sent = contact && !reason && this.texts.send(contact, user, text, { isOffQueue });
+    if (sent) {
+      recipient.messageId = sent.id;
+      this.letAnswer(message.locationId, sent.id);
+      return;
+    }
+    message.recipients.splice(message.recipients.indexOf(recipient), 1);
+    if (!contact) return;
+    const { id: contactId, phoneNumber } = contact;
+    message.excluded.push({ contactId, phoneNumber, reason: reason ?? missingMergeField });
   }
 
   /** Some contacts answer, a few moments after they got the text. */

@@ -11,6 +11,7 @@ import { flag, listOf, number, oneOf, optional, read, record, text } from '../ht
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import { mediaCheck, storedMedia } from '../messaging/attached-media.ts';
+import { emptyMessage, withoutDeadLinks } from '../messaging/outgoing-text.ts';
 import { firstTime, scheduleChecks, scheduleIn } from '../messaging/schedule.ts';
 import type { Parts } from '../parts.ts';
 import { audienceOf } from './audience.ts';
@@ -78,7 +79,7 @@ export function addSendingRequests({ router, business, addresses, groupTexts }: 
     // Whoever has lost the answer asks once more, and must not text everybody again.
     if (earlier === content) return;
     if (earlier)
-      throw new HttpError(409, 'This message was taken before with another content. Please write a new one.');
+      throw new HttpError(409, 'This message has gone out, or is scheduled, as it was before you changed it.');
 
     const replaced = replacedBy(call);
     const { id: locationId } = dashboardFor(business, user, request.LocationId);
@@ -97,7 +98,8 @@ export function addSendingRequests({ router, business, addresses, groupTexts }: 
       excludedNumbers: numbersOf(request.ExcludedPhoneNumbers),
       ...(isMerge ? sheetIn(call) : recipientsIn(call, locationId)),
     };
-    if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
+    const isEmpty = !draft.media.length && !withoutDeadLinks(business, locationId, draft.text);
+    if (isEmpty) throw new HttpError(400, emptyMessage);
     const when = scheduleIn(request);
     if (request.IsRecurring && !when) throw new HttpError(400, 'A repeating message needs a time to begin.');
     const audience = audienceOf(business, draft);

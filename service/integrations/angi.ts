@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { AngiIntegration } from '../../client/integrations/angi/angi-dto.ts';
-import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { sendingDashboard } from './automated-texts.ts';
 import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
 
@@ -29,10 +29,9 @@ export function addAngi({ router, business }: Parts, providers: Providers): Prov
   router.on('PUT', path, ({ user, query }) => {
     const registration = find(user);
     if (!registration) throw new HttpError(404, 'The account is not registered with Angi.');
-    const locationId = query.get('locationId');
     return Object.assign(registration, {
       leadCreatedTextMessage: query.get('leadCreatedMessage'),
-      locationId: locationId && dashboardFor(business, user, locationId).id,
+      locationId: sendingDashboard(business, user, query.get('locationId'), registration.locationId),
     });
   });
   router.on('DELETE', path, ({ user }) => providers.disconnect(user, angi));

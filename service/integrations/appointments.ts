@@ -1,12 +1,11 @@
 import type { AppointmentTexts } from '../../client/integrations/text/appointment-texts.ts';
-import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
 import { timeZones } from '../business/time-zones.ts';
 import { number, oneOf, optional, read, text, time, whole } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import { at } from '../later.ts';
 import type { Parts } from '../parts.ts';
-import { nameValues, readPerson, sendAutomated } from './automated-texts.ts';
+import { nameValues, readPerson, sendAutomated, sendingDashboard } from './automated-texts.ts';
 import type { Person } from './lists.ts';
 import type { Provider, Providers } from './providers.ts';
 
@@ -62,7 +61,8 @@ export class Appointments {
       eventRescheduledMessage: optional(text, ''),
       eventCanceledMessage: optional(text, ''),
     });
-    if (texts.calendarLocationId) dashboardFor(this.parts.business, user, texts.calendarLocationId);
+    const stored = this.of(user, provider)?.calendarLocationId;
+    sendingDashboard(this.parts.business, user, texts.calendarLocationId, stored);
     this.calendars.get(provider)!.set(user.accountId, texts);
   }
 

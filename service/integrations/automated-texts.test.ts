@@ -61,6 +61,47 @@ test('whoever joins an email list is texted from its dashboard, and nobody once 
   assert.deepEqual(await join('9145550195'), []);
 });
 
+test('who may not open the dashboard that sends a text can change the text alone, and it keeps its signature', async (t) => {
+  const path = 'integrations/mailchimp/integration';
+  const { request, send, signIn, textsTo } = await connected(t, path, '?url=harbor.example');
+  const [list] = await send('GET', `${path}/triggers`);
+  const [signature] = await send('GET', 'lookup/signatures');
+  await send('POST', `${path}/triggers`, { ...list, locationId: 101, messageText: 'Hi', signatureId: signature.id });
+
+  const gus = await signIn('gus');
+  const [seen] = (await request('GET', `webservices/${path}/triggers`, undefined, gus)).body;
+  assert.equal(seen.signatureOwner, 'Ada Lindqvist');
+  const save = async (changes: object) =>
+    (await request('POST', `webservices/${path}/triggers`, { ...seen, ...changes }, gus)).status;
+  assert.equal(await save({ messageText: 'Welcome' }), 200);
+  assert.equal(await save({ locationId: 103 }), 403);
+  const joining = { user: 'ada@harbor.example', list: list.name, name: 'Xenia Moor', phoneNumber: '9145550191' };
+  await request('POST', 'simulate/subscriber', joining);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  assert.deepEqual(messagesOf(await textsTo('9145550191', 101)), [`Welcome ${signature.signature}`]);
+  assert.equal(await save({ signatureId: 0 }), 200);
+  assert.equal(await save({ signatureId: signature.id }), 403);
+});
+
+test('the leads of SharpSpring and of FranConnect are texted, each by its own address', async (t) => {
+  const { send, textsTo } = await connected(t, 'integrations/mailchimp/integration', '?url=harbor.example');
+  const credentials = { sharpSpringAccountId: 'harbor', sharpSpringSecretKey: 'key' };
+  await send('POST', 'integrations/sharpspring/integration', credentials);
+  const keys = { companyCode: 'harbor', clientId: 'id', clientSecret: 'secret' };
+  await fetch(await send('POST', 'integrations/franconnect/integration', keys), { method: 'POST' });
+  await send('POST', 'integrations/sharpspring/webhooks', { name: 'Offer', message: '', locationId: 102 });
+  for (const [platform, phoneNumber] of [
+    ['sharpspring', '9145550186'],
+    ['franconnect', '9145550187'],
+  ]) {
+    const [webhook] = await send('GET', `integrations/${platform}/webhooks`);
+    await send('POST', `integrations/${platform}/webhooks`, { ...webhook, locationId: 102, message: `By ${platform}` });
+    const body = JSON.stringify({ name: 'Nora Vale', phoneNumber });
+    await fetch(webhook.url, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body });
+    assert.deepEqual(messagesOf(await textsTo(phoneNumber)), [`By ${platform}`]);
+  }
+});
+
 test('the reminder of an appointment moves with it, and goes when it is cancelled', async (t) => {
   t.mock.timers.enable({ apis: ['Date', 'setTimeout'], now: Date.parse('2027-01-04T15:00:00Z') });
   const path = 'integrations/zoho';

@@ -3,10 +3,12 @@ import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import type { StoredFile, User } from '../business/records.ts';
 import { number, optional, read, text } from '../http/checks.ts';
+import { addition } from '../http/dialect.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import { HttpError } from '../http/router.ts';
 import { isEligible } from '../lookups.ts';
 import { attachmentsOf, copyOf, mediaCheck, storedMedia } from '../messaging/attached-media.ts';
+import { fullName } from '../messaging/message-event.ts';
 import type { Parts } from '../parts.ts';
 import type { Person } from './lists.ts';
 
@@ -17,8 +19,6 @@ export interface AutomatedText {
   message: string;
   media: string[];
   signatureId: number;
-  /** Who set it up, and whose signature may stand under it. */
-  author?: User;
 }
 
 /** What a request says about where such a text comes from and what is attached. */
@@ -34,23 +34,34 @@ interface Sender {
   MMSMedias: ReturnType<typeof mediaCheck>;
 }
 
-/** What such a request sets. */
-export function senderOf({ business, addresses }: Parts, user: User, sender: Sender): Omit<AutomatedText, 'message'> {
-  const { locationId, signatureId = 0, MMSMedias } = sender;
+/** The dashboard that is to send a text. One that the user may not open can stay, but not be chosen. */
+export function sendingDashboard(business: Business, user: User, id: unknown, stored?: number | null): number | null {
+  if (!id) return null;
+  return Number(id) === stored ? stored : dashboardFor(business, user, id).id;
+}
+
+/** What such a request sets. With the signature it is as with the dashboard. */
+export function senderOf(
+  { business, addresses }: Parts,
+  user: User,
+  sender: Sender,
+  stored?: AutomatedText,
+): Omit<AutomatedText, 'message'> {
+  const { signatureId = 0, MMSMedias } = sender;
+  const locationId = sendingDashboard(business, user, sender.locationId, stored?.locationId);
+  const isOwn = business.signatures.some(({ id, userId }) => id === signatureId && userId === user.id);
+  if (signatureId && !isOwn && signatureId !== stored?.signatureId) {
+    throw new HttpError(403, 'You have no such signature.');
+  }
   const media = storedMedia(business, addresses, user, MMSMedias);
   for (const file of storedFiles(business, media)) {
     delete file.draftOf;
     file.automatedFor = user.accountId;
   }
-  return {
-    locationId: locationId ? dashboardFor(business, user, locationId).id : null,
-    media,
-    signatureId,
-    author: user,
-  };
+  return { locationId, media, signatureId };
 }
 
-/** Some may have been taken back before a save that then failed. */
+/** Some may have been deleted while somebody else saved the text with them. */
 const storedFiles = (business: Business, media: string[]): StoredFile[] =>
   media.flatMap((id) => business.files.get(id) ?? []);
 
@@ -60,6 +71,13 @@ export const filesOf = ({ business, addresses }: Parts, { media }: AutomatedText
     addresses,
     storedFiles(business, media).map(({ id }) => id),
   );
+
+/** The signature in an answer. Users know only their own ones; of another one they learn whose it is. */
+export function signatureOf({ business }: Parts, reader: User, { signatureId }: AutomatedText) {
+  const signature = business.signatures.find(({ id }) => id === signatureId);
+  const owner = business.users.find(({ id }) => id === signature?.userId && id !== reader.id);
+  return { signatureId: signature?.id ?? 0, ...addition({ signatureOwner: fullName(owner) }) };
+}
 
 /** Somebody of whom a provider tells. */
 export function readPerson(body: unknown): Person {
@@ -76,12 +94,12 @@ export function sendAutomated(
   [name, phoneNumber]: Person,
   values: Record<string, string> = {},
 ): void {
-  const { locationId, message, media, signatureId, author } = automated;
+  const { locationId, message, media, signatureId } = automated;
   if (!locationId) return;
   const contact =
     business.contactByPhone(locationId, phoneNumber) ?? business.newContact(locationId, phoneNumber, name);
   if (!isEligible(contact)) return;
-  const signature = business.signatures.find(({ id, userId }) => id === signatureId && userId === author?.id);
+  const signature = business.signatures.find(({ id }) => id === signatureId);
   const text = [message, signature?.signature].filter(Boolean).join(' ');
   texts.send(contact, undefined, {
     text,

@@ -1,8 +1,8 @@
 import type { ClioBilling, ClioIntegration } from '../../client/integrations/clio/clio-dto.ts';
-import { dashboardFor } from '../business/access.ts';
 import { flag, number, optional, read, text } from '../http/checks.ts';
 import type { Parts } from '../parts.ts';
 import type { Appointments } from './appointments.ts';
+import { sendingDashboard } from './automated-texts.ts';
 import { invoiceFile } from './invoice-file.ts';
 import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
@@ -51,7 +51,7 @@ export function addClio(
       billRenderedShouldBeAttached: optional(flag, false),
       billLawPayShouldBeAttached: optional(flag, false),
     });
-    dashboardFor(business, user, billing.billingLocationId);
+    sendingDashboard(business, user, billing.billingLocationId, billings.get(accountId)?.billingLocationId);
     billings.set(accountId, billing);
   });
   router.on('DELETE', `${root}/billing`, ({ user }) => {

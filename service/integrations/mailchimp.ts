@@ -5,7 +5,15 @@ import { HttpError } from '../http/router.ts';
 import { later } from '../later.ts';
 import type { Parts } from '../parts.ts';
 import type { AutomatedText } from './automated-texts.ts';
-import { filesOf, nameValues, readPerson, senderChecks, senderOf, sendAutomated } from './automated-texts.ts';
+import {
+  filesOf,
+  nameValues,
+  readPerson,
+  senderChecks,
+  senderOf,
+  sendAutomated,
+  signatureOf,
+} from './automated-texts.ts';
 import type { Person } from './lists.ts';
 import { bringPeople, dashboardsOf, newsletter } from './lists.ts';
 import type { Provider, Providers } from './providers.ts';
@@ -76,7 +84,7 @@ export function addMailchimp(parts: Parts, providers: Providers): void {
       mailChimpListId: list.id,
       name: list.name,
       locationId: list.locationId ?? null,
-      signatureId: list.signatureId,
+      ...signatureOf(parts, user, list),
       messageText: list.message,
       delay: list.delay,
       MMSMedias: filesOf(parts, list),
@@ -92,7 +100,7 @@ export function addMailchimp(parts: Parts, providers: Providers): void {
     });
     const list = listsOf(user).find(({ id }) => id === mailChimpListId);
     if (!list) throw new HttpError(404, 'There is no such email list.');
-    Object.assign(list, { message: messageText, delay }, senderOf(parts, user, sender));
+    Object.assign(list, { message: messageText, delay }, senderOf(parts, user, sender, list));
   });
 
   router.on(

@@ -1,10 +1,10 @@
 import type { MindbodyLocationLink, MindbodySettings } from '../../client/integrations/mindbody/mindbody-dto.ts';
-import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
 import { number, read, text, whole } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import { form, note, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
+import { sendingDashboard } from './automated-texts.ts';
 import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
 
@@ -66,7 +66,7 @@ export function addMindbody({ router, business, address }: Parts, providers: Pro
       });
       const key = keyOf(accountId, link.mindBodyLocationId);
       if (links.has(key) !== (method === 'PUT')) throw new HttpError(409, 'Somebody else has changed this location.');
-      dashboardFor(business, user, link.velmoraLocationId);
+      sendingDashboard(business, user, link.velmoraLocationId, links.get(key)?.velmoraLocationId);
       links.set(key, link);
     });
   }

@@ -1,7 +1,7 @@
 import type { QuickbooksIntegration } from '../../client/integrations/quickbooks/quickbooks-dto.ts';
-import { dashboardFor } from '../business/access.ts';
 import { flag, number, optional, read, text } from '../http/checks.ts';
 import type { Parts } from '../parts.ts';
+import { sendingDashboard } from './automated-texts.ts';
 import { invoiceFile } from './invoice-file.ts';
 import { bringPeople, dashboardsOf, newsletter } from './lists.ts';
 import type { ProviderNotices } from './notices.ts';
@@ -52,8 +52,8 @@ export function addQuickbooks({ router, business }: Parts, providers: Providers)
     const wanted = read(body, kindChecks);
     const known = settings.get(user.accountId);
     for (const kind of kinds) {
-      const id = wanted[`${kind}LocationId`];
-      if (id && id !== known?.[`${kind}LocationId`]) dashboardFor(business, user, id);
+      const field = `${kind}LocationId` as const;
+      sendingDashboard(business, user, wanted[field], known?.[field]);
     }
     settings.set(user.accountId, wanted);
   });

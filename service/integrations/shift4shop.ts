@@ -1,7 +1,7 @@
 import type { Shift4ShopIntegration } from '../../client/integrations/shift4shop/shift4shop-dto.ts';
-import { dashboardFor } from '../business/access.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { sendingDashboard } from './automated-texts.ts';
 import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
 
@@ -17,7 +17,7 @@ const root = 'webservices/integrations/Cart3D/integration';
 export function addShift4Shop({ router, business }: Parts, providers: Providers): ProviderNotices {
   providers.add(shift4Shop);
   /** By the account's id. */
-  const settings = new Map<number, { locationId?: number; message: string }>();
+  const settings = new Map<number, { locationId?: number | null; message: string }>();
   providers.onDisconnected(shift4Shop, (accountId) => settings.delete(accountId));
 
   router.on('GET', root, ({ user }): Shift4ShopIntegration | undefined => {
@@ -38,9 +38,9 @@ export function addShift4Shop({ router, business }: Parts, providers: Providers)
   router.on('DELETE', root, ({ user }) => providers.disconnect(user, shift4Shop));
   router.on('PUT', `${root}/location`, ({ user, query }) => {
     const { accountId } = providers.get(user, shift4Shop);
-    const wanted = query.get('locationId');
-    const locationId = wanted ? dashboardFor(business, user, wanted).id : undefined;
-    settings.set(accountId, { message: '', ...settings.get(accountId), locationId });
+    const known = settings.get(accountId);
+    const locationId = sendingDashboard(business, user, query.get('locationId'), known?.locationId);
+    settings.set(accountId, { message: '', ...known, locationId });
   });
   router.on('PUT', `${root}/notification-message`, ({ user, query }) => {
     const { accountId } = providers.get(user, shift4Shop);

@@ -1,8 +1,8 @@
 import type { SquareIntegration, SquareLocation } from '../../client/integrations/square/square-dto.ts';
-import { dashboardFor } from '../business/access.ts';
 import { number, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
+import { sendingDashboard } from './automated-texts.ts';
 import { bringPeople, newsletter } from './lists.ts';
 import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
@@ -61,8 +61,9 @@ export function addSquare({ router, business }: Parts, providers: Providers): Pr
     if (!shops.some(({ squareLocationId }) => squareLocationId === link.squareLocationId)) {
       throw new HttpError(404, 'Square has no such location.');
     }
-    if (link.locationId) dashboardFor(business, user, link.locationId);
-    links.set(keyOf(user.accountId, link.squareLocationId), link);
+    const key = keyOf(user.accountId, link.squareLocationId);
+    sendingDashboard(business, user, link.locationId, links.get(key)?.locationId);
+    links.set(key, link);
   });
 
   return {

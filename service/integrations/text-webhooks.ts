@@ -31,6 +31,7 @@ export interface TextWebhookOptions {
 export function addTextWebhooks(parts: Parts, providers: Providers, options: TextWebhookOptions): void {
   const { router, business, address } = parts;
   const { provider, path, names = [], prefix, companyToken } = options;
+  const leads = `api/leads/${provider.name.toLowerCase()}`;
   const webhooks: StoredWebhook[] = [];
   const create = (accountId: number, name: string): StoredWebhook => {
     const created = {
@@ -59,7 +60,7 @@ export function addTextWebhooks(parts: Parts, providers: Providers, options: Tex
       name: webhook.name,
       message: webhook.message,
       locationId: webhook.locationId ?? null,
-      url: `${address}/api/leads/${webhook.code}`,
+      url: `${address}/${leads}/${webhook.code}`,
       MMSMedias: filesOf(parts, webhook),
     }));
   });
@@ -72,13 +73,14 @@ export function addTextWebhooks(parts: Parts, providers: Providers, options: Tex
       ...senderChecks,
     });
     const isNew = id === undefined && !names.length;
-    const webhook = isNew ? create(user.accountId, name) : ofAccount(user.accountId).find((each) => each.id === id);
-    if (!webhook) throw new HttpError(404, 'There is no such automation.');
-    Object.assign(webhook, { name, message }, senderOf(parts, user, sender));
+    const stored = ofAccount(user.accountId).find((each) => each.id === id);
+    if (!isNew && !stored) throw new HttpError(404, 'There is no such automation.');
+    const changes = { name, message, ...senderOf(parts, user, sender, stored) };
+    Object.assign(stored ?? create(user.accountId, name), changes);
   });
   router.on(
     'POST',
-    `api/leads/:code`,
+    `${leads}/:code`,
     ({ path: { code }, body }) => {
       const webhook = webhooks.find((each) => each.code === code);
       if (!webhook) throw new HttpError(404, 'There is no such automation.');

@@ -6,7 +6,7 @@ import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import type { Appointments } from './appointments.ts';
 import type { AutomatedText } from './automated-texts.ts';
-import { filesOf, readPerson, senderChecks, senderOf, sendAutomated } from './automated-texts.ts';
+import { filesOf, readPerson, senderChecks, senderOf, sendAutomated, signatureOf } from './automated-texts.ts';
 import { bringPeople, dashboardsOf, newsletter } from './lists.ts';
 import type { Provider, Providers } from './providers.ts';
 import { chosenDashboards } from './providers.ts';
@@ -34,10 +34,10 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
     actions.splice(0, actions.length, ...actions.filter((action) => action.accountId !== accountId));
   });
 
-  const keyDto = (action: WorkflowAction): ZohoWorkflowKey => ({
+  const keyDto = (user: User, action: WorkflowAction): ZohoWorkflowKey => ({
     name: action.name,
     locationId: action.locationId ?? null,
-    signatureId: action.signatureId,
+    ...signatureOf(parts, user, action),
     primaryKey: action.primaryKey,
     secondaryKey: action.secondaryKey,
     MMSMedias: filesOf(parts, action),
@@ -56,7 +56,7 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
         ...appointments.of(user, zoho),
         ...chosenDashboards(connection),
         lastUnauthorizedAccess: connection.refusedUTC ?? null,
-        keys: actions.filter(({ accountId }) => accountId === user.accountId).map(keyDto),
+        keys: actions.filter(({ accountId }) => accountId === user.accountId).map((action) => keyDto(user, action)),
       }
     );
   });
@@ -84,18 +84,18 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
       signatureId: 0,
     };
     actions.push(created);
-    return keyDto(created);
+    return keyDto(user, created);
   });
   router.on('PUT', `${root}/workflow-key`, ({ user, body }) => {
     const { primaryKey, name, ...sender } = read(body, { primaryKey: text, name: text, ...senderChecks });
     const action = actionOf(user, primaryKey);
-    Object.assign(action, { name }, senderOf(parts, user, sender));
-    return keyDto(action);
+    Object.assign(action, { name }, senderOf(parts, user, sender, action));
+    return keyDto(user, action);
   });
   router.on('PUT', `${root}/workflow-key/:key`, ({ user, path }) => {
     const action = actionOf(user, path.key);
     action.primaryKey = newKey();
-    return keyDto(action);
+    return keyDto(user, action);
   });
   router.on(
     'POST',

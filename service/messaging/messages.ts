@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type {
   MessageClickThroughDto,
   MessageSendResultDto,
@@ -8,11 +7,13 @@ import { dashboardFor, finder } from '../business/access.ts';
 import { textableNumber } from '../business/phone-number.ts';
 import type { Contact, Message, ScheduledMessage } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text } from '../http/checks.ts';
+import { requestUid } from '../http/request-uid.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { clicksOn } from './clicks.ts';
 import { messageTagsOf, sendResult } from './message-event.ts';
+import { emptyMessage, isEmpty } from './outgoing-text.ts';
 import { mediaCheck, storedMedia } from './attached-media.ts';
 import { scheduleChecks, scheduleIn } from './schedule.ts';
 
@@ -31,7 +32,7 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
   /** Sends or schedules a text, as the request wants it. */
   function deliver(contact: Contact, { user, body }: Call, replaced?: ScheduledMessage): MessageSendResultDto {
     const request = read(body, {
-      MessageUid: optional(text, randomUUID()),
+      MessageUid: requestUid,
       message: optional(text, ''),
       MMSMedias: mediaCheck,
       AutoSignatureId: optional(number, 0),
@@ -48,11 +49,11 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
       signatureId: request.AutoSignatureId,
       isLocationRequest: request.IsGeolocationRequested,
     };
-    if (!draft.text.trim() && draft.media.length === 0) throw new HttpError(400, 'The message is empty.');
+    if (isEmpty(business, contact, user, draft)) throw new HttpError(400, emptyMessage);
     const when = scheduleIn(request);
     if (!when) {
       if (replaced) texts.cancel(replaced);
-      return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier }));
+      return sendResult(business, addresses, texts.send(contact, user, draft, { uniqueIdentifier })!);
     }
     const place = replaced ?? { id: business.newId(), uniqueIdentifier };
     return scheduleResult(texts.schedule(contact, user, draft, when, place));
@@ -115,13 +116,14 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
     const message = messageOf(call);
     const { toPhoneNumber, MessageUid } = read(call.body, {
       toPhoneNumber: text,
-      MessageUid: optional(text, randomUUID()),
+      MessageUid: requestUid,
     });
     const contact = contactWith(business.contacts.get(message.contactId)!.locationId, toPhoneNumber);
     if (answerFor(contact, MessageUid)) return;
     checkReachable(contact);
     const draft = { text: message.text, media: message.media ?? [], signatureId: 0, isLocationRequest: false };
-    texts.send(contact, call.user, draft, { uniqueIdentifier: MessageUid });
+    if (!texts.send(contact, call.user, draft, { uniqueIdentifier: MessageUid }))
+      throw new HttpError(400, emptyMessage);
   });
 
   router.on('PUT', 'webservices/messages/:id/redaction', (call) => {

@@ -24,7 +24,7 @@ test('a sent text is on top of the queue at once and delivered after a moment', 
   follower.groups.add('loc_102');
 
   const contact = business.queue(102).at(-1)!;
-  const { id } = new Texts(business, hub, new MediaAddresses('')).send(contact, business.users[1], {
+  const sent = new Texts(business, hub, new MediaAddresses('')).send(contact, business.users[1], {
     text: 'Hello',
     media: [],
     signatureId: 0,
@@ -33,8 +33,8 @@ test('a sent text is on top of the queue at once and delivered after a moment', 
   assert.equal(business.queue(102)[0], contact);
   mock.timers.tick(5000);
   assert.deepEqual(heard, [
-    ['newMessage', id, 'sent'],
-    ['messageStatusUpdated', id, 'delivered'],
+    ['newMessage', sent!.id, 'sent'],
+    ['messageStatusUpdated', sent!.id, 'delivered'],
   ]);
 });
 
@@ -68,4 +68,21 @@ test('a scheduled text goes out under its own name with the contact’s values, 
   mock.timers.tick(7 * 86_400_000);
   assert.equal(business.scheduled.size, 0);
   assert.equal(business.thread(contact.id).at(-1)!.timeUTC, '2027-01-12T14:00:00.000Z');
+});
+
+test('a scheduled text of which nothing is left by then stays behind as one that was not sent', (t) => {
+  t.mock.timers.enable({ apis: ['setTimeout', 'Date'], now: Date.UTC(2027, 0, 4, 14) });
+  const business = harborDental();
+  const hub = new Hub();
+  t.after(() => hub.close());
+  const texts = new Texts(business, hub, new MediaAddresses(''));
+  const contact = business.contactByPhone(101, '2025550131')!;
+  const campaign = business.reviewCampaigns.find(({ locationId }) => locationId === 101)!;
+  const draft = { text: `[review:${campaign.id}]`, media: [], signatureId: 0, isLocationRequest: false };
+  const when = { timeUTC: '2027-01-05T14:00:00.000Z', recurrence: null };
+  texts.schedule(contact, business.users[0], draft, when, { id: 7, uniqueIdentifier: 'a' });
+  campaign.dateArchivedUTC = '2027-01-04T15:00:00.000Z';
+  t.mock.timers.tick(86_400_000);
+  const { id, text, status } = business.thread(contact.id).at(-1)!;
+  assert.deepEqual([id, text, status], [7, draft.text, 'error']);
 });

@@ -7,7 +7,7 @@ import type { Hub } from '../hub/hub.ts';
 import { at, later } from '../later.ts';
 import type { MediaAddresses } from '../media-addresses.ts';
 import { fullName, messageEvent } from './message-event.ts';
-import { outgoingText } from './outgoing-text.ts';
+import { isEmpty, outgoingText } from './outgoing-text.ts';
 import type { Schedule } from './schedule.ts';
 import { firstTime, followingTime } from './schedule.ts';
 
@@ -83,13 +83,17 @@ export class Texts {
     return message;
   }
 
-  /** A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. */
+  /**
+   * A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. None goes out
+   * when nothing is left of it once it is filled in.
+   */
   send(
     contact: Contact,
     user: User | undefined,
     draft: Draft,
     known: Partial<Pick<Message, 'id' | 'uniqueIdentifier' | 'isOffQueue'>> = {},
-  ): Message {
+  ): Message | undefined {
+    if (isEmpty(this.business, contact, user, draft)) return undefined;
     if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const content = this.contentOf(contact, user, draft);
     const text = this.editors.reduce((edited, edit) => edit(edited, contact, user), content.text);
@@ -216,7 +220,12 @@ export class Texts {
     const { id, uniqueIdentifier, contactId, userId } = scheduled;
     const contact = this.business.contacts.get(contactId)!;
     const user = this.business.users.find((each) => each.id === userId)!;
-    this.send(contact, user, scheduled, { id, uniqueIdentifier });
+    const sent = this.send(contact, user, scheduled, { id, uniqueIdentifier });
+    if (!sent) {
+      // Without a trace of it everybody would believe that it has gone out.
+      const { text } = scheduled;
+      this.add(contact, { ...this.contentOf(contact, user, scheduled), id, uniqueIdentifier, text, status: 'error' });
+    }
     const timesSent = scheduled.timesSent + 1;
     const timeUTC = followingTime(this.business, contact.locationId, { ...scheduled, timesSent });
     if (!timeUTC) return;

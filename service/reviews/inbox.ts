@@ -1,15 +1,16 @@
-import { randomUUID } from 'node:crypto';
 import type { ReviewDataDto, ReviewStatsDto } from '../../client/reviews/api/reviews-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
 import type { Review } from '../business/review-records.ts';
 import { flag, number, optional, read, text } from '../http/checks.ts';
 import { numberIn, pageOf, searchFor } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import { mediaCheck, storedMedia } from '../messaging/attached-media.ts';
 import { fullName, sendResult } from '../messaging/message-event.ts';
 import { checkReachable } from '../messaging/messages.ts';
+import { emptyMessage } from '../messaging/outgoing-text.ts';
 import type { Parts } from '../parts.ts';
 import { levelOf, platformNames, reviewDto, scoreOf } from './review-dto.ts';
 
@@ -126,7 +127,7 @@ export function addInbox({ router, business, hub, texts, addresses, address }: P
       message: text,
       MMSMedias: mediaCheck,
       AutoSignatureId: optional(number, 0),
-      MessageUid: optional(text, randomUUID()),
+      MessageUid: requestUid,
     });
     const request = business.reviewRequests.get(Number(path.id));
     const contact = business.contacts.get(request?.contactId ?? 0);
@@ -139,7 +140,6 @@ export function addInbox({ router, business, hub, texts, addresses, address }: P
     const known = business.thread(contact.id).findLast((message) => message.uniqueIdentifier === sending.MessageUid);
     if (known) return sendResult(business, addresses, known);
     checkReachable(contact);
-    if (!sending.message.trim()) throw new HttpError(400, 'The message is empty.');
     const draft = {
       text: sending.message,
       media: storedMedia(business, addresses, user, sending.MMSMedias),
@@ -147,6 +147,7 @@ export function addInbox({ router, business, hub, texts, addresses, address }: P
       isLocationRequest: false,
     };
     const message = texts.send(contact, user, draft, { uniqueIdentifier: sending.MessageUid });
+    if (!message) throw new HttpError(400, emptyMessage);
     const reply = { text: message.text, timeUTC: message.timeUTC, by: fullName(user)! };
     for (const review of business.reviews) {
       if (review.platformId === 0 && review.requestId === request.id) review.reply = reply;

@@ -115,15 +115,11 @@ export class ReviewRequests {
     this.tell(request);
   }
 
-  /** A campaign that can be used no more leaves nothing behind in the text. */
   private withLinks(text: string, contact: Contact, user?: User): string {
-    return text
-      .replace(/\[review:(\d+)\]/g, (_, id: string) => {
-        const campaign = this.business.reviewCampaigns.find((each) => each.id === Number(id));
-        const isUsable = campaign?.locationId === contact.locationId && !campaign.dateArchivedUTC;
-        return isUsable ? this.linkOf(this.request(campaign, contact, user)) : '';
-      })
-      .trim();
+    return text.replace(/\[review:(\d+)\]/g, (link, id: string) => {
+      const campaign = this.business.usableReviewCampaign(contact.locationId, Number(id));
+      return campaign ? this.linkOf(this.request(campaign, contact, user)) : link;
+    });
   }
 
   private request(campaign: ReviewCampaign, contact: Contact, user?: User): ReviewRequest {

@@ -32,6 +32,12 @@ test('a campaign in a text becomes a link and a request, and feedback behind it 
 
   await ask('PUT', `reviews/campaign/${id}/archived`, { isArchived: true });
   assert.equal((await ask('POST', 'messages', text)).body.message, 'How was it?');
+  // Nobody gets an empty text, or only a signature.
+  const [{ id: AutoSignatureId }] = (await ask('GET', 'lookup/signatures')).body;
+  const link = { ...text, message: `[review:${id}]`, AutoSignatureId };
+  for (const schedule of [{}, { ScheduleDateTime: '2100-01-01T00:00:00Z' }]) {
+    assert.equal((await ask('POST', 'messages', { ...link, ...schedule })).status, 400);
+  }
   assert.equal((await list()).totalCount, 1);
 });
 

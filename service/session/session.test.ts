@@ -158,6 +158,31 @@ test('Google and Microsoft vouch only for who has signed in there', async (t) =>
   }
 });
 
+test('the phone for a second factor is to be set up only by who signs in with a password', async (t) => {
+  const { address, request, grant, signIn } = await openService(t);
+  const form = new URLSearchParams({ redirect_uri: address, response_type: 'id_token', client_id: 'velmora-google' });
+  const page = (await request('GET', `api/identity/o/oauth2/auth?${form}`)).body;
+  const idToken = /id_token=([^"&]+)">gus@/.exec(page)![1];
+  const gus = { username: 'gus@harbor.example', password };
+  const sessions = [
+    (await grant('password', gus)).body,
+    (await request('POST', 'webservices/auth/google', { userName: gus.username, idToken })).body,
+  ];
+  const ada = await signIn('ada');
+  const isAsked = async (token: string) =>
+    (await request('GET', 'webservices/user/permissions', undefined, token)).body.isMfaSetupRequired;
+  const areAsked = () => Promise.all(sessions.map(({ access_token }) => isAsked(access_token)));
+
+  await request('PUT', 'webservices/account/security', { isMFARequired: true }, ada);
+  assert.deepEqual(await areAsked(), [true, false]);
+  for (const session of sessions) {
+    Object.assign(session, (await grant('refresh_token', { refresh_token: session.refresh_token })).body);
+  }
+  assert.deepEqual(await areAsked(), [true, false]);
+  await request('PUT', 'webservices/account/sign-in-methods', { id: 1, isActive: false }, ada);
+  assert.deepEqual(await areAsked(), [false, false]);
+});
+
 test('what belongs to a dashboard is refused to users who may not open it', async (t) => {
   const { request, signIn } = await openService(t);
   const token = await signIn('cleo');

@@ -108,7 +108,7 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
             throw new HttpError(401, 'This account may not sign in.');
           }
           checkAccount(user);
-          return tokens.issue(user);
+          return tokens.issue(user, false);
         });
       },
       { open: true },

@@ -9,11 +9,13 @@ const refreshLifetime = 30 * 24 * 60 * 60;
 interface Grant {
   user: User;
   expires: number;
+  /** The session began with a password, not with Google or Microsoft. */
+  isByPassword: boolean;
 }
 
 const newToken = () => randomBytes(32).toString('base64url');
 
-export function bearerOf({ headers }: IncomingMessage): string | undefined {
+export function bearerOf({ headers }: Pick<IncomingMessage, 'headers'>): string | undefined {
   return /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
 }
 
@@ -29,11 +31,11 @@ export class Tokens {
   }
 
   /** The token endpoint's answer for somebody who has signed in. */
-  issue(user: User): object {
+  issue(user: User, isByPassword = true): object {
     const [accessToken, refreshToken] = [newToken(), newToken()];
-    this.access.set(accessToken, { user, expires: Date.now() + this.lifetime * 1000 });
+    this.access.set(accessToken, { user, expires: Date.now() + this.lifetime * 1000, isByPassword });
     const refreshExpires = Date.now() + refreshLifetime * 1000;
-    this.refresh.set(refreshToken, { user, expires: refreshExpires });
+    this.refresh.set(refreshToken, { user, expires: refreshExpires, isByPassword });
     return {
       access_token: accessToken,
       token_type: 'Bearer',
@@ -49,12 +51,16 @@ export class Tokens {
     if (!grant || grant.expires <= Date.now()) throw new HttpError(401, 'The session has ended.');
     // Two windows may renew at the same moment.
     grant.expires = Math.min(grant.expires, Date.now() + 30_000);
-    return this.issue(grant.user);
+    return this.issue(grant.user, grant.isByPassword);
   }
 
   userOf(accessToken: string | undefined): User | undefined {
     const grant = this.access.get(accessToken ?? '');
     return grant && grant.expires > Date.now() ? grant.user : undefined;
+  }
+
+  beganWithPassword(accessToken: string | undefined): boolean {
+    return Boolean(this.access.get(accessToken ?? '')?.isByPassword);
   }
 
   /** Ends all sessions of a user. */

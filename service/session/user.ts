@@ -1,5 +1,5 @@
 import type { LocationDto, UserPermissionsDto } from '../../client/session/permissions/permissions-map-service.ts';
-import { needsSecondFactor } from '../account/account-settings.ts';
+import { needsSecondFactor, signInMethods } from '../account/account-settings.ts';
 import { numberStatusId } from '../account/number-status.ts';
 import { canText, isRegistrationDue, isRejected, isSubmitted } from '../account/readiness.ts';
 import { dashboardFor } from '../business/access.ts';
@@ -8,6 +8,7 @@ import { formatted } from '../business/phone-number.ts';
 import type { Dashboard, User } from '../business/records.ts';
 import { addition } from '../http/dialect.ts';
 import type { Parts } from '../parts.ts';
+import { bearerOf } from './tokens.ts';
 
 function locationOf(business: Business, user: User, dashboard: Dashboard): LocationDto {
   const { id, description, phoneNumber, timeZoneId, authViaEnabled, isHighVolume, isSmsHosted, carrier } = dashboard;
@@ -28,7 +29,7 @@ function locationOf(business: Business, user: User, dashboard: Dashboard): Locat
   };
 }
 
-function permissionsOf(business: Business, user: User): UserPermissionsDto {
+function permissionsOf(business: Business, user: User, isByPassword: boolean): UserPermissionsDto {
   const account = business.account(user);
   const {
     id: accountId,
@@ -71,15 +72,22 @@ function permissionsOf(business: Business, user: User): UserPermissionsDto {
     enabledFeatures,
     planId: 1,
     ...addition({
-      isMfaSetupRequired: needsSecondFactor(business, user) && !user.mfaPhoneNumber,
+      // Only a password is followed by a second factor: whoever signs in otherwise is never led to its set-up.
+      isMfaSetupRequired:
+        isByPassword &&
+        signInMethods(business, user).includes('password') &&
+        needsSecondFactor(business, user) &&
+        !user.mfaPhoneNumber,
       setAutoSignatureToAllMessages: user.signsAll,
     }),
   };
 }
 
 /** The signed-in user: rights and dashboards, account and favourites. */
-export function addUser({ router, business, hub }: Parts): void {
-  router.on('GET', 'webservices/user/permissions', ({ user }) => permissionsOf(business, user));
+export function addUser({ router, business, hub, tokens }: Parts): void {
+  router.on('GET', 'webservices/user/permissions', ({ user, headers }) =>
+    permissionsOf(business, user, tokens.beganWithPassword(bearerOf({ headers }))),
+  );
   router.on('GET', 'webservices/user/account', ({ user }) => ({ companyName: business.account(user).companyName }));
   router.on('GET', 'webservices/feature-flags', ({ user }) =>
     Object.fromEntries(business.account(user).enabledFeatures.map((name) => [name, true])),

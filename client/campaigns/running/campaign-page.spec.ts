@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
 import { of } from 'rxjs';
 import { ApiResponse } from '../../core/api/api-messages';
 import { TestSession } from '../../testing/test-session';
@@ -7,8 +7,11 @@ import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignDetails } from '../campaign-records';
 import { CampaignPage } from './campaign-page';
 
+const dashboard = (id: number) => ({ id, isHighVolume: id === 2, isHostingCompleted: true });
+
 describe('CampaignPage', () => {
   async function open(records: Partial<P2pCampaignDetails>[], data = {}) {
+    const session = new TestSession({ phoneNumbers: [1, 2].map((id) => dashboard(id)) });
     const times: number[] = [];
     const start = Date.now();
     const details = { id: 7, attachments: [], links: [], message: 'Hello', creationDate: new Date() };
@@ -17,11 +20,11 @@ describe('CampaignPage', () => {
         times.push(Math.round((Date.now() - start) / 1000));
         return { ...details, ...(records.length > 1 ? records.shift() : records[0]) };
       }),
-      getCampaignRecipients: async () => ({ recipients: [], remainingToSent: 5 }),
+      getCampaignRecipients: async () => ({ recipients: [{ id: 1 }], remainingToSent: 5 }),
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession().providers,
+        session.providers,
         {
           provide: ActivatedRoute,
           useValue: { paramMap: of(convertToParamMap({ campaignId: '7' })), snapshot: { data } },
@@ -35,7 +38,8 @@ describe('CampaignPage', () => {
     const page = fixture.nativeElement as HTMLElement;
     const heading = (name: string) =>
       [...page.querySelectorAll<HTMLElement>('button')].find(({ textContent }) => textContent.trim() === name)!;
-    return { api, times, pass, heading, fixture };
+    const text = () => page.textContent.replace(/\s+/g, ' ');
+    return { api, session, times, pass, heading, text, fixture };
   }
 
   beforeEach(() => void vi.useFakeTimers());
@@ -74,5 +78,14 @@ describe('CampaignPage', () => {
     answer({});
     await pass(600_000);
     expect(api.getCampaignDetails).toHaveBeenCalledTimes(2);
+  });
+
+  it('opens the campaign of another dashboard there, and says from when it can be sent', async () => {
+    const campaign = { isInitialized: true, isCompleted: false, locationId: 2 };
+    const { session, pass, text } = await open([{ ...campaign, scheduledFor: new Date(Date.now() + 100_000) }]);
+    expect([session.currentLocation?.id, TestBed.inject(Router).url]).toEqual([2, '/']);
+    expect(text()).toContain('can be sent from');
+    await pass(101_000);
+    expect(text()).not.toContain('can be sent from');
   });
 });

@@ -1,4 +1,14 @@
-import { Component, computed, DestroyRef, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -64,9 +74,15 @@ export class CampaignPage {
   protected readonly isCompleted = computed(
     () => this.data()?.isCompleted || Boolean(this.route.snapshot.data['isCompleted']),
   );
+  /** Before then the server sends none of its texts. */
+  protected readonly startsAt = computed(() => {
+    const time = this.data()?.scheduledFor;
+    return time && time.getTime() > Date.now() ? time : undefined;
+  });
   /** Nothing else is left to be looked at once all is sent. */
   protected readonly isProgressOpen = linkedSignal(() => this.isCompleted());
   protected readonly isAnalyticsOpen = linkedSignal(() => this.isCompleted());
+  private readonly dashboardChange = viewChild.required(VlmDashboardChangeNav);
   private timer?: ReturnType<typeof setTimeout>;
   private pollingInterval = halfMinute;
   /** Counts the requests: only the answer to the last one is wanted. */
@@ -96,6 +112,11 @@ export class CampaignPage {
     try {
       const data = await this.api.getCampaignDetails(this.campaignId());
       if (!isWanted()) return;
+      const { locationId } = data;
+      if (locationId && locationId !== this.permissionsService.currentLocation?.id) {
+        await this.dashboardChange().showDashboard(locationId);
+        if (!isWanted()) return;
+      }
       this.data.set(data);
       // Much happens while a campaign is set up, and once its last texts are on their way.
       const isCalm = data.isInitialized && data.isCompleted === before?.isCompleted;
@@ -106,7 +127,10 @@ export class CampaignPage {
       this.vlmNotificationService.showFailure('There was error loading campaign details.', error);
     }
     this.isLoading.set(false);
-    if (this.data()) this.timer = setTimeout(() => void this.load(true), this.pollingInterval);
+    const untilStart = (this.data()?.scheduledFor?.getTime() ?? 0) - Date.now();
+    const startsSoon = untilStart > 0 && untilStart < this.pollingInterval;
+    const interval = startsSoon ? untilStart : this.pollingInterval;
+    if (this.data()) this.timer = setTimeout(() => void this.load(true), interval);
   }
 
   protected async openReport(): Promise<void> {

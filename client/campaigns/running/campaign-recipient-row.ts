@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import type { SendingRecipient } from './campaign-sender';
 
@@ -8,13 +8,15 @@ import type { SendingRecipient } from './campaign-sender';
   selector: 'li[vlmCampaignRecipient]',
   imports: [TelPipe],
   template: `
+    @let action = recipient().state() === 'sent' ? 'Sent' : 'Send';
     <button
       type="button"
       [disabled]="recipient().state() !== 'waiting'"
+      [attr.aria-label]="action + ' to ' + name()"
       (click)="press($event)"
       (keydown)="pressOnce($event)"
     >
-      {{ recipient().state() === 'sent' ? 'Sent' : 'Send' }}
+      {{ action }}
     </button>
     <span class="phone">{{ recipient().recipientPhone | vlmTel }}</span>
     <span>{{ recipient().recipientName }}</span>
@@ -74,16 +76,17 @@ import type { SendingRecipient } from './campaign-sender';
 export class CampaignRecipientRow {
   readonly recipient = input.required<SendingRecipient>();
   readonly send = output();
+  readonly name = computed(
+    () => this.recipient().recipientName || this.telPipe.transform(this.recipient().recipientPhone),
+  );
+  private readonly telPipe = inject(TelPipe);
 
   /** Only from the keyboard the focus goes on to the next row, where one more Enter texts whoever is there. */
   protected press({ currentTarget, detail }: MouseEvent): void {
     this.send.emit();
-    const button = currentTarget as HTMLButtonElement;
     const isByMouse = detail > 0;
-    if (isByMouse) {
-      button.blur();
-      return;
-    }
+    if (isByMouse) return;
+    const button = currentTarget as HTMLButtonElement;
     const buttons = [...button.closest('.recipients')!.querySelectorAll<HTMLButtonElement>('button:enabled')];
     buttons[buttons.indexOf(button) + 1]?.focus();
   }

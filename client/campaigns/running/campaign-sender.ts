@@ -1,9 +1,9 @@
 import type { WritableSignal } from '@angular/core';
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
 import { sendingProblem } from '../../composer/sending/message-sender';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
+import { inTime } from '../../core/api/in-time';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignRecipient } from '../campaign-records';
@@ -18,8 +18,6 @@ const maxSendRequests = 20;
 /** Milliseconds between two sends, and for which a texted recipient stays in sight. */
 const pace = 50;
 const farewell = 500;
-/** A send without an answer ends after this time. The server texts nobody twice when it is tried again. */
-const longestWait = 60_000;
 
 export interface SendingRecipient extends P2pCampaignRecipient {
   /** The same for neighbours, also once some of them are gone. */
@@ -130,7 +128,8 @@ export class CampaignSender {
     recipient.state.set('sending');
     this.underWay += 1;
     try {
-      await firstValueFrom(from(this.api.sendMessage(recipient)).pipe(timeout(longestWait)));
+      // The server texts nobody twice when it is tried again.
+      await inTime(this.api.sendMessage(recipient));
     } catch (error) {
       this.stop();
       // First in line for the next try.

@@ -145,14 +145,32 @@ describe('P2pCampaignSendingComponent', () => {
     key('keyup', {}, rows[2]);
     await pass(200);
     expect(ids()).toEqual([]);
+    expect(rows[2].ariaLabel).toBe('Send to 3');
     rows[2].click();
     rows[2].click();
     await pass(200);
     expect(ids()).toEqual([3]);
+    expect(document.querySelector('.cdk-live-announcer-element')?.textContent).toBe('Sent to 3');
     // A click without a mouse; the next Enter is meant for the next row, and not all while it is held.
     expect(document.activeElement).toBe(rows[3]);
     const isPressedAgain = key('keydown', { repeat: true }, rows[3]);
     expect(isPressedAgain).toBe(false);
+  });
+
+  it.each([
+    ['sends after a click on the page', 1, [1]],
+    ['belongs to the control that was chosen by keyboard', 0, []],
+  ])('has an Enter that %s', async (_what, detail, texted) => {
+    const { ids, pass, key, fixture } = await open({ count: 1 });
+    const page = fixture.nativeElement as HTMLElement;
+    page.classList.add('vlm-page');
+    page.insertAdjacentHTML('afterbegin', '<button>Progress</button>');
+    const heading = page.querySelector('button')!;
+    heading.focus();
+    heading.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }));
+    key('keydown', {}, document.activeElement!);
+    await pass(200);
+    expect(ids()).toEqual(texted);
   });
 
   it('asks for a batch that failed after the next text, and offers to when nobody is left on show', async () => {

@@ -1,3 +1,4 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import type { OnInit } from '@angular/core';
 import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -7,7 +8,9 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { DrawnWhenSeen } from '../../kit/lists/drawn-when-seen';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { CampaignRecipientRow } from './campaign-recipient-row';
+import type { SendingRecipient } from './campaign-sender';
 import { CampaignSender } from './campaign-sender';
 
 /** What an Enter belongs to when the focus is on it. */
@@ -16,7 +19,7 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
 /** The recipients who are still to be texted: holding Enter texts one after the other, a row's button that one. */
 @Component({
   selector: 'vlm-p2p-campaign-sending',
-  imports: [CampaignRecipientRow, DrawnWhenSeen, NumberPipe, VlmContentSpinner, VlmLoadFailed],
+  imports: [CampaignRecipientRow, DashboardDatePipe, DrawnWhenSeen, NumberPipe, VlmContentSpinner, VlmLoadFailed],
   template: `
     <header>
       <h3>Recipients: {{ summary() }}</h3>
@@ -33,6 +36,9 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
         <i class="fas fa-paper-plane" aria-hidden="true"></i>
         @if (sender.isSending()) {
           Sending… Let go of Enter to stop.
+        } @else if (startsAt(); as time) {
+          This campaign can be sent from {{ time | vlmDashboardDate: 'M/d/yy' }} at
+          {{ time | vlmDashboardDate: 'h:mm a' }}.
         } @else {
           <span>Hold <kbd>Enter</kbd> to send one text after the other.</span>
         }
@@ -42,7 +48,7 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
           <ul #drawn="vlmDrawnWhenSeen" vlmDrawnWhenSeen>
             @if (drawn.isSeen()) {
               @for (recipient of block.recipients; track recipient.id) {
-                <li vlmCampaignRecipient [recipient]="recipient" (send)="sender.send(recipient)"></li>
+                <li #row vlmCampaignRecipient [recipient]="recipient" (send)="send(recipient, row.name())"></li>
               }
             }
           </ul>
@@ -70,6 +76,8 @@ export class P2pCampaignSendingComponent implements OnInit {
   /** Its recipients in a line. */
   readonly summary = input.required<string>();
   readonly total = input.required<number>();
+  /** None once the campaign can be sent. */
+  readonly startsAt = input<Date>();
   /** The campaign seems to have come to its end. */
   readonly done = output();
 
@@ -81,12 +89,17 @@ export class P2pCampaignSendingComponent implements OnInit {
     return [...ids].map((id) => ({ id, recipients: recipients.filter(({ block }) => block === id) }));
   });
   private readonly dialogService = inject(DialogService);
+  private readonly liveAnnouncer = inject(LiveAnnouncer);
 
   constructor() {
     // A listener of the host would have the page looked through at each repeat of the held key.
     fromEvent<KeyboardEvent>(document, 'keydown')
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.sendAtEnter(event));
+    // Before the click takes effect, so that a dialog that it opens does not give the focus back later.
+    fromEvent<MouseEvent>(document, 'click', { capture: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.releaseFocus(event));
     effect(() => {
       if (this.sender.isDone() || this.sender.refusals()) untracked(() => this.done.emit());
     });
@@ -94,6 +107,17 @@ export class P2pCampaignSendingComponent implements OnInit {
 
   ngOnInit(): void {
     void this.sender.open(this.campaignId());
+  }
+
+  protected async send(recipient: SendingRecipient, name: string): Promise<void> {
+    await this.sender.send(recipient);
+    if (recipient.state() === 'sent') await this.liveAnnouncer.announce(`Sent to ${name}`);
+  }
+
+  /** What the mouse has clicked on the page keeps no Enter from the texts. By keyboard a control keeps the focus. */
+  private releaseFocus({ detail, target }: MouseEvent): void {
+    const isByMouse = detail > 0;
+    if (isByMouse && target instanceof Element) target.closest<HTMLElement>('.vlm-page :is(a, button)')?.blur();
   }
 
   /** Only a new press begins: a held key repeats itself, also one that went down in a dialog. */

@@ -34,6 +34,8 @@ export abstract class CampaignRequest {
 
   /** It can be neither changed nor given up meanwhile. */
   readonly isCreating = signal(false);
+  /** A try had no answer, and the server may have the campaign all the same. */
+  readonly isInDoubt = signal(false);
 
   constructor(readonly locationId: number) {}
 }

@@ -5,6 +5,7 @@ import { MessagingApiService } from '../../business/messages/messaging-api-servi
 import type { SendOptions } from '../../business/messages/messaging-map-service';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
+import { inTime } from '../../core/api/in-time';
 import { AppConfig } from '../../core/config/app-config';
 import { inTime } from '../../core/lifecycle/in-time';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -15,8 +16,7 @@ import type { ComposeSendRequest } from '../bus/compose-records';
 import { DraftStore } from '../drafts/draft-store';
 import type { MessagePart, SentPart } from './sent-part';
 
-/** A send without an answer ends after this time, and so does the search for what became of it. */
-const longestWait = 60_000;
+/** The search for what became of a message ends after this time. */
 const longestSearch = 10_000;
 
 export const sendingProblem =
@@ -112,10 +112,7 @@ export class MessageSender {
         uniqueIdentifier,
       );
       // Also when it comes too late for who waits here.
-      await inTime(
-        answer.then((result) => this.announce(part, result, scheduledText)),
-        longestWait,
-      );
+      await inTime(answer.then((result) => this.announce(part, result, scheduledText)));
       return true;
     } catch (error) {
       return this.recover(part, error);

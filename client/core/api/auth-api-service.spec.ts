@@ -7,7 +7,7 @@ import { AccessTokenSource } from './access-token-source';
 import { AuthApiService } from './auth-api-service';
 
 describe('AuthApiService', () => {
-  const session = { resolveAccessToken: vi.fn(), refuseToken: vi.fn() };
+  const session = { resolveAccessToken: vi.fn(), renewToken: vi.fn(), refuseToken: vi.fn() };
   const checkHttpCode = vi.fn();
   let api: AuthApiService;
   let http: HttpTestingController;
@@ -44,11 +44,36 @@ describe('AuthApiService', () => {
     http.verify();
   });
 
-  it('ends a session that the server refuses, and still fails', async () => {
-    const result = api.request(api.createGetRequest('/x'));
+  const refuse = async () => {
     const sent = await vi.waitFor(() => http.expectOne('/x'));
     sent.flush({ message: 'Expired' }, { status: 401, statusText: 'any' });
-    await expect(result).rejects.toMatchObject({ status: 401, data: { message: 'Expired' } });
+  };
+
+  it('sends a request again with another token when its own has ended early', async () => {
+    const result = api.request(api.createPostRequest('/x', { name: 'Ann' }));
+    session.renewToken.mockImplementationOnce(async () => {
+      session.resolveAccessToken.mockResolvedValue({ accessToken: 'def' });
+      return true;
+    });
+    await refuse();
+    const { request } = await vi.waitFor(() => {
+      const again = http.expectOne('/x');
+      again.flush({ data: 'saved' });
+      return again;
+    });
+    expect([request.headers.get('Authorization'), request.body]).toEqual(['Bearer def', { name: 'Ann' }]);
+    expect((await result).data).toBe('saved');
+    expect(session.refuseToken).not.toHaveBeenCalled();
+  });
+
+  it.each([true, false])('ends a session that the server refuses, and still fails (renewed: %s)', async (isRenewed) => {
+    session.renewToken.mockResolvedValueOnce(isRenewed);
+    const result = api.request(api.createGetRequest('/x'));
+    const failed = expect(result).rejects.toMatchObject({ status: 401, data: { message: 'Expired' } });
+    await refuse();
+    if (isRenewed) await refuse();
+    await failed;
+    expect(session.renewToken).toHaveBeenCalledExactlyOnceWith('abc');
     expect(session.refuseToken).toHaveBeenCalledExactlyOnceWith('abc');
     expect(checkHttpCode).toHaveBeenCalledWith(401);
   });

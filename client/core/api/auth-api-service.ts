@@ -68,19 +68,8 @@ export class AuthApiService {
     return this.webServices.url(path);
   }
 
-  async request<T>(request: ApiRequest): Promise<ApiResponse<T>> {
-    const accessToken = await this.getToken();
-    try {
-      const response = await this.apiService.request<T>(withToken(request, accessToken));
-      this.navigation.checkHttpCode(response.status);
-      return response;
-    } catch (failure) {
-      if (failure instanceof ApiResponse) {
-        if (failure.status === HttpStatusCode.unauthorized) void this.accessTokenSource.refuseToken(accessToken);
-        this.navigation.checkHttpCode(failure.status);
-      }
-      throw failure;
-    }
+  request<T>(request: ApiRequest): Promise<ApiResponse<T>> {
+    return this.send(request, true);
   }
 
   async requestFile(request: ApiRequest): Promise<FileResponse> {
@@ -157,6 +146,24 @@ export class AuthApiService {
     const token = await this.accessTokenSource.resolveAccessToken();
     if (!token?.accessToken) throw new NoSessionError('Can not get actual access token');
     return token.accessToken;
+  }
+
+  private async send<T>(request: ApiRequest, mayRenew: boolean): Promise<ApiResponse<T>> {
+    const accessToken = await this.getToken();
+    try {
+      const response = await this.apiService.request<T>(withToken(request, accessToken));
+      this.navigation.checkHttpCode(response.status);
+      return response;
+    } catch (failure) {
+      if (failure instanceof ApiResponse) {
+        if (failure.status === HttpStatusCode.unauthorized) {
+          if (mayRenew && (await this.accessTokenSource.renewToken(accessToken))) return this.send(request, false);
+          void this.accessTokenSource.refuseToken(accessToken);
+        }
+        this.navigation.checkHttpCode(failure.status);
+      }
+      throw failure;
+    }
   }
 
   private under(root: string): ServiceRoot {

@@ -1,5 +1,8 @@
 import { Service } from '@angular/core';
 
+/** A "+" with another country's code: without it, some of these numbers have ten digits, too. */
+const foreign = /\+\D*[02-9]/;
+
 @Service()
 export class StringUtilService {
   /** Separates the paragraphs of one text of the server. */
@@ -29,7 +32,7 @@ export class StringUtilService {
   }
 
   isValidPhoneNumberSpecified(text: string | null | undefined): boolean {
-    return /^1?\d{10}$/.test(this.removeAllNonNumericCharacters(text));
+    return !foreign.test(text ?? '') && /^1?\d{10}$/.test(this.removeAllNonNumericCharacters(text));
   }
 
   isValidShortCode(text: string | null | undefined): boolean {
@@ -37,7 +40,8 @@ export class StringUtilService {
   }
 
   isValidPhoneNumberWithShortCode(text: string | null | undefined): boolean {
-    return this.isValidShortCode(this.removeAllNonNumericCharacters(text)) || this.isValidPhoneNumberSpecified(text);
+    if (this.isValidPhoneNumberSpecified(text)) return true;
+    return !foreign.test(text ?? '') && this.isValidShortCode(this.removeAllNonNumericCharacters(text));
   }
 
   prettyFormatPhoneNumber(text: string | null | undefined): string {

@@ -78,6 +78,8 @@ export class GroupMessageRequest {
 
   /** It can be neither changed nor given up meanwhile. */
   readonly isSending = signal(false);
+  /** A try had no answer, and the server may have the message all the same. */
+  readonly isInDoubt = signal(false);
   /** When the server took it. */
   readonly sentDateTime = signal<Date | undefined>(undefined);
 

@@ -55,8 +55,9 @@ it('takes a number in several writings as one', () => {
   expect(request.totalRecipients()).toBe(1);
 });
 
-it('leaves people out of all picked groups until they are added singly or the last group goes', async () => {
+it('leaves people out of the message until they are added singly or the last group goes', async () => {
   const { counts, recipients, request, rows } = setUp();
+  recipients.add(request, [{ phoneNumber: '(212) 555-0102' }]);
   const picked = Promise.all([patients, parents].map((group) => recipients.pick(request, group)));
   counts[0].resolve(3);
   counts[1].resolve(1);

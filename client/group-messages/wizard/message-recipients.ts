@@ -10,6 +10,7 @@ import type { GroupMessageRequest } from './group-message-request';
 export class MessageRecipients {
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly lookupApiService = inject(LookupApiService);
+  private readonly keyOf = (phoneNumber: string) => this.domainUtilsService.normalizePhoneNumber(phoneNumber);
 
   /** Fails when the group's members cannot be counted; it stays picked. */
   async pick(request: GroupMessageRequest, group: ContactGroup): Promise<void> {
@@ -27,17 +28,16 @@ export class MessageRecipients {
 
   /** Adds those that are not among the single recipients yet, and tells how many these are. */
   add(request: GroupMessageRequest, contacts: readonly ContactLookup[]): number {
-    const keyOf = ({ phoneNumber }: ContactLookup) => this.domainUtilsService.normalizePhoneNumber(phoneNumber);
-    const known = new Set(request.individualRecipients().map(keyOf));
-    const added = contacts.filter((contact) => {
-      const key = keyOf(contact);
+    const known = new Set(request.individualRecipients().map(({ phoneNumber }) => this.keyOf(phoneNumber)));
+    const added = contacts.filter(({ phoneNumber }) => {
+      const key = this.keyOf(phoneNumber);
       return !known.has(key) && known.add(key);
     });
     if (!added.length) return 0;
     request.individualRecipients.update((recipients) => [...recipients, ...added]);
     // Who is wanted by number is not left out any more.
     const excluded = request.excludedPhoneNumbers();
-    const stillExcluded = excluded.filter((number) => !known.has(this.domainUtilsService.normalizePhoneNumber(number)));
+    const stillExcluded = excluded.filter((phoneNumber) => !known.has(this.keyOf(phoneNumber)));
     if (stillExcluded.length < excluded.length) {
       request.excludedPhoneNumbers.set(stillExcluded);
       void this.countAgain(request);
@@ -45,9 +45,13 @@ export class MessageRecipients {
     return added.length;
   }
 
-  /** Leaves members out of all picked groups, not only of the one with these others. */
+  /** Leaves members out of the whole message: of all picked groups, not only the one with these others, and singly. */
   exclude(request: GroupMessageRequest, { id }: ContactGroup, phoneNumbers: readonly string[], others: number): void {
     if (!phoneNumbers.length) return;
+    const left = new Set(phoneNumbers.map(this.keyOf));
+    request.individualRecipients.update((recipients) =>
+      recipients.filter(({ phoneNumber }) => !left.has(this.keyOf(phoneNumber))),
+    );
     request.excludedPhoneNumbers.update((excluded) => [...excluded, ...phoneNumbers]);
     request.selectedGroups.update((groups) =>
       groups.map((group) => (group.id === id ? { ...group, groupMembersCount: others } : group)),

@@ -25,6 +25,10 @@ class Wizard extends WizardBase {
     Wizard.last = this;
   }
 
+  loseAnswer(): void {
+    this.request.isInDoubt.set(true);
+  }
+
   startEditing(): void {
     this.request.stored.set({ id: 9 } as ScheduledGroupMessageDetail);
   }
@@ -83,4 +87,15 @@ it('tells its opener that a message was sent, however the last screen is left', 
   pressCancel();
   await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(true));
   expect(showDestructiveDialog).not.toHaveBeenCalled();
+});
+
+it('does not claim to stop a message that may have gone out, and has the lists look for it', async () => {
+  const { answers, closed, pressCancel, showDestructiveDialog, wizard } = await open();
+  wizard.loseAnswer();
+  pressCancel();
+  expect(showDestructiveDialog.mock.lastCall![0]).toMatchObject({
+    preText: expect.stringContaining('could not find out'),
+  });
+  answers[0](true);
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(true));
 });

@@ -1,8 +1,7 @@
-import { Component, inject, linkedSignal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
-import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationDashboards } from '../pattern/integration-dashboards';
@@ -34,7 +33,7 @@ import { ConstantContactApiService } from './constant-contact-api-service';
         <div>
           <vlm-checkbox
             caption="Remove from group on unsubscribe"
-            [ngModel]="automaticallyArchiveUnsubscribed()"
+            [ngModel]="!!integration.record()?.automaticallyArchiveUnsubscribed"
             (ngModelChange)="updateUnsubscribe($event)"
           />
           <p>
@@ -76,17 +75,14 @@ export class ConstantContactPageComponent {
     },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) =>
       isActive ? this.api.addLocation(locationId) : this.api.deleteIntegrationLocation(locationId),
   });
-  protected readonly automaticallyArchiveUnsubscribed = linkedSignal(() =>
-    Boolean(this.integration.record()?.automaticallyArchiveUnsubscribed),
-  );
 
-  protected updateUnsubscribe(isRemoved: boolean): void {
-    this.automaticallyArchiveUnsubscribed.set(isRemoved);
-    this.dashboards.send(() => this.api.automaticallyArchiveUnsubscribed(isRemoved));
+  protected updateUnsubscribe(automaticallyArchiveUnsubscribed: boolean): void {
+    this.dashboards.change({ automaticallyArchiveUnsubscribed }, () =>
+      this.api.automaticallyArchiveUnsubscribed(automaticallyArchiveUnsubscribed),
+    );
   }
 }

@@ -1,12 +1,12 @@
-import { Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { locationTag } from '../../composer/fields/location-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
-import { attempt } from '../../kit/requests/attempt';
 import { changesOf, readLatest } from '../../kit/requests/latest';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import type { DashboardFeature } from '../pattern/feature-settings';
@@ -29,7 +29,7 @@ const fields = [
   { text: 'Last Name', value: '[LAST NAME]' },
   { text: 'Full Name', value: '[FULL NAME]' },
   { text: 'Franchisee Name', value: '[FRANCHISEE NAME]' },
-  { text: 'Location Request', value: '[LocationRequest]' },
+  locationTag,
 ];
 const saveFailure = 'There was error update contact sync settings';
 
@@ -66,7 +66,6 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
 })
 export class FranconnectPageComponent {
   private readonly api = inject(FranconnectApiService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   protected readonly isSet = hasDashboards;
   protected readonly companyCode = signal('');
@@ -102,7 +101,6 @@ export class FranconnectPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly loadingFranchises = attempt();
 
   protected readonly conversations = computed(() => choiceOf(this.integration.record()));
   protected readonly salesLeads = computed(() => salesLeadsOf(this.integration.record()));
@@ -145,12 +143,11 @@ export class FranconnectPageComponent {
   }
 
   protected async setupCrmContactSync(): Promise<void> {
-    const franchises = await this.loadingFranchises.run('There was error loading franchises', () =>
+    const franchises = await this.features.readForDialog('There was error loading franchises', () =>
       this.api.getFranchises(),
     );
     const record = this.integration.record();
-    // Its user may have gone on meanwhile.
-    if (!franchises || !record || this.destroyRef.destroyed) return;
+    if (!franchises || !record) return;
     const opened = crmSyncOf(record);
     const unlink = () =>
       this.features.unlink(

@@ -1,7 +1,6 @@
-import { Component, computed, DestroyRef, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { attempt } from '../../kit/requests/attempt';
 import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
@@ -68,7 +67,6 @@ function changesBetween(before: Mailboxes, after: Mailboxes): MailboxChange[] {
 })
 export class HelpScoutPageComponent {
   private readonly api = inject(HelpScoutApiService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration({
@@ -92,7 +90,6 @@ export class HelpScoutPageComponent {
     load: () => this.api.getMailboxes(),
     failure: 'There was error loading Help Scout integration groups.',
   });
-  private readonly loadingMailboxes = attempt();
 
   protected readonly customerSyncEnabled = computed(() => hasDashboards(customersOf(this.integration.record())));
   protected readonly isMailboxesEnabled = computed(() => {
@@ -120,13 +117,10 @@ export class HelpScoutPageComponent {
     // Without them each dashboard would seem to have none.
     const mailboxes =
       this.mailboxes.value() ??
-      (await this.integration.showWait(
-        this.loadingMailboxes.run('There was error loading Help Scout integration groups.', () =>
-          this.api.getMailboxes(),
-        ),
+      (await this.features.readForDialog('There was error loading Help Scout integration groups.', () =>
+        this.api.getMailboxes(),
       ));
-    // Its user may have gone on meanwhile.
-    if (!mailboxes || this.destroyRef.destroyed) return;
+    if (!mailboxes) return;
     const chosen = mailboxesOf(this.integration.record());
     const unlink = () =>
       this.features.unlink('Conversation Sync', 'Conversations will no longer go to your mailboxes.', async () => {

@@ -1,9 +1,8 @@
 import { Component } from '@angular/core';
-import { EMPTY } from 'rxjs';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { openAnsweredPage } from '../../testing/answered-page';
+import { silentHub } from '../../testing/silent-hub';
 import { TestSession } from '../../testing/test-session';
 import { HubspotPageComponent } from './hubspot-page';
 
@@ -24,7 +23,7 @@ const [ada, max] = [
 async function open() {
   const session = new TestSession({ phoneNumbers: [{ id: 1, descriptionOrPhone: 'North' }] });
   const page = openAnsweredPage(Page, session, [
-    { provide: ServerEventsService, useValue: { subscribeOnIntegrationCompleted: () => EMPTY.subscribe() } },
+    silentHub,
     { provide: StandardDialogService, useValue: { showDestructiveDialog: async () => true } },
   ]);
   (await page.request('/hubspot/integration')).flush(synced(1));
@@ -46,6 +45,17 @@ describe('the page of HubSpot', () => {
       { ...ada, locationId: 1 },
       { ...max, locationId: 2 },
     ]);
+  });
+
+  it('opens no dialog over another one when its data comes late', async () => {
+    const { request, press, text } = await open();
+    await press('Choose default dashboards');
+    const late = await request('/hubspot/owners');
+    await press('Sync Velmora conversations');
+    late.flush([ada, max]);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(text()).toContain('HubSpot: Conversation Sync');
+    expect(text()).not.toContain('HubSpot: Workflow Actions');
   });
 
   it('unlinks the dashboards that sync by now, whatever it has shown', async () => {

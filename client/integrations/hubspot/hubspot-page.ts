@@ -1,7 +1,6 @@
-import { Component, computed, DestroyRef, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { attempt } from '../../kit/requests/attempt';
 import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -47,7 +46,6 @@ import { HubspotOwnersDialogComponent } from './hubspot-owners-dialog';
 })
 export class HubspotPageComponent {
   private readonly api = inject(HubspotApiService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
 
@@ -72,7 +70,6 @@ export class HubspotPageComponent {
     load: () => this.api.getHubspotOwners(),
     failure: 'There was error loading HubSpot owners.',
   });
-  private readonly loadingOwners = attempt();
 
   protected readonly isContactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
   protected readonly isOwnersEnabled = computed(() =>
@@ -98,11 +95,10 @@ export class HubspotPageComponent {
 
   protected async setupOwners(): Promise<void> {
     // HubSpot may have others by now.
-    const owners = await this.integration.showWait(
-      this.loadingOwners.run('There was error loading HubSpot owners.', () => this.api.getHubspotOwners()),
+    const owners = await this.features.readForDialog('There was error loading HubSpot owners.', () =>
+      this.api.getHubspotOwners(),
     );
-    // Its user may have gone on meanwhile.
-    if (!owners || this.destroyRef.destroyed) return;
+    if (!owners) return;
     const unlink = () =>
       this.features.unlink(
         'Workflow Actions',
@@ -118,6 +114,6 @@ export class HubspotPageComponent {
       { owners, ...(isSet ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (hasChanged) await this.integration.load();
+    if (hasChanged) this.owners.reload();
   }
 }

@@ -1,5 +1,6 @@
 import type { AttachmentDto } from '../../business/media/media-dto';
 import type { IntegrationLocation } from '../integration-records';
+import type { StoredSignature } from '../text/stored-signature';
 
 /** An account's connection with Mailchimp. */
 export interface MailchimpIntegration {
@@ -10,10 +11,9 @@ export interface MailchimpIntegration {
 }
 
 /** An email list, and the text to whoever joins it. */
-export interface MailchimpTriggerDto {
+export interface MailchimpTriggerDto extends StoredSignature {
   /** Without one nothing is sent. */
   locationId?: number | null;
-  signatureId?: number | null;
   mailChimpListId: string;
   messageText?: string | null;
   name: string;

@@ -24,7 +24,7 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
         <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
       }
       <vlm-integration-text [fields]="fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
-      <vlm-signature-choice [(signatureId)]="signatureId" />
+      <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
       <p><b>How long after somebody joins the list should we send it?</b></p>
       <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
     </vlm-dialog3-body>
@@ -68,8 +68,8 @@ export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<Mailc
     if (!this.form().isValid()) return;
     const shown = this.shown();
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
-      this.data.save(shown, changesOf(this.opened, shown), (latest) =>
-        this.textFiles.store(latest, this.form().changes()),
+      this.data.save(shown, changesOf(this.opened, shown), (latest, save) =>
+        this.textFiles.save(latest, this.form().changes(), save),
       ),
     );
     if (isSaved) this.answer(true);

@@ -4,7 +4,6 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -46,21 +45,18 @@ export class MicrosoftDynamicsPageComponent {
     computation: (domain, previous) => domain ?? previous?.value ?? '',
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocation(isActive, locationId),
   });
-  protected readonly syncContacts = linkedSignal(() =>
-    Boolean(this.integration.record()?.isCreateTaskForNewConversations),
-  );
 
   protected async connect(): Promise<void> {
     this.isSubmitted.set(true);
     if (this.organizationDomain()) await this.integration.connect();
   }
 
-  protected updateSyncContacts(isSynced: boolean): void {
-    this.syncContacts.set(isSynced);
-    this.dashboards.send(() => this.api.syncWithoutContacts(isSynced));
+  protected updateSyncContacts(isCreateTaskForNewConversations: boolean): void {
+    this.dashboards.change({ isCreateTaskForNewConversations }, () =>
+      this.api.syncWithoutContacts(isCreateTaskForNewConversations),
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
@@ -50,6 +50,7 @@ const isBadRequest = (error: unknown): boolean =>
 })
 export class MindbodyPageComponent {
   private readonly api = inject(MindbodyApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogService = inject(DialogService);
   private readonly messagingService = inject(MessagingService);
   private readonly standardDialogService = inject(StandardDialogService);
@@ -107,7 +108,7 @@ export class MindbodyPageComponent {
     if (settings) {
       this.integration.keep(settings);
       this.integrationLink.set(undefined);
-    } else if (isAnswered) await this.showVerificationFailedDialog();
+    } else if (isAnswered && !this.destroyRef.destroyed) await this.showVerificationFailedDialog();
   }
 
   protected async setupLocation({ mindBodyLocationId, mindBodyLocationName: name }: MindbodyLocation): Promise<void> {

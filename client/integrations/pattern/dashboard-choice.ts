@@ -18,7 +18,7 @@ export interface DashboardRequests {
 }
 
 /** What most records of the platforms say of it. */
-interface ChoiceRecord {
+export interface ChoiceRecord {
   isEnabledForAllLocations?: boolean | null;
   locations?: readonly IntegrationLocation[] | null;
   /** The same in an `IntegrationDefinition`. */

@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import { EMPTY } from 'rxjs';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { openAnsweredPage } from '../../testing/answered-page';
+import { silentHub } from '../../testing/silent-hub';
 import { TestSession } from '../../testing/test-session';
 import { ClioPageComponent } from '../clio/clio-page';
 
@@ -24,8 +23,14 @@ const billing = (locationId: number, message: string, hasFile: boolean, hasLink:
 
 describe('a text that somebody else changes while its dialog is open', () => {
   const off = {};
+  /** The dashboard of somebody else, who lets it send the text. */
+  const unseen = 3;
   it.each([
-    { result: 'keeps both changes', latest: billing(1, 'New', true, false), sent: billing(1, 'New', false, false) },
+    {
+      result: 'keeps both changes',
+      latest: billing(unseen, 'New', true, false),
+      sent: billing(unseen, 'New', false, false),
+    },
     { result: 'stays switched off', latest: off },
     { result: 'begins anew on another dashboard', latest: off, sender: 'South', sent: billing(2, 'Old', false, true) },
   ])('$result', async ({ latest, sender, sent }) => {
@@ -35,11 +40,8 @@ describe('a text that somebody else changes while its dialog is open', () => {
         { id: 2, descriptionOrPhone: 'South' },
       ],
     });
-    const events = { subscribeOnIntegrationCompleted: () => EMPTY.subscribe() };
-    const { request, press, openRequests } = openAnsweredPage(Page, session, [
-      { provide: ServerEventsService, useValue: events },
-    ]);
-    (await request(path)).flush(billing(1, 'Old', true, true));
+    const { request, press, openRequests } = openAnsweredPage(Page, session, silentHub);
+    (await request(path)).flush(billing(unseen, 'Old', true, true));
     await press('Billing Notifications');
     await press('Attach PDF');
     if (sender) {

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -31,14 +31,17 @@ export interface TextFeature<R, T> extends Feature {
   save: (text: T, record: R) => Promise<unknown>;
 }
 
+type SaveWithFiles<T> = (latest: T, save: (files: Partial<T>) => Promise<unknown>) => Promise<unknown>;
+
 /** What a dialog gets to change such a text. */
 export interface EditedText<T> {
   text: Partial<T>;
   /**
-   * Puts the changes over what the server has by now, and also the files, which follow from those. A text that somebody
-   * else has switched off stays off, unless another dashboard is to send it: then all that the dialog shows is stored.
+   * Puts the changes over what the server has by now; `withFiles` adds the files, which follow from those. A text that
+   * somebody else has switched off stays off, unless another dashboard is to send it: then all that the dialog shows is
+   * stored.
    */
-  save: (shown: Partial<T>, changes: Partial<T>, filesOf?: (latest: T) => Promise<Partial<T>>) => Promise<unknown>;
+  save: (shown: Partial<T>, changes: Partial<T>, withFiles?: SaveWithFiles<T>) => Promise<unknown>;
   /** Asks first; only for one that is switched on. */
   unlink?: () => Promise<boolean>;
 }
@@ -48,8 +51,10 @@ export interface FeatureSettings<I> {
   chooseDashboards(feature: DashboardFeature<I>, requests: DashboardRequests): Promise<void>;
   /** For dialogs that save by themselves: the page follows, also when they have been closed meanwhile. */
   editText<R, T extends object>(record: R | undefined, feature: TextFeature<R, T>): EditedText<T>;
-  /** Saves what a dialog has answered; the page then shows what the server has, also after a failure. */
-  save(headline: string, request: () => Promise<unknown>): Promise<boolean>;
+  /** Reads what a dialog is to show. Nothing when that fails, or when its user has gone on before it has come. */
+  readForDialog<R extends object>(headline: string, request: () => Promise<R>): Promise<R | undefined>;
+  /** Saves one change after the other; the page then shows what the server has, also after a failure. */
+  save(headline: string, request: () => Promise<unknown>): Promise<void>;
   /** Asks before it switches a feature off. */
   unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean>;
 }
@@ -59,12 +64,22 @@ export function injectFeatureSettings<I extends object>(integration: Integration
   const { load, showWait } = integration;
   const dialogService = inject(DialogService);
   const standardDialogService = inject(StandardDialogService);
+  const destroyRef = inject(DestroyRef);
+  const reading = attempt();
   const saving = attempt();
+  let lastSave: Promise<unknown> = Promise.resolve();
 
-  async function save(headline: string, request: () => Promise<unknown>): Promise<boolean> {
-    const isSaved = Boolean(await showWait(saving.run(headline, request)));
-    await load();
-    return isSaved;
+  async function readForDialog<R extends object>(headline: string, request: () => Promise<R>): Promise<R | undefined> {
+    let answer: R | undefined;
+    await showWait(reading.run(headline, async () => (answer = await request())));
+    return destroyRef.destroyed || dialogService.isAnyDialogOpened() ? undefined : answer;
+  }
+
+  async function save(headline: string, request: () => Promise<unknown>): Promise<void> {
+    const current = lastSave.then(() => saving.run(headline, request));
+    lastSave = current;
+    await showWait(current);
+    if (current === lastSave) await load();
   }
 
   async function unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean> {
@@ -82,6 +97,7 @@ export function injectFeatureSettings<I extends object>(integration: Integration
   }
 
   return {
+    readForDialog,
     save,
     unlink,
     editText<R, T extends object>(opened: R | undefined, feature: TextFeature<R, T>): EditedText<T> {
@@ -98,11 +114,11 @@ export function injectFeatureSettings<I extends object>(integration: Integration
       const text: Partial<T> = (opened && textOf(opened)) ?? {};
       return {
         text,
-        async save(shown, changes, filesOf) {
+        async save(shown, changes, withFiles = (_latest, save) => save({})) {
           try {
             const { record, latest } = await readLatest(find((stored) => Boolean(stored[sender]) || sender in changes));
-            const files = await filesOf?.(latest);
-            await send({ ...latest, ...(latest[sender] ? changes : shown), ...files }, record);
+            const changed = { ...latest, ...(latest[sender] ? changes : shown) };
+            await withFiles(latest, (files) => send({ ...changed, ...files }, record));
           } finally {
             // Part of it may be stored although it has failed.
             await load();

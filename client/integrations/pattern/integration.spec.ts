@@ -1,5 +1,6 @@
 import { Subject } from 'rxjs';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
 import { PipedrivePageComponent } from '../pipedrive/pipedrive-page';
@@ -18,10 +19,14 @@ function open() {
   const events = {
     subscribeOnIntegrationCompleted: (listen: (event: { message: string }) => void) => completed.subscribe(listen),
   };
-  const page = openAnsweredPage(PipedrivePageComponent, session, [{ provide: ServerEventsService, useValue: events }]);
+  const listening$ = new Subject<void>();
+  const page = openAnsweredPage(PipedrivePageComponent, session, [
+    { provide: ServerEventsService, useValue: events },
+    { provide: SignalRService, useValue: { listening$ } },
+  ]);
   const ticks = () =>
     [...document.querySelectorAll('tbody [role="checkbox"]')].map((box) => box.getAttribute('aria-checked') === 'true');
-  return { ...page, ticks, complete: (message: string) => completed.next({ message }) };
+  return { ...page, ticks, listening$, complete: (message: string) => completed.next({ message }) };
 }
 
 /** The window that the browser opens, or none where it blocks it. */
@@ -58,6 +63,37 @@ describe('the page of an integration', () => {
     expect(await openRequests()).toEqual([]);
     expect(ticks()).toEqual([true, true]);
   });
+
+  it('sends changes one after the other, and then shows what is stored', async () => {
+    const { request, press, ticks, openRequests } = open();
+    (await request(path)).flush(connected());
+    await press('202-555-0142');
+    const first = await request('/integrations/pipedrive/location');
+    await press('202-555-0142');
+    await press('202-555-0143');
+    expect(await openRequests()).toEqual([]);
+    first.flush(null);
+    const second = await request('/integrations/pipedrive/location');
+    expect(second.request.urlWithParams).toContain('locationId=1&isEnabled=false');
+    second.flush('', { status: 500, statusText: 'Error' });
+    (await request('/integrations/pipedrive/location')).flush(null);
+    expect(ticks()).toEqual([false, true]);
+    (await request(path)).flush(connected(1, 2));
+    await vi.waitFor(() => expect(ticks()).toEqual([true, true]));
+  });
+
+  it.each(['the hub listens', 'its user comes back'])(
+    'looks again when %s, since it may have missed it',
+    async (when) => {
+      const { request, listening$, text } = open();
+      (await request(path)).flush(null);
+      await vi.waitFor(() => expect(text()).toContain('Connect to Pipedrive'));
+      if (when === 'the hub listens') listening$.next();
+      else window.dispatchEvent(new Event('focus'));
+      (await request(path)).flush(connected());
+      await vi.waitFor(() => expect(text()).toContain('This integration is active!'));
+    },
+  );
 
   it('opens the window of the provider within the click, and loads once when it is closed', async () => {
     const { request, press, openRequests } = open();

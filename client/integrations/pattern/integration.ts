@@ -1,11 +1,13 @@
 import type { Signal } from '@angular/core';
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { fromEvent } from 'rxjs';
+import { fromEvent, merge } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
+import { isSame } from '../../kit/requests/latest';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { IntegrationsService } from '../message/integrations-service';
 import { ProviderWindow } from './provider-window';
 
@@ -69,7 +71,8 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   const registering = attempt();
   const deleting = attempt();
 
-  const record = signal<T | undefined>(undefined);
+  /** The same answer once more changes nothing on the page. */
+  const record = signal<T | undefined>(undefined, { equal: isSame });
   const waits = signal(0);
   const hasAnswered = signal(false);
   const state = computed<IntegrationState>(() => {
@@ -101,13 +104,21 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     if (isWanted()) hasAnswered.set(true);
   }
 
+  /** For what nobody has told. Its user, who has not asked for it, neither waits for it nor hears of a failure. */
+  async function lookAgain(): Promise<void> {
+    if (waits()) return;
+    const current = ++version;
+    const answer = await options.read().catch(() => record());
+    if (current === version) record.set(answer ?? undefined);
+  }
+
   function keep(changed: T | undefined): void {
     version++;
     record.set(changed);
   }
 
   async function connect(): Promise<void> {
-    const { register, completion } = options;
+    const { register } = options;
     if (!register || registering.busy()) return;
     const request = async () => {
       let address: string | undefined;
@@ -117,13 +128,6 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
       return address;
     };
     await providerWindow.open(`${name} integration`, request, () => void load());
-    if (completion || destroyRef.destroyed) return;
-    // Nobody tells when it is done, so whoever comes back finds out.
-    subscriptions['focus']?.unsubscribe();
-    subscriptions['focus'] = fromEvent(window, 'focus').subscribe(() => {
-      if (state() === 'active') subscriptions['focus']?.unsubscribe();
-      else void load();
-    });
   }
 
   async function disconnect(): Promise<void> {
@@ -134,6 +138,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     });
     if (!isConfirmed || !(await deleting.run('There was error delete integration.', options.delete))) return;
     keep(undefined);
+    if (destroyRef.destroyed) return;
     await integrationsService.showMessage({
       crmIconClass: `${icon} vlm-integration-icon`,
       messageClass: 'message-text-font20',
@@ -145,6 +150,9 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   subscriptions['completed'] = inject(ServerEventsService).subscribeOnIntegrationCompleted(({ message }) => {
     if (message === options.completion) void load();
   });
+  subscriptions['missed'] = merge(inject(SignalRService).listening$, fromEvent(window, 'focus')).subscribe(
+    () => void lookAgain(),
+  );
   void load();
 
   return {

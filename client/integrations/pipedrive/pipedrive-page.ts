@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { choiceOf } from '../pattern/dashboard-choice';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationDashboards } from '../pattern/integration-dashboards';
@@ -56,7 +55,6 @@ export class PipedrivePageComponent {
     },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
-    choiceOf,
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocationIsEnabled(locationId, isActive),
   });

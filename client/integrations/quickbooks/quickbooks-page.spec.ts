@@ -1,7 +1,6 @@
-import { EMPTY } from 'rxjs';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { ServerEventsService } from '../../session/events/server-events-service';
 import { openAnsweredPage } from '../../testing/answered-page';
+import { silentHub } from '../../testing/silent-hub';
 import { TestSession } from '../../testing/test-session';
 import type { NotificationData } from '../text/notification-dialog';
 import { QuickbooksPageComponent } from './quickbooks-page';
@@ -14,7 +13,7 @@ describe('the page of QuickBooks', () => {
     const ask = (_: unknown, { save }: NotificationData) => save(text, text);
     const { request, press, openRequests } = openAnsweredPage(QuickbooksPageComponent, new TestSession(), [
       { provide: DialogService, useValue: { ask } },
-      { provide: ServerEventsService, useValue: { subscribeOnIntegrationCompleted: () => EMPTY.subscribe() } },
+      silentHub,
     ]);
     (await request(path)).flush({ invoiceLocationId: 1, invoiceMessage: 'Pay', paymentLocationId: null });
     await press('Payment Notifications');

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { locationTag } from '../../composer/fields/location-tag';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
@@ -13,7 +14,14 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
     <p><b>Merge Fields</b> – Click a field to insert it into your message.</p>
     <div class="text__fields">
       @for (field of fields(); track field.value) {
-        <button type="button" (mousedown)="$event.preventDefault()" (click)="insert(field)">{{ field.text }}</button>
+        <button
+          type="button"
+          [attr.aria-pressed]="isSwitch(field) ? isInMessage(field) : null"
+          (mousedown)="$event.preventDefault()"
+          (click)="insert(field)"
+        >
+          {{ field.text }}
+        </button>
       }
     </div>
     <div class="text__box" [class.text__missing]="isMissing()">
@@ -57,7 +65,17 @@ export class FieldText {
     queueMicrotask(() => this.vlmTagifyService.initialize({ tags: [...this.fields()] }));
   }
 
+  /** A location is asked for once or not at all. */
+  protected isSwitch({ value }: MergeTag): boolean {
+    return value === locationTag.value;
+  }
+
+  protected isInMessage({ value }: MergeTag): boolean {
+    return this.message().includes(value);
+  }
+
   protected insert(field: MergeTag): void {
-    this.vlmTagifyService.insertTag(field);
+    if (this.isSwitch(field) && this.isInMessage(field)) this.vlmTagifyService.removeTags([field]);
+    else this.vlmTagifyService.insertTag(field);
   }
 }

@@ -32,9 +32,10 @@ export class SendingDashboard {
   readonly isSubmitted = input(false);
 
   protected readonly permissionsService = inject(PermissionsService);
-  protected readonly dashboard = computed(() =>
-    this.permissionsService.getLocationById(this.locationId() ?? undefined),
-  );
-  /** One that this user can't see does not count. */
-  readonly isValid = computed(() => Boolean(this.dashboard()));
+  /** One that this user can't see has no name here, and yet stays until another one is chosen. */
+  protected readonly dashboard = computed(() => {
+    const id = this.locationId();
+    return id ? (this.permissionsService.getLocationById(id) ?? { id, descriptionOrPhone: '(Select)' }) : undefined;
+  });
+  readonly isValid = computed(() => Boolean(this.locationId()));
 }

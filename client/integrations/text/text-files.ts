@@ -20,21 +20,20 @@ export class TextFiles {
   private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly stored = new Map<Blob, MediaItem>();
-  private readonly removed = new Set<string | undefined>();
 
-  /** Changes those that a text has by now: the new ones first come, and only then the others go. */
-  async store({ MMSMedias }: TextWithFiles, { added, deleted }: AttachmentChanges): Promise<TextWithFiles> {
+  /** Saves a text with those that it has now. What it has lost is deleted only then, since a save can fail. */
+  async save(
+    { MMSMedias }: TextWithFiles,
+    { added, deleted }: AttachmentChanges,
+    save: (files: TextWithFiles) => Promise<unknown>,
+  ): Promise<void> {
     const latest = (MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media));
     await allEnded(added.map(({ blob }) => this.upload(blob)));
-    const gone = new Set(deleted.map(pathOf));
-    for (const media of latest) {
-      const path = pathOf(media);
-      if (!gone.has(path) || this.removed.has(path)) continue;
-      await this.attachmentsApiService.removeMms(media.url ?? '');
-      this.removed.add(path);
-    }
     const stored = added.map(({ blob }) => this.stored.get(blob)!);
-    return { MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(mergeRows(deleted, stored, latest, pathOf)) };
+    const files = mergeRows(deleted, stored, latest, pathOf);
+    await save({ MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(files) });
+    // Nobody sees one that stays behind.
+    void Promise.allSettled(deleted.map(({ url = '' }) => this.attachmentsApiService.removeMms(url)));
   }
 
   private async upload(blob: File): Promise<void> {

@@ -78,8 +78,8 @@ export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true
     const shown = this.shown();
     if (!shown.name || !this.form().isValid()) return;
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
-      this.data.save(shown, changesOf(this.opened, shown), (latest) =>
-        this.textFiles.store(latest, this.form().changes()),
+      this.data.save(shown, changesOf(this.opened, shown), (latest, save) =>
+        this.textFiles.save(latest, this.form().changes(), save),
       ),
     );
     if (isSaved) this.answer(true);

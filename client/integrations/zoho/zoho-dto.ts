@@ -1,6 +1,7 @@
 import type { AttachmentDto } from '../../business/media/media-dto';
 import type { IntegrationLocation } from '../integration-records';
 import type { AppointmentTexts } from '../text/appointment-texts';
+import type { StoredSignature } from '../text/stored-signature';
 
 /** An account's connection with Zoho CRM. */
 export interface ZohoIntegration extends AppointmentTexts {
@@ -12,11 +13,10 @@ export interface ZohoIntegration extends AppointmentTexts {
 }
 
 /** A workflow action; its keys let Zoho's workflows text. */
-export interface ZohoWorkflowKey {
+export interface ZohoWorkflowKey extends StoredSignature {
   name: string;
   /** Without one it is switched off. */
   locationId?: number | null;
-  signatureId?: number | null;
   primaryKey: string;
   secondaryKey: string;
   MMSMedias?: AttachmentDto[] | null;

@@ -88,7 +88,10 @@ export class ZohoPageComponent {
     },
   });
   private readonly features = injectFeatureSettings(this.integration);
-  protected readonly keys = computed(() => this.integration.record()?.keys ?? []);
+  /** Without those that were never set up, since something has failed right after they had got their keys. */
+  protected readonly keys = computed(() =>
+    (this.integration.record()?.keys ?? []).filter(({ name, locationId }) => name || locationId),
+  );
   protected readonly isTextSyncEnabed = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
   protected setupTextSync(): Promise<void> {

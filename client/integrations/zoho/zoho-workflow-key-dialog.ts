@@ -4,6 +4,7 @@ import { AttachmentsMapService } from '../../business/media/attachments-map-serv
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
@@ -44,7 +45,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
         <ng-template vlmErrorsSlot>Required field</ng-template>
       </vlm-md-input>
       <vlm-sending-dashboard [isSubmitted]="isSubmitted()" [(locationId)]="locationId" />
-      <vlm-signature-choice [(signatureId)]="signatureId" />
+      <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
       <p><b>Attachments</b></p>
       <vlm-image-loader [isAllowVideo]="false" [attachments]="medias" (onChanges)="mediaChanges = $event" />
       @if (primaryKey(); as primaryKey) {
@@ -80,6 +81,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
 export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWorkflowKey>, true> {
   private readonly api = inject(ZohoApiService);
   private readonly attachmentsMapService = inject(AttachmentsMapService);
+  private readonly standardDialogService = inject(StandardDialogService);
   private readonly textFiles = inject(TextFiles);
 
   protected readonly sender = viewChild.required(SendingDashboard);
@@ -98,6 +100,12 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
 
   /** What has been entered stays here until it is saved. */
   protected async refreshKey(primaryKey: string): Promise<void> {
+    const isConfirmed = await this.standardDialogService.showDestructiveDialog({
+      header: 'Replace Primary Key?',
+      preText: 'Workflows in Zoho that use the present one will stop texting at once, until they get the new one.',
+      destructiveText: 'Replace',
+    });
+    if (!isConfirmed) return;
     const renewed = await this.refreshing.run('There was error generating a new key', () =>
       this.api.generateNewPrimaryKeyForWorkflow(primaryKey),
     );
@@ -109,7 +117,9 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
     const shown = this.shown();
     if (!shown.name || !this.sender().isValid()) return;
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
-      this.data.save(shown, changesOf(this.opened, shown), (latest) => this.textFiles.store(latest, this.mediaChanges)),
+      this.data.save(shown, changesOf(this.opened, shown), (latest, save) =>
+        this.textFiles.save(latest, this.mediaChanges, save),
+      ),
     );
     if (isSaved) this.answer(true);
   }

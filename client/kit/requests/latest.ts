@@ -5,7 +5,7 @@ import { HttpStatusCode } from '../../core/api/http-status-code';
 const keysOf = <T extends object>(...records: T[]) => [...new Set(records.flatMap(Object.keys))] as (keyof T)[];
 
 /** An emptied field is no change where there was nothing. */
-const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a ?? '') === JSON.stringify(b ?? '');
+export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a ?? '') === JSON.stringify(b ?? '');
 
 /** What this client refuses by itself fails as if the server had. */
 export const refusal = (status: number, message: string) =>

@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { identifiers } from '../../core/api/identifiers';
 import { AppConfig } from '../../core/config/app-config';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
@@ -48,8 +49,7 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly isSubmitted = signal(false);
   protected readonly sendingMessage = signal(false);
-  /** A second try for the same recipient sends no second text. */
-  private readonly messageUid = computed(() => this.recipient.phoneNumber() && crypto.randomUUID());
+  private readonly identifierOf = identifiers();
   private readonly recipientField = viewChild.required(RecipientField);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -62,11 +62,9 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
     if (this.sendingMessage() || recipient.phonenumbererror() || recipient.isInactiveContact()) return;
     this.sendingMessage.set(true);
     try {
-      await this.messagingApiService.forwardMessage(
-        this.getData().messageId,
-        recipient.phoneNumber(),
-        this.messageUid(),
-      );
+      const phoneNumber = recipient.phoneNumber();
+      const identifier = this.identifierOf({ phoneNumber });
+      await this.messagingApiService.forwardMessage(this.getData().messageId, phoneNumber, identifier);
       this.answer();
       this.vlmNotificationService.showSuccess('The message was forwarded successfully.');
     } catch (error) {

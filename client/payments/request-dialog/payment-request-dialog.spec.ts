@@ -24,6 +24,7 @@ function open(options: PaymentDialogOptions) {
 
 it('asks once for an amount above zero, and once more for the same payment after a failure', async () => {
   const { request, openRequests, press, type, text, closeDialog } = open({ phoneNumber: '2025550131' });
+  const lookup = await request('lookup/contacts');
   await openRequests();
   await type('Amount', '0');
   await press('Send Request');
@@ -38,6 +39,9 @@ it('asks once for an amount above zero, and once more for the same payment after
   lost.flush({}, { status: 500, statusText: 'Down' });
   await openRequests();
   expect(closeDialog).not.toHaveBeenCalled();
+  // Only now it is known who that is.
+  lookup.flush([{ contactId: 1, phoneNumber: '2025550131', friendlyName: 'Nora Bell' }]);
+  await vi.waitFor(() => expect(text()).toContain('Nora Bell'));
 
   await press('Send Request');
   const second = await request('authvia/payments');

@@ -11,6 +11,7 @@ import { RecipientField } from '../../composer/recipient/recipient-field';
 import { ComposeSchedule } from '../../composer/schedule/compose-schedule';
 import { ScheduleNote } from '../../composer/schedule/schedule-note';
 import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
+import { identifiers } from '../../core/api/identifiers';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
@@ -76,15 +77,13 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
 
   private readonly request = computed<NewPaymentRequest>(() => ({
     customerPhone: this.recipient.phoneNumber(),
-    contact: this.recipient.selectedContact(),
     amount: this.amount() ?? 0,
     description: this.description(),
     reference: this.reference(),
     message: this.message(),
     scheduleFor: this.schedule.scheduledDateTime(),
   }));
-  /** A second try for the same request, whose answer was lost, asks for no second payment. */
-  private readonly requestUid = computed(() => this.request() && crypto.randomUUID());
+  private readonly identifierOf = identifiers();
 
   private readonly api = inject(PaymentsApiService);
   private readonly contactApiService = inject(ContactApiService);
@@ -115,7 +114,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
     try {
-      await this.api.createPaymentRequest(locationId, request, this.requestUid());
+      await this.api.createPaymentRequest(locationId, request, this.identifierOf({ locationId, request }));
     } catch (error) {
       const help = `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
       const text = `We had a problem creating your payment request. Please try again. ${help}`;

@@ -47,7 +47,6 @@ export class NavigationMenuComponent implements OnInit {
   /** The menu slides over the page. */
   protected readonly isOverPage = signal(this.screenUtilService.isMobileOrTablet());
   protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
-  private userLogged = false;
   private readonly closeButton = viewChild.required<ElementRef<HTMLElement>>('closeButton');
   /** Where the keyboard was before the menu slid over the page. */
   private focusedBefore?: Element | null;
@@ -73,10 +72,7 @@ export class NavigationMenuComponent implements OnInit {
       this.moveFocus(isCollapsed);
     });
     // Nothing else builds the menu of a user without dashboards.
-    this.subscriptions['permissions'] = this.appBusService.onPermissions$.subscribe(() => {
-      this.userLogged = true;
-      this.createMenu();
-    });
+    this.subscriptions['permissions'] = this.appBusService.onPermissions$.subscribe(() => this.createMenu());
     this.subscriptions['dashboard'] = this.permissionsService.subscribeLocationChanged(
       (location) => void this.initLocation(location),
     );
@@ -102,7 +98,7 @@ export class NavigationMenuComponent implements OnInit {
     const { currentLocation, isAdministrator, p2pEnabled, reviewsEnabled, permissions } = this.permissionsService;
     this.menus.set(
       menuTable({
-        userLogged: this.userLogged,
+        userLogged: Boolean(permissions),
         hasManagerPermissions: Boolean(currentLocation?.hasManagerPermissions),
         hasAdminPermissions: isAdministrator,
         p2pEnabled,
@@ -180,8 +176,6 @@ export class NavigationMenuComponent implements OnInit {
 
   logout(): void {
     void this.permissionsService.logout();
-    this.userLogged = false;
-    this.createMenu();
   }
 
   menuTestId(name: string): string {

@@ -38,6 +38,7 @@ export class UserProfileFlayoutComponent {
   }
 
   logout(): void {
+    this.close();
     void this.permissionsService.logout();
   }
 

@@ -5,7 +5,11 @@ import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmDropdownMenu } from '../../kit/inputs/dropdowns/vlm-dropdown-menu';
 import { VlmItemApply } from '../../kit/popups/vlm-item-apply';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
+import { attempt } from '../../kit/requests/attempt';
+import { readLatest } from '../../kit/requests/latest';
 import { MessagingService } from '../../messaging';
+import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ReviewsCampaign } from '../review-records';
 
 interface Choice {
@@ -40,8 +44,11 @@ export class VlmCampaignUses {
   readonly campaign = input.required<Pick<ReviewsCampaign, 'id'>>();
 
   private readonly groupMessagesService = inject(GroupMessagesService);
+  private readonly lookupCacheService = inject(LookupCacheService);
   private readonly messagingService = inject(MessagingService);
   private readonly navigationService = inject(NavigationService);
+  private readonly permissionsService = inject(PermissionsService);
+  private readonly asking = attempt();
   protected readonly menus: readonly { caption: string; choices: Choice[] }[] = [
     {
       caption: 'Create with this campaign',
@@ -54,7 +61,7 @@ export class VlmCampaignUses {
     {
       caption: 'Use this campaign in',
       choices: [
-        { name: 'Message to a Contact', open: () => this.writeMessage() },
+        { name: 'Message to a Contact', open: () => void this.writeMessage() },
         { name: 'Group Message', open: () => void this.groupMessagesService.composeGroupMessage() },
         { name: 'P2P Campaign, etc', open: this.navigationService.navigateToP2pCampigns },
       ],
@@ -65,9 +72,20 @@ export class VlmCampaignUses {
     (choice as Choice).open();
   }
 
-  private writeMessage(): void {
-    void this.messagingService.composeMessage({
-      message: ReviewsFieldsService.wrapReviewsCampaignValue(this.campaign()),
+  private async writeMessage(): Promise<void> {
+    const { id } = this.campaign();
+    const dashboardId = this.permissionsService.currentLocation?.id;
+    if (!dashboardId) return;
+    // Elsewhere, and once it is archived, nothing would be left of the text.
+    const isUsable = await this.asking.run('There was error load campaign.', async () => {
+      this.lookupCacheService.invalidateReviewsCampaignLookups();
+      const usable = this.lookupCacheService.getReviewsCampaignLookups(dashboardId);
+      return readLatest(
+        usable.then((campaigns) => campaigns.find((campaign) => campaign.id === id)),
+        'It has been archived, or belongs to another dashboard.',
+      );
     });
+    if (!isUsable) return;
+    await this.messagingService.composeMessage({ message: ReviewsFieldsService.wrapReviewsCampaignValue({ id }) });
   }
 }

@@ -1,4 +1,7 @@
 import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MessagingService } from '../../messaging';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
 import { VlmReviewsCampaign } from './campaign';
@@ -44,6 +47,9 @@ const type = async (text: string) => {
   box.dispatchEvent(new Event('input'));
   box.dispatchEvent(new Event('change'));
 };
+
+const findItem = (name: string) =>
+  [...document.querySelectorAll<HTMLElement>('.vlm-menu-item')].find(({ textContent }) => textContent.trim() === name)!;
 
 describe('a review campaign', () => {
   it('is created under a name that is free, and then shown', async () => {
@@ -107,5 +113,20 @@ describe('a review campaign', () => {
     expect(cancelled).not.toHaveBeenCalled();
     session.show({ id: 2 });
     await vi.waitFor(() => expect(cancelled).toHaveBeenCalledOnce());
+  });
+
+  it('goes into a text only while it can still be used on the current dashboard', async () => {
+    const { request, press } = open(7);
+    (await request('/reviews/campaign/7')).flush(stored);
+    const composeMessage = vi.spyOn(TestBed.inject(MessagingService), 'composeMessage').mockResolvedValue();
+    const showError = vi.spyOn(TestBed.inject(VlmNotificationService), 'showError2');
+    for (const offered of [[], [{ id: 7, name: 'Spring' }]]) {
+      expect(composeMessage).not.toHaveBeenCalled();
+      await press('Use this campaign in');
+      await vi.waitFor(() => findItem('Message to a Contact').click());
+      (await request('/lookup/reviews-campaigns')).flush(offered);
+      await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+    }
+    await vi.waitFor(() => expect(composeMessage).toHaveBeenCalledWith({ message: '[review:7]' }));
   });
 });

@@ -32,9 +32,6 @@ export interface AuthProviderDto {
   tenantId?: string;
 }
 
-/** So many seconds before its end a token is renewed, so that no request is on its way when it ends. */
-const EXPIRY_MARGIN = 30;
-
 @Service()
 export class AuthenticationMapService {
   mapAuthenticationResponse(dto: TokenDto): AuthenticationResponse {
@@ -63,7 +60,7 @@ export class AuthenticationMapService {
     { accessToken, expiresIn, refreshToken }: RefreshTokenResponse,
     userName: string,
   ): Required<Pick<SessionRecord, 'accessToken' | 'refreshToken'>> {
-    const expireTime = expireTimeIn(expiresIn - EXPIRY_MARGIN);
+    const expireTime = expireTimeIn(expiresIn);
     return {
       accessToken: { accessToken, expiresIn, tokenType: null, expireTime },
       refreshToken: { refreshToken, userName },

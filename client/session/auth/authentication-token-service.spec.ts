@@ -79,9 +79,9 @@ describe('AuthenticationTokenService', () => {
   it('keeps the session when the renewal fails, and tries afresh at the next request', async () => {
     await sessions.setTokens(tokens('old', -1));
     const results = Promise.allSettled([service.resolveAccessToken(), service.resolveAccessToken()]);
-    (await tokenRequest()).flush({}, { status: 500, statusText: 'any' });
+    (await tokenRequest()).flush({ message: 'Closed' }, { status: 503, statusText: 'any' });
     for (const result of await results) {
-      expect(result).toMatchObject({ status: 'rejected', reason: { message: 'Refresh token error' } });
+      expect(result).toMatchObject({ status: 'rejected', reason: { status: 503, data: { message: 'Closed' } } });
     }
     const next = service.resolveAccessToken();
     (await tokenRequest()).flush(answer('new'));
@@ -132,6 +132,15 @@ describe('AuthenticationTokenService', () => {
     sent.flush(answer('late'));
     expect(await result).toBeUndefined();
     expect(await sessions.getSession()).toBeUndefined();
+  });
+
+  it('renews a token that the server refuses before its time, unless there is another one already', async () => {
+    await sessions.setTokens(tokens('first', 60));
+    const result = service.renewToken('first');
+    (await tokenRequest()).flush(answer('second'));
+    expect(await result).toBe(true);
+    expect(await service.renewToken('first')).toBe(true);
+    expect((await service.resolveAccessToken())?.accessToken).toBe('second');
   });
 
   it('ends the session whose token the server refuses, not the one after it', async () => {

@@ -84,6 +84,16 @@ export class AuthenticationTokenService extends AccessTokenSource {
     this.navigation.navigateToLocalLogin();
   }
 
+  /** Another tab, or another request, may have renewed it already. */
+  async renewToken(accessToken: string): Promise<boolean> {
+    await this.sessionService.changeSession((record) =>
+      record?.accessToken?.accessToken === accessToken
+        ? { ...record, accessToken: { ...record.accessToken, expireTime: '' } }
+        : record,
+    );
+    return this.isAuthenticated();
+  }
+
   /** Ends the session whose token the server has refused, unless another has taken its place by now. */
   async refuseToken(accessToken: string): Promise<void> {
     const session = await this.sessionService.changeSession((record) =>
@@ -126,7 +136,7 @@ export class AuthenticationTokenService extends AccessTokenSource {
       );
     try {
       const response = await this.refreshtokenCall(sent.userName, sent.refreshToken);
-      if (!response.accessToken) throw new Error('Get token error');
+      if (!response.accessToken) throw new ApiResponse();
       const tokens = this.authenticationMapService.mapTokens(response, sent.userName);
       const session = await replace(tokens);
       if (session?.accessToken?.accessToken !== response.accessToken) return await this.renewTokens();
@@ -135,8 +145,9 @@ export class AuthenticationTokenService extends AccessTokenSource {
       return response;
     } catch (error) {
       if (!(error instanceof ApiResponse) || error.status !== HttpStatusCode.unauthorized) {
-        console.error(error);
-        throw new Error('Refresh token error', { cause: error });
+        console.error('The session cannot be renewed.', error);
+        // Users read why their own request has failed, as they would without the renewal.
+        throw error instanceof ApiResponse ? error : new ApiResponse();
       }
       await replace(undefined);
       return this.renewTokens();

@@ -68,7 +68,8 @@ describe('AuthenticationUrlService', () => {
     expect(location.path()).toBe('/app/queue');
     expect(seen.join()).not.toContain('token');
     expect(stored?.accessToken?.accessToken).toBe('a+b');
-    expect(differenceInSeconds(parseISO(stored!.accessToken!.expireTime), new Date())).toBeCloseTo(3600, -1);
+    // It is renewed before it ends.
+    expect(differenceInSeconds(parseISO(stored!.accessToken!.expireTime), new Date())).toBeLessThanOrEqual(3570);
     expect(localStorage.getItem('vlmSelectedUserStorageKey')).toBe('ada@harbor.example');
   });
 

@@ -1,17 +1,14 @@
 import { Service } from '@angular/core';
 import { filter, fromEvent } from 'rxjs';
 import type { AccessToken, PushRegistration, RefreshToken, SessionRecord } from '../../core/api/session-records';
-import { remember } from '../../core/storage/page-storage';
-import { openKeyValueStore } from './key-value-store';
-import { PUBLIC_REFRESH_KEY, userIn } from './public-session';
-
-const SESSION_KEY = 'sessionStorageKey';
-const PUBLIC_ACCESS_KEY = 'vlm.accessTokenData';
+import { PUBLIC_REFRESH_KEY, saveForPublicSite, userIn } from './public-session';
+import type { SessionChange } from './session-store';
+import { SessionStore } from './session-store';
 
 /** Owns the signed-in user's stored session: the tokens, and the push registration of this client. */
 @Service()
 export class SessionService {
-  private readonly store = openKeyValueStore('velmora');
+  private readonly store = new SessionStore();
 
   /** Another tab has signed the user out, or somebody else in; the tabs share one session. */
   readonly userChanged$ = fromEvent<StorageEvent>(window, 'storage').pipe(
@@ -23,14 +20,8 @@ export class SessionService {
     return record;
   }
 
-  /** The stored session; none also when it cannot be read. */
-  async getSession(): Promise<SessionRecord | undefined> {
-    try {
-      return await (await this.store).get<SessionRecord>(SESSION_KEY);
-    } catch (error) {
-      console.error('The stored session cannot be read.', error);
-      return undefined;
-    }
+  getSession(): Promise<SessionRecord | undefined> {
+    return this.store.get();
   }
 
   async clearSession(): Promise<void> {
@@ -45,11 +36,9 @@ export class SessionService {
    * Replaces the stored session by what is made of it, in one step. Whoever waited for an answer in between can so
    * test whether the session is still the one that was asked for.
    */
-  async changeSession(
-    change: (record: SessionRecord | undefined) => SessionRecord | undefined,
-  ): Promise<SessionRecord | undefined> {
-    const record = await (await this.store).change(SESSION_KEY, change);
-    this.saveForPublicSite(record);
+  async changeSession(change: SessionChange): Promise<SessionRecord | undefined> {
+    const record = await this.store.change(change);
+    saveForPublicSite(record);
     return record;
   }
 
@@ -81,14 +70,5 @@ export class SessionService {
   /** Without a session nothing is stored: the registration belongs to a signed-in user. */
   setPushRegistration(pushRegistrationData: PushRegistration): Promise<SessionRecord | undefined> {
     return this.changeSession((record) => record && { ...record, pushRegistrationData });
-  }
-
-  /** Pages of the service outside the client learn from these entries whether, and as whom, a user is signed in. */
-  saveForPublicSite(record: SessionRecord | undefined): void {
-    const { accessToken, refreshToken } = record ?? {};
-    const access = accessToken ? { access_token: accessToken.accessToken } : null;
-    const refresh = refreshToken ? { refresh_token: refreshToken.refreshToken, username: refreshToken.userName } : null;
-    remember(PUBLIC_ACCESS_KEY, JSON.stringify(access));
-    remember(PUBLIC_REFRESH_KEY, JSON.stringify(refresh));
   }
 }

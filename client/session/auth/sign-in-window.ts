@@ -1,6 +1,9 @@
 /** What a failed sign-in carries when the user has closed the provider's window, or refused there. */
 export const USER_CANCELLED = 'USER_CANCELLED';
 
+/** What it carries when the browser has not let the provider's window open. */
+export const WINDOW_BLOCKED = 'WINDOW_BLOCKED';
+
 export interface SignInRequest {
   /** The provider's page to sign in. */
   address: string;
@@ -61,7 +64,7 @@ export async function signInByWindow(request: SignInRequest): Promise<string> {
     ...parameters,
   });
   const popup = window.open(`${address}?${query}`, '_blank', features);
-  if (!popup) throw new Error('The window to sign in was blocked.');
+  if (!popup) throw new Error(WINDOW_BLOCKED);
   const answer = await answerOf(popup);
   const token = answer.get(responseType === 'token' ? 'access_token' : responseType);
   if (answer.get('state') !== state) throw new Error('The answer belongs to another sign-in.');

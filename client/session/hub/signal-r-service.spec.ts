@@ -51,6 +51,8 @@ describe('SignalRService', () => {
   let connection: Connection;
   /** Other connections that are built first. */
   let created: Connection[];
+  /** Whether each of them may use WebSockets. */
+  let transports: boolean[];
   let service: SignalRService;
   let states: boolean[];
 
@@ -58,10 +60,15 @@ describe('SignalRService', () => {
     vi.useFakeTimers({ now: 0 });
     connection = new Connection();
     created = [];
+    transports = [];
+    const create = async (_url: string, _token: unknown, mayUseSockets: boolean) => {
+      transports.push(mayUseSockets);
+      return created.shift() ?? connection;
+    };
     TestBed.configureTestingModule({
       providers: [
         { provide: API_CONFIG, useValue: { urlSignalR: '/signalr' } },
-        { provide: HubConnectionFactory, useValue: { create: async () => created.shift() ?? connection } },
+        { provide: HubConnectionFactory, useValue: { create } },
         {
           provide: AuthenticationTokenService,
           useValue: { resolveAccessToken: async () => ({ accessToken: 'abc' }) },
@@ -152,6 +159,18 @@ describe('SignalRService', () => {
     await service.stop();
     await service.start();
     expect(states).toEqual([false, false, true]);
+  });
+
+  it('takes long polling alone after an attempt that hung, for as long as that connection lasts', async () => {
+    const hanging = new Connection();
+    hanging.answers.push(new Promise<never>(() => {}));
+    created.push(hanging);
+    void service.start();
+    await vi.advanceTimersByTimeAsync(17_500);
+    expect(states).toEqual([false, true]);
+    connection.drop();
+    await vi.advanceTimersByTimeAsync(7500);
+    expect(transports).toEqual([true, false, true]);
   });
 
   it('sends the access token last, where the hub wants it', async () => {

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
-import { defer, firstValueFrom, ReplaySubject, Subject, timeout } from 'rxjs';
+import { ReplaySubject, Subject, TimeoutError } from 'rxjs';
+import { inTime } from '../../core/api/in-time';
 import { API_CONFIG } from '../../core/config/app-config';
 import { PageVisibilityState, ThrottlingService } from '../../core/platform/throttling-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
@@ -37,6 +38,8 @@ export class SignalRService {
   private starting?: Promise<void>;
   /** Counts the attempts and the stops, so that an attempt can tell whether it is still wanted. */
   private attempts = 0;
+  /** False for the try after one that hung: some gateways leave the request for a WebSocket unanswered. */
+  private mayUseSockets = true;
   /** Only an explicit start ends it: neither a lost connection nor a page that is shown again does. */
   private isStopped = false;
 
@@ -72,11 +75,12 @@ export class SignalRService {
   }
 
   async initialize(): Promise<HubConnection> {
-    const connection = await this.factory.create(this.config.urlSignalR, async () => {
+    const getToken = async () => {
       const token = await this.authenticationTokenService.resolveAccessToken();
       if (!token) throw new Error('Nobody is signed in.');
       return token.accessToken;
-    });
+    };
+    const connection = await this.factory.create(this.config.urlSignalR, getToken, this.mayUseSockets);
     for (const [event, listener] of this.listeners) connection.on(event, listener);
     connection.onclose(() => {
       if (connection !== this.connection) return;
@@ -141,13 +145,16 @@ export class SignalRService {
     const attempt = ++this.attempts;
     const isWanted = () => attempt === this.attempts;
     let isConnected = true;
+    let hasHung = false;
     try {
-      await firstValueFrom(defer(() => this.open(isWanted)).pipe(timeout(LONGEST_ATTEMPT)));
-    } catch {
+      await inTime(this.open(isWanted), LONGEST_ATTEMPT);
+    } catch (error) {
       isConnected = false;
+      hasHung = error instanceof TimeoutError;
     }
     if (!isWanted()) return;
     this.starting = undefined;
+    this.mayUseSockets = !hasHung;
     if (isConnected) {
       this.cancelTries();
       this.reconnectDelay = this.signalRReconnectDelay;

@@ -10,14 +10,21 @@ export class VlmDashboardChangeNav {
   readonly subscriptions = unsubscribeAll();
 
   private readonly navigation = inject(NavigationService);
+  private readonly permissionsService = inject(PermissionsService);
   private dashboardId?: number;
 
   constructor() {
-    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged(({ id }) => {
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
       const isChange = this.dashboardId !== undefined && this.dashboardId !== id;
       this.dashboardId = id;
       if (isChange) this.openList();
     });
+  }
+
+  /** Makes the record's own dashboard current, for which nobody has to leave: a link can lead to any of them. */
+  async showDashboard(id: number): Promise<void> {
+    this.dashboardId = id;
+    await this.permissionsService.setCurrentLocationId(id);
   }
 
   private openList(): void {

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { EMPTY, ReplaySubject } from 'rxjs';
+import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
@@ -47,7 +48,7 @@ describe('PermissionsService', () => {
   };
   const tokens = { closeLoginDialog: vi.fn(), isAuthenticated: async () => session !== undefined, logout: vi.fn() };
   const notifications = { showErrorWithPhone: vi.fn() };
-  const dialogs = { ask: vi.fn() };
+  const dialogs = { ask: vi.fn(), closeAll: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -220,6 +221,34 @@ describe('PermissionsService', () => {
     expect(service.state()).toBe('failed');
     tryAgain();
     expect((await opened).userId).toBe(7);
+  });
+
+  it('lets the user out of the empty window, so that somebody else can sign in', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    dialogs.ask.mockResolvedValueOnce(true);
+    answers.push(Promise.reject(new Error('offline')));
+    await TestBed.inject(PermissionsService).whenLoaded();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(tokens.logout).toHaveBeenCalledOnce();
+    expect(navigation.navigateToLogin).toHaveBeenCalledOnce();
+  });
+
+  it('asks about unsaved edits before a logout, and not when the account is locked', async () => {
+    const { service } = await load();
+    const changes = TestBed.inject(HasChangesService);
+    const asked = vi.fn(() => changes.notifyCanMoveChanges(false));
+    changes.notifyChanges();
+    changes.subscribeNeedMove(() => setTimeout(asked));
+    void service.logout();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(asked).toHaveBeenCalledOnce();
+    expect(tokens.logout).not.toHaveBeenCalled();
+
+    answers.push(Promise.resolve({ ...user(7), isLockedOut: true }));
+    await service.reloadPermissions();
+    expect(navigation.navigateToLockedOut).toHaveBeenCalled();
+    expect(await changes.canMove()).toBe(true);
+    expect(asked).toHaveBeenCalledOnce();
   });
 
   it('tells a failed load on an open page; a lost session is no failure', async () => {

@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 import { filter, firstValueFrom, map, merge, of } from 'rxjs';
 import { AheadService } from '../../core/api/ahead-service';
+import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import type { UserRole } from '../../core/navigation/user-role';
@@ -48,6 +49,7 @@ export class PermissionsService extends SignedInUser {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly resourceReleaseService = inject(ResourceReleaseService);
   private readonly dialogService = inject(DialogService);
+  private readonly hasChangesService = inject(HasChangesService);
   private readonly bus = inject(AppBusService);
   private readonly router = inject(Router);
 
@@ -202,8 +204,12 @@ export class PermissionsService extends SignedInUser {
       if (!this.navigationService.isEmailVerification()) this.navigationService.navigateToSmsHosting();
       return false;
     }
-    if (this.permissions.isLockedOut) this.navigationService.navigateToLockedOut();
-    return !this.permissions.isLockedOut;
+    if (!this.permissions.isLockedOut) return true;
+    // Nothing can be saved there any more, so nobody is asked whether to.
+    this.hasChangesService.clearChanges();
+    this.dialogService.closeAll();
+    this.navigationService.navigateToLockedOut();
+    return false;
   }
 
   async checkPermission(role: UserRole, navigate = true): Promise<boolean> {
@@ -234,9 +240,13 @@ export class PermissionsService extends SignedInUser {
     return this.resourceReleaseService.areAllReleased();
   }
 
-  /** Signs the user out; the session is cleared once the resources that need it are released. */
+  /**
+   * Signs the user out, unless unsaved edits keep the user here; the session is cleared once the resources that need it
+   * are released.
+   */
   async logout(): Promise<void> {
-    if (this.logoutInProcess) return;
+    if (!(await this.hasChangesService.canMove()) || this.logoutInProcess) return;
+    this.hasChangesService.clearChanges();
     this.logoutInProcess = true;
     this.loads++;
     this.lastLoad = Promise.resolve(undefined);
@@ -338,7 +348,8 @@ export class PermissionsService extends SignedInUser {
   /** While the first page waits for the permissions, the window has nothing else to show. */
   private async offerRetry(): Promise<void> {
     const headline = 'There was a problem loading your account.';
-    await this.dialogService.ask(LoadFailureDialogComponent, headline, { escapable: false, dismissable: false });
+    const options = { escapable: false, dismissable: false };
+    if (await this.dialogService.ask(LoadFailureDialogComponent, headline, options)) return this.logout();
     this.vlmSpinnerService.showGlobalSpinner(true);
     this.loadState.set('loading');
     await this.initPermissions();

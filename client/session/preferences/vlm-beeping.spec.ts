@@ -2,6 +2,7 @@ import type { ComponentFixture } from '@angular/core/testing';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ReplaySubject } from 'rxjs';
+import { PageTitleService } from '../../core/navigation/page-title-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import type { SoundSettings } from './user-preferences-service';
 import { UserPreferencesService } from './user-preferences-service';
@@ -67,6 +68,18 @@ describe('vlmBeeping', () => {
     await vi.advanceTimersByTimeAsync(100_000);
     expect(play).toHaveBeenCalledTimes(3);
     expect(document.title).toBe('Velmora');
+  });
+
+  it('shows what the program has to say whenever it does not show itself', async () => {
+    await vi.advanceTimersByTimeAsync(1000);
+    TestBed.inject(PageTitleService).setNotice('Update available');
+    expect(document.title).toBe('New message');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(document.title).toBe('Update available');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(document.title).toBe('New message');
+    await turn(false);
+    expect(document.title).toBe('Update available');
   });
 
   it('goes on when the browser refuses the sound', async () => {

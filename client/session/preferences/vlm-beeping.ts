@@ -30,7 +30,7 @@ export class VlmBeeping implements OnDestroy {
   private notifyIconDataUrl?: string;
   /** Ends when they are ready, well before the first change of the title. */
   private icons?: Promise<void>;
-  private isNoticeShown = false;
+  private isAlertShown = false;
   private timers: ReturnType<typeof setInterval>[] = [];
 
   constructor() {
@@ -70,13 +70,13 @@ export class VlmBeeping implements OnDestroy {
   private stop(): void {
     for (const timer of this.timers) clearInterval(timer);
     this.timers = [];
-    if (this.isNoticeShown) this.toggleTitle();
+    if (this.isAlertShown) this.toggleTitle();
   }
 
   private toggleTitle(): void {
-    this.isNoticeShown = !this.isNoticeShown;
-    this.pageTitleService.setNotice(this.isNoticeShown ? this.beepTitle() : undefined);
-    this.setIcon(this.isNoticeShown ? this.notifyIconDataUrl : this.normalIconDataUrl);
+    this.isAlertShown = !this.isAlertShown;
+    this.pageTitleService.setAlert(this.isAlertShown ? this.beepTitle() : undefined);
+    this.setIcon(this.isAlertShown ? this.notifyIconDataUrl : this.normalIconDataUrl);
   }
 
   private async play(sound: string): Promise<void> {

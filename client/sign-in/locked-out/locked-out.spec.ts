@@ -9,15 +9,18 @@ import { LockedOutComponent } from './locked-out';
 it('opens the queue of an account that was freed before the client could hear of it', async () => {
   const session = new TestSession({ isLockedOut: true });
   const listening$ = new Subject<void>();
+  const subscribeOnAccountLocked = vi.fn(() => NEVER.subscribe());
   TestBed.configureTestingModule({
     providers: [
       session.providers,
       { provide: SignalRService, useValue: { listening$ } },
-      { provide: ServerEventsService, useValue: { subscribeOnAccountLocked: () => NEVER.subscribe() } },
+      { provide: ServerEventsService, useValue: { subscribeOnAccountLocked } },
     ],
   });
   const router = TestBed.inject(Router);
   TestBed.createComponent(LockedOutComponent);
+  // Its file may load for longer than the rest takes.
+  await vi.waitFor(() => expect(subscribeOnAccountLocked).toHaveBeenCalled());
   listening$.next();
   await new Promise((resolve) => setTimeout(resolve));
   expect(router.url).toBe('/');

@@ -3,6 +3,7 @@ import { injectLate } from '../../core/lifecycle/inject-late';
 import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import type { UserPermissions } from '../../session/permissions/permissions';
@@ -13,12 +14,12 @@ import { AccountLockedReason } from './account-locked-reason';
 /** Tells a user why the account is locked, and opens the queue as soon as it is free. */
 @Component({
   selector: 'vlm-locked-out',
-  imports: [SignInFrame, VlmContentSpinner],
+  imports: [SignInFrame, VlmButton, VlmContentSpinner],
   templateUrl: './locked-out.html',
   styleUrl: './locked-out.scss',
 })
 export class LockedOutComponent {
-  private readonly permissionsService = inject(PermissionsService);
+  protected readonly permissionsService = inject(PermissionsService);
   private readonly navigationService = inject(NavigationService);
   /** Loaded when this page opens: the page itself is part of the client's first load, which is to stay small. */
   private readonly serverEventsService = injectLate(

@@ -23,12 +23,18 @@ import { AuthenticationTokenService } from '../../session/auth/authentication-to
 import { SELECTED_USER_KEY } from '../../session/auth/authentication-url-service';
 import type { AuthProviders, AuthProviderSettings, LoginResult } from '../../session/auth/login-models';
 import { AuthProvider, LoginStatus, MfaType } from '../../session/auth/login-models';
-import { USER_CANCELLED } from '../../session/auth/sign-in-window';
+import { USER_CANCELLED, WINDOW_BLOCKED } from '../../session/auth/sign-in-window';
 import { SignInFrame } from '../frame/sign-in-frame';
 import { SignInEntry } from '../sign-in-entry';
 import { ResendLink } from '../../session/auth/security-code/resend-link';
 
-type Failure = 'loginError' | 'unexpectedError' | 'userCanceledError' | 'codeError';
+type Failure = 'loginError' | 'unexpectedError' | 'userCanceledError' | 'windowBlockedError' | 'codeError';
+
+/** What a provider's window can fail with. */
+const windowFailures: Record<string, Failure> = {
+  [USER_CANCELLED]: 'userCanceledError',
+  [WINDOW_BLOCKED]: 'windowBlockedError',
+};
 
 /** Signs a user in, step by step: the user name, then a password or a provider, then the second factor's code. */
 @Component({
@@ -223,7 +229,7 @@ export class LoginPageComponent {
     const isCode = this.status() === LoginStatus.mfaCode;
     if (status === HttpStatusCode.unauthorized) this.failure.set('loginError');
     else if (status === HttpStatusCode.forbidden && isCode) this.failure.set('codeError');
-    else this.failure.set(message === USER_CANCELLED ? 'userCanceledError' : 'unexpectedError');
+    else this.failure.set(windowFailures[message ?? ''] ?? 'unexpectedError');
     if (isCode) this.askForCode();
     else this.vlmFocusService.focus('password');
   }

@@ -5,6 +5,7 @@ import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fie
 import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
 import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
 import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
+import { inTime } from '../../../core/api/in-time';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
@@ -69,9 +70,9 @@ export class CampaignConfirm {
     let id: number;
     request.isCreating.set(true);
     try {
-      id = await this.create()();
+      id = await inTime(this.create()());
     } catch (error) {
-      showSendingFailure(this.vlmNotificationService, error);
+      if (showSendingFailure(this.vlmNotificationService, error)) request.isInDoubt.set(true);
       return;
     } finally {
       request.isCreating.set(false);

@@ -11,6 +11,7 @@ import { showSendingFailure } from '../../../composer/group-messages/show-sendin
 import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
 import type { StoredMessage } from '../../../composer/messages/unseen-changes';
 import { UnseenChanges } from '../../../composer/messages/unseen-changes';
+import { inTime } from '../../../core/api/in-time';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
@@ -85,9 +86,9 @@ export class ConfirmStep {
     }
     message.isSending.set(true);
     try {
-      await this.deliver(message);
+      await inTime(this.deliver(message));
     } catch (error) {
-      showSendingFailure(this.vlmNotificationService, error);
+      if (showSendingFailure(this.vlmNotificationService, error)) message.isInDoubt.set(true);
       return;
     } finally {
       message.isSending.set(false);

@@ -43,3 +43,19 @@ it('finds all numbers on lines, in columns and between many blanks', () => {
     expect(find(numbers.join(separator))).toEqual(numbers);
   }
 });
+
+it('finds none in the numbers of other countries, and those that follow them', () => {
+  const others = [
+    '+44 207 946 0958',
+    '+44 (0) 207 946 0958',
+    '+44\t(207) 946-0958',
+    '+ 44 207 946 0958',
+    '+52 1 555 234 5678',
+    '+886 912 345 678',
+  ];
+  for (const text of others) expect(find(text), text).toEqual([]);
+  for (const separator of [' ', '\n'])
+    expect(find(others.flatMap((text) => [text, '212-555-0123']).join(separator))).toEqual(
+      others.map(() => '2125550123'),
+    );
+});

@@ -6,7 +6,10 @@ const phoneNumber = new RegExp(
   'g',
 );
 
+/** The beginning of another country's number, whose rest is too short to pass for a number of its own. */
+const foreign = /\+[^\w+\n]*[02-9](?:[^\w+\n]*\d){5}/g;
+
 /** The telephone numbers in a text, as they are written there, each looked for when it is asked for. */
 export function* phoneNumbersIn(text: string): Iterable<string> {
-  for (const [match] of text.replace(/\s+/g, ' ').matchAll(phoneNumber)) yield match;
+  for (const [match] of text.replace(foreign, 'x').replace(/\s+/g, ' ').matchAll(phoneNumber)) yield match;
 }

@@ -107,7 +107,13 @@ describe('writing to many', () => {
         { wrappedId: '$[MF_static.lastName]', missingBehavior: 3 },
       ],
     });
-    request.flush(null);
+    // No answer comes; the server takes the next try for the same message.
+    await settle(60_000);
+    expect([showError.mock.lastCall?.[1], host.message.isInDoubt()]).toEqual(['Error Sending Message', true]);
+    await click('Send');
+    const [second] = sent();
+    expect(second.request.body).toEqual(request.request.body);
+    second.flush(null);
     await settle();
     expect(states).toEqual(['action:message-sent']);
   });
