@@ -2,7 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/file-check';
 import type { MmsMedia, UploadedMedia } from '../../business/media/media-item';
-import { inTime } from '../../core/lifecycle/in-time';
+import { inTime } from '../../core/api/in-time';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { fileAt } from '../sending/sent-part';
 

@@ -7,7 +7,6 @@ import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { inTime } from '../../core/api/in-time';
 import { AppConfig } from '../../core/config/app-config';
-import { inTime } from '../../core/lifecycle/in-time';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
