@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient, waitUntil } from './client.ts';
+import { addressAs, openClient, waitUntil } from './client.ts';
 
 test('a text from a contact comes to the top of the queue and is resolved, once the server agrees', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -87,4 +87,26 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   await page.getByRole('button', { name: 'Back to the queue' }).click();
   await opened.and(page.locator(':focus')).waitFor();
   await waitUntil(async () => Math.abs((await opened.boundingBox())!.y - before.y) < 2);
+});
+
+test('whoever is removed from a dashboard hears no more of it, and goes on with what is left', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  const conversations = page.getByRole('article');
+  const text = async (to: string, words: string) => {
+    await page.request.post(`${service.address}/simulate/text`, { data: { from: '202-555-0131', to, text: words } });
+    await conversations.filter({ hasText: words }).waitFor();
+  };
+  const ada = new URL(await addressAs('ada', service.address)).searchParams.get('access_token');
+  const removeFrom = (locationId: number) =>
+    page.request.delete(`${service.address}/webservices/users/RemoveUser?locationId=${locationId}&userId=3`, {
+      headers: { Authorization: `Bearer ${ada}` },
+    });
+
+  await text('202-555-0142', 'To the North');
+  await removeFrom(101);
+  await page.getByRole('button', { name: 'Harbor Dental South' }).waitFor();
+  await conversations.filter({ hasText: 'To the North' }).waitFor({ state: 'detached' });
+  await text('202-555-0143', 'To the South');
+  await removeFrom(102);
+  await page.getByLabel('Password', { exact: true }).waitFor();
 });
