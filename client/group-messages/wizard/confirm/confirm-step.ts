@@ -10,7 +10,7 @@ import { allContactsGroup } from '../../../composer/group-messages/all-contacts-
 import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
 import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
 import type { StoredMessage } from '../../../composer/messages/unseen-changes';
-import { contentOf, UnseenChanges } from '../../../composer/messages/unseen-changes';
+import { UnseenChanges } from '../../../composer/messages/unseen-changes';
 import { inTime } from '../../../core/api/in-time';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
@@ -105,10 +105,8 @@ export class ConfirmStep {
       'It has been sent or cancelled meanwhile.',
     );
     message.stored.set(latest);
-    const now = this.toStored(message, latest);
-    // After a lost answer the server can have this already.
-    const isOwn = contentOf(this.toStored(message, message.over(latest))) === contentOf(now);
-    if (!isOwn) this.unseenChanges.refuse(this.toStored(message, seen), now);
+    const [before, now, written] = [seen, latest, message.over(latest)].map((each) => this.toStored(message, each));
+    this.unseenChanges.refuse(before, now, written);
     return message.isMerge
       ? this.api.editGroupMergeMessage(seen.id, message)
       : this.api.editGroupMessage(seen.id, message);
