@@ -53,3 +53,17 @@ it('saves a fee together with who pays it, and leaves the rest as others have se
     convenienceFeeBehavior: 1,
   });
 });
+
+it('asks for the fee that contacts are to pay', async () => {
+  const session = new TestSession({ isAdministrator: true, phoneNumbers: [{ id: 1, authViaEnabled: true }] });
+  const { request, openRequests, press, text } = openAnsweredPage(PaymentsSettingsPage, session, [
+    { provide: PaymentRequester, useValue: {} },
+  ]);
+  (await request('authvia/settings')).flush(settings);
+  await openRequests();
+  await press('Contacts pay the fee in addition');
+  await openRequests();
+  await press('Save Changes');
+  await vi.waitFor(() => expect(text()).toContain('Please enter a fixed fee or a percentage.'));
+  expect(await openRequests()).toEqual([]);
+});
