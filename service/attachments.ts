@@ -37,10 +37,7 @@ export function addAttachments({ router, business, addresses }: Parts): void {
     const { locationId, urls } = read<RenewUrlsRequest>(body, { locationId: number, urls: listOf(text) });
     dashboardFor(business, user, locationId);
     // Pictures that were never stored here stand among the others and keep their addresses.
-    return urls.map((url) => {
-      const id = addresses.fileOf(url);
-      return id ? addresses.of(id) : url;
-    });
+    return urls.map((url) => addresses.renew(url));
   });
 
   router.on(

@@ -25,3 +25,19 @@ test('managers publish a chat that is safe for the pages of a website', async (t
   assert.equal(await publish({ headerText: 'Hello' }), 200);
   assert.deepEqual(await read(), { ...chat, headerText: 'Hello' });
 });
+
+test('the picture of a chat opens also long after it was chosen', async (t) => {
+  const { request, signIn } = await openService(t);
+  t.mock.timers.enable({ apis: ['Date'], now: Date.now() });
+  const path = 'webservices/sms-chat/settings-internal';
+  const form = new FormData();
+  form.append('file', new Blob([Buffer.from('89504e470d0a1a0a', 'hex')], { type: 'image/png' }), 'us.png');
+  const avatarImage = (await request('POST', 'webservices/attachments', form, await signIn('max'))).body.MMSMedia
+    .MediaURL as string;
+  const read = async () => (await request('GET', `${path}?locationId=101`, undefined, await signIn('max'))).body;
+  assert.equal((await request('POST', path, { ...(await read()), avatarImage }, await signIn('max'))).status, 200);
+
+  t.mock.timers.tick(3 * 3_600_000);
+  assert.equal((await fetch(avatarImage)).status, 403);
+  assert.equal((await fetch((await read()).avatarImage)).status, 200);
+});

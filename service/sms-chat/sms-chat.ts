@@ -26,9 +26,10 @@ const pictureAddress: Check<string> = (value, name) => {
 };
 
 /** The chat window that each dashboard offers on the business's website. */
-export function addSmsChat({ router, business }: Parts): void {
+export function addSmsChat({ router, business, addresses }: Parts): void {
   const answer = ({ accountId, smsChat }: Dashboard): SmsChatSettingsDto => ({
     ...smsChat,
+    avatarImage: smsChat.avatarImage && addresses.renew(smsChat.avatarImage),
     accountId,
     langTranslations: translations,
   });
