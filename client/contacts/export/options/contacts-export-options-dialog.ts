@@ -50,7 +50,7 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
   template: `
     <vlm-dialog3-header header="Select Export Options" />
     <vlm-dialog3-body>
-      <p>All contacts that the list's search and filter let through are exported, whether they are selected or not.</p>
+      <p>All contacts that the list’s search and filter let through are exported, whether they are selected or not.</p>
       <vlm-select-all
         caption="Select All"
         [showDropdown]="false"
