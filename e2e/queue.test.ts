@@ -38,6 +38,75 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await page.getByText('Resolved by Cleo').waitFor();
 });
 
+test('a click meets the conversation that the pointer was led to, though others have moved up since', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  const conversations = page.getByRole('article');
+  const play = (from: string) => {
+    const data = { from, to: '202-555-0142', text: `I am ${from}` };
+    return page.request.post(`${service.address}/simulate/text`, { data });
+  };
+  const sam = page.getByRole('article', { name: 'Sam Bell' });
+  await sam.getByRole('button', { name: 'Unresolved' }).hover();
+  await play('808-555-9801');
+  // This one is listed, and shows its text where it stands.
+  await play('303-555-0199');
+  await conversations.getByText('I am 303-555-0199').waitFor();
+  await page.mouse.down();
+  await page.mouse.up();
+  await sam.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
+  await page.mouse.move(0, 0);
+  await conversations.first().getByText('I am 303-555-0199').waitFor();
+  await conversations.nth(1).getByText('I am 808-555-9801').waitFor();
+});
+
+test('the keyboard tags a message of the queue', async (t) => {
+  const { page } = await openClient(t, 'cleo');
+  const conversation = page.getByRole('article').first();
+  const button = conversation.getByRole('button', { name: 'Message tags' });
+  await conversation.focus();
+  await waitUntil(async () => {
+    await page.keyboard.press('ArrowRight');
+    return (await button.and(page.locator(':focus')).count()) > 0;
+  });
+  await page.keyboard.press('Enter');
+  const tag = page.getByRole('checkbox').first();
+  await tag.waitFor();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Space');
+  const isStored = page.waitForRequest(/tags/i);
+  await page.getByRole('button', { name: 'Save' }).press('Enter');
+  await isStored;
+  await button.and(page.locator(':focus')).waitFor();
+});
+
+test('the way back from a conversation leads to the search result that has opened it', async (t) => {
+  const { page } = await openClient(t, 'cleo');
+  const openSearch = () => page.getByRole('button', { name: 'Advanced search' }).click();
+  await openSearch();
+  await page.getByLabel('Keywords').fill('the');
+  await page.keyboard.press('Enter');
+  const hits = page.getByRole('button', { name: /^From / });
+  await hits.first().waitFor();
+  const secondPage = page.waitForResponse('**/advanced-search');
+  await page.locator('vlm-pagination-edit').getByRole('button', { name: 'Next page' }).click();
+  await secondPage;
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
+  const opened = await hits.nth(20).innerText();
+  await hits.nth(20).click();
+  await page.getByRole('button', { name: 'Back to the queue' }).click();
+  await page
+    .locator(':focus')
+    .filter({ hasText: /^From / })
+    .waitFor();
+  assert.equal(await page.locator(':focus').innerText(), opened);
+  assert.equal(await page.getByLabel('Keywords').inputValue(), 'the');
+
+  await page.getByRole('button', { name: 'Clear', exact: true }).click();
+  await page.getByRole('button', { name: 'Clear', exact: true }).click();
+  await openSearch();
+  assert.equal(await page.getByLabel('Keywords').inputValue(), '');
+});
+
 test('the queue makes up for the texts of an outage, and waits at its place for a user who opens one', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
   const play = (what: string, data: object) => page.request.post(`${service.address}/simulate/${what}`, { data });
