@@ -30,7 +30,10 @@ test('a contact is asked for money once, pays by the link once the account is li
   const { url } = (await ask('GET', 'merchant-set-up')).body;
   await fetch(url, { method: 'POST' });
   assert.equal((await ask('POST', 'switch-to-live-mode')).status, 200);
+  await ask('PUT', 'settings', { convenienceFee: 2, convenienceFeeBehavior: 1 });
   assert.match(await (await pay()).text(), /has been paid/);
+  const { records } = (await ask('GET', `conversations/${sent.authviaConversationId}/events`)).body;
+  assert.equal(records.at(-1).description, 'Paid by card: $87.50, fee included');
   assert.equal((await latest()).velmoraPaymentStatusId, 3);
   assert.equal((await ask('POST', `payments/${sent.authviaConversationId}/cancel`)).status, 409);
 });

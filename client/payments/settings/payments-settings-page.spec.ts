@@ -32,6 +32,20 @@ it('shows whether payments are on for the chosen dashboard, also after the switc
   await vi.waitFor(() => expect(text()).toContain('Payments Enabled'));
 });
 
+it('asks for the fee that contacts are to pay', async () => {
+  const session = new TestSession({ isAdministrator: true, phoneNumbers: [{ id: 1, authViaEnabled: true }] });
+  const { request, openRequests, press, text } = openAnsweredPage(PaymentsSettingsPage, session, [
+    { provide: PaymentRequester, useValue: {} },
+  ]);
+  (await request('authvia/settings')).flush(settings);
+  await openRequests();
+  await press('Contacts pay the fee in addition');
+  await openRequests();
+  await press('Save Changes');
+  await vi.waitFor(() => expect(text()).toContain('Please enter a fixed fee or a percentage.'));
+  expect(await openRequests()).toEqual([]);
+});
+
 it('saves a fee together with who pays it, and leaves the rest as others have set it', async () => {
   const phoneNumbers = [{ id: 1, authViaEnabled: true }];
   const session = new TestSession({ isAdministrator: true, authViaIsLiveMode: true, phoneNumbers });

@@ -85,6 +85,11 @@ export class PaymentsSettingsPage {
   /** As the switch stands: a refused one keeps its new position until another dashboard is chosen. */
   protected readonly isPaymentEnabled = linkedSignal(() => !!this.currentLocation()?.authViaEnabled);
   protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
+  /** Contacts are to pay a fee, and there is none. */
+  protected readonly isFeeMissing = computed(() => {
+    const { convenienceFeeBehavior, convenienceFee, convenienceFeePerc } = this.settings() ?? {};
+    return convenienceFeeBehavior === ConvenienceFeeBehavior.Customer && !convenienceFee && !convenienceFeePerc;
+  });
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   protected readonly coloring = attempt();
@@ -100,7 +105,8 @@ export class PaymentsSettingsPage {
 
   protected async save(): Promise<boolean> {
     this.isSubmitted.set(true);
-    if (!this.settings() || this.form()?.invalid || !this.permissionsService.isAdministrator) return false;
+    if (!this.settings() || this.form()?.invalid || this.isFeeMissing()) return false;
+    if (!this.permissionsService.isAdministrator) return false;
     const dashboardId = this.currentLocation()?.id;
     const isSaved = await this.saving.run('There was error save payments settings.', () =>
       this.edited.save(

@@ -52,7 +52,7 @@ export class OnboardingWelcome {
   protected readonly registration = computed(() => {
     const { isTenDlcSubmitted, showTenDLCNagBar } = this.permissionsService.permissions ?? {};
     const isTwilio = this.location()?.carrierId === HostingProvider.Twilio;
-    if (isTwilio ? showTenDLCNagBar : !isTenDlcSubmitted) return 'open';
+    if (isTwilio ? showTenDLCNagBar : !isTenDlcSubmitted) return isTenDlcSubmitted ? 'inReview' : 'open';
     return showTenDLCNagBar ? 'submitted' : 'done';
   });
   private readonly tendlcState = resource({

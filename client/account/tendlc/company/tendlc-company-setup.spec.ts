@@ -1,9 +1,10 @@
 import { openAnsweredPage } from '../../../testing/answered-page';
+import { provoked } from '../../../testing/provoked';
 import { TestSession } from '../../../testing/test-session';
 import { TendlcCompanySetup } from './tendlc-company-setup';
 
 it('keeps as a draft what was entered, also what was refused before, and what a colleague has entered', async () => {
-  vi.spyOn(console, 'warn').mockReturnValue();
+  provoked('The draft was not saved.');
   const session = new TestSession({ accountId: 1 });
   const { request, openRequests, type, leave } = openAnsweredPage(TendlcCompanySetup, session);
   const enter = async (label: string, text: string) => {
