@@ -8,6 +8,8 @@ import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
+import { calendarDefaults } from '../../kit/inputs/pickers/date/calendar-settings';
+import { dateHelp } from '../../kit/inputs/pickers/date/date-text';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
 import { VlmTimePicker3 } from '../../kit/inputs/pickers/time/vlm-time-picker3';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
@@ -84,6 +86,14 @@ export class WebhookDebugPageComponent {
   private readonly filter = signal(this.recent());
   /** As it is being chosen. */
   protected readonly draft = signal(this.filter());
+  /** Its dates that can't be read; until they can, it keeps their last ones. */
+  private readonly unreadable = signal<readonly string[]>([]);
+  protected readonly fault = computed(() => {
+    const { isCustomTime, start, end } = this.draft();
+    if (!isCustomTime) return undefined;
+    if (this.unreadable().length) return dateHelp(calendarDefaults.dateFormat);
+    return start > end ? 'The start is after the end.' : undefined;
+  });
   protected readonly invocations = pagedList<WebHookInvocation, number, Filter, WebHookDebugData>({
     owner: this.id,
     filter: this.filter,
@@ -114,6 +124,8 @@ export class WebhookDebugPageComponent {
   }
 
   protected setDay(edge: 'start' | 'end', day: Date | string | null): void {
+    const others = this.unreadable().filter((each) => each !== edge);
+    this.unreadable.set(day instanceof Date ? others : [...others, edge]);
     if (day instanceof Date) this.change({ [edge]: atTime(day, this.draft()[edge]) });
   }
 
@@ -123,6 +135,7 @@ export class WebhookDebugPageComponent {
 
   protected toggleFilter(): void {
     this.draft.set(this.filter());
+    this.unreadable.set([]);
     this.isFilterOpen.update((isOpen) => !isOpen);
   }
 
