@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient, waitUntil } from './client.ts';
+import { addressAs, openClient, waitUntil } from './client.ts';
 
 test('a text from a contact comes to the top of the queue and is resolved, once the server agrees', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -36,6 +36,75 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await page.reload();
   await luis.getByRole('button', { name: 'Resolved', exact: true }).hover();
   await page.getByText('Resolved by Cleo').waitFor();
+});
+
+test('a click meets the conversation that the pointer was led to, though others have moved up since', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  const conversations = page.getByRole('article');
+  const play = (from: string) => {
+    const data = { from, to: '202-555-0142', text: `I am ${from}` };
+    return page.request.post(`${service.address}/simulate/text`, { data });
+  };
+  const sam = page.getByRole('article', { name: 'Sam Bell' });
+  await sam.getByRole('button', { name: 'Unresolved' }).hover();
+  await play('808-555-9801');
+  // This one is listed, and shows its text where it stands.
+  await play('303-555-0199');
+  await conversations.getByText('I am 303-555-0199').waitFor();
+  await page.mouse.down();
+  await page.mouse.up();
+  await sam.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
+  await page.mouse.move(0, 0);
+  await conversations.first().getByText('I am 303-555-0199').waitFor();
+  await conversations.nth(1).getByText('I am 808-555-9801').waitFor();
+});
+
+test('the keyboard tags a message of the queue', async (t) => {
+  const { page } = await openClient(t, 'cleo');
+  const conversation = page.getByRole('article').first();
+  const button = conversation.getByRole('button', { name: 'Message tags' });
+  await conversation.focus();
+  await waitUntil(async () => {
+    await page.keyboard.press('ArrowRight');
+    return (await button.and(page.locator(':focus')).count()) > 0;
+  });
+  await page.keyboard.press('Enter');
+  const tag = page.getByRole('checkbox').first();
+  await tag.waitFor();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Space');
+  const isStored = page.waitForRequest(/tags/i);
+  await page.getByRole('button', { name: 'Save' }).press('Enter');
+  await isStored;
+  await button.and(page.locator(':focus')).waitFor();
+});
+
+test('the way back from a conversation leads to the search result that has opened it', async (t) => {
+  const { page } = await openClient(t, 'cleo');
+  const openSearch = () => page.getByRole('button', { name: 'Advanced search' }).click();
+  await openSearch();
+  await page.getByLabel('Keywords').fill('the');
+  await page.keyboard.press('Enter');
+  const hits = page.getByRole('button', { name: /^From / });
+  await hits.first().waitFor();
+  const secondPage = page.waitForResponse('**/advanced-search');
+  await page.locator('vlm-pagination-edit').getByRole('button', { name: 'Next page' }).click();
+  await secondPage;
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
+  const opened = await hits.nth(20).innerText();
+  await hits.nth(20).click();
+  await page.getByRole('button', { name: 'Back to the queue' }).click();
+  await page
+    .locator(':focus')
+    .filter({ hasText: /^From / })
+    .waitFor();
+  assert.equal(await page.locator(':focus').innerText(), opened);
+  assert.equal(await page.getByLabel('Keywords').inputValue(), 'the');
+
+  await page.getByRole('button', { name: 'Clear', exact: true }).click();
+  await page.getByRole('button', { name: 'Clear', exact: true }).click();
+  await openSearch();
+  assert.equal(await page.getByLabel('Keywords').inputValue(), '');
 });
 
 test('the queue makes up for the texts of an outage, and waits at its place for a user who opens one', async (t) => {
@@ -87,4 +156,26 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   await page.getByRole('button', { name: 'Back to the queue' }).click();
   await opened.and(page.locator(':focus')).waitFor();
   await waitUntil(async () => Math.abs((await opened.boundingBox())!.y - before.y) < 2);
+});
+
+test('whoever is removed from a dashboard hears no more of it, and goes on with what is left', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  const conversations = page.getByRole('article');
+  const text = async (to: string, words: string) => {
+    await page.request.post(`${service.address}/simulate/text`, { data: { from: '202-555-0131', to, text: words } });
+    await conversations.filter({ hasText: words }).waitFor();
+  };
+  const ada = new URL(await addressAs('ada', service.address)).searchParams.get('access_token');
+  const removeFrom = (locationId: number) =>
+    page.request.delete(`${service.address}/webservices/users/RemoveUser?locationId=${locationId}&userId=3`, {
+      headers: { Authorization: `Bearer ${ada}` },
+    });
+
+  await text('202-555-0142', 'To the North');
+  await removeFrom(101);
+  await page.getByRole('button', { name: 'Harbor Dental South' }).waitFor();
+  await conversations.filter({ hasText: 'To the North' }).waitFor({ state: 'detached' });
+  await text('202-555-0143', 'To the South');
+  await removeFrom(102);
+  await page.getByLabel('Password', { exact: true }).waitFor();
 });

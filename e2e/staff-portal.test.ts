@@ -3,30 +3,39 @@ import { test } from 'node:test';
 import { openClient } from './client.ts';
 
 test('staff find an account by one of its users, lock it and free it again, and its client follows', async (t) => {
-  const { page, openPortal } = await openClient(t, 'ada');
+  const { page, openPortal } = await openClient(t, 'ada', '/app/thread/1001');
+  const reply = page.getByRole('textbox', { name: 'Message', exact: true });
   const portal = await openPortal();
   await portal.getByRole('link', { name: 'Accounts' }).click();
   await portal.getByRole('searchbox', { name: 'Search accounts' }).fill('ada@harbor');
   await portal.keyboard.press('Enter');
-  await portal.getByRole('cell', { name: 'Harbor Dental' }).click();
+  await portal.getByRole('button', { name: 'Status' }).click();
+  await portal.waitForURL('**field=status');
+  await portal.getByRole('button', { name: 'Open Harbor Dental' }).press('Enter');
+  await portal.getByRole('heading', { name: 'Harbor Dental' }).waitFor();
+  // The keyboard goes on in the page that it has opened.
+  await portal.keyboard.press('Tab');
+  assert.equal(await portal.locator('main :focus').textContent(), 'Account Search');
 
   await portal.getByRole('switch', { name: 'Lock Account' }).press('Space');
   const dialog = portal.getByRole('dialog');
   await dialog.getByText('Under review').click();
+  await reply.pressSequentially('The impressions are');
   await dialog.getByRole('button', { name: 'Lock Account' }).click();
   const lock = portal.getByRole('switch', { name: 'Locked - Under review', checked: true });
   await lock.waitFor();
   const saved = portal.waitForResponse((response) => response.request().method() === 'PUT');
   await portal.getByRole('switch', { name: 'Sales Qualified' }).press('Space');
   await saved;
-  await page.reload();
   await page.getByRole('heading', { name: 'Your account is being reviewed' }).waitFor();
 
   await lock.press('Space');
-  await page.locator('vlm-queue-card').first().waitFor();
-  // The way back leads to what was searched for.
+  await page.locator('vlm-queue-card', { hasText: 'Dana Okafor' }).click();
+  await reply.getByText('The impressions are').waitFor();
+  // The way back leads to what was searched for, in the same order.
   await portal.goBack();
-  await portal.getByRole('cell', { name: 'Harbor Dental' }).waitFor();
+  await portal.getByRole('cell', { name: 'Harbor Dental', exact: true }).waitFor();
+  await portal.getByRole('columnheader', { name: 'Status' }).and(portal.locator('[aria-sort="ascending"]')).waitFor();
 });
 
 test('staff sign in with a second factor, and neither door knows the sign-ins of the other', async (t) => {

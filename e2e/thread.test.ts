@@ -127,8 +127,37 @@ test('a reply is neither lost nor doubled by a failure, a lost answer or a reloa
 
   // The server has it, but the page is gone before it hears so.
   await page.route('**/messages/reply', (route) => route.fetch().then(() => page.reload()), { times: 1 });
+  await box.click();
   await box.press('Enter');
   await own.waitFor();
   await box.getByText('The driver is here.').waitFor({ state: 'detached' });
   assert.equal(await own.count(), 1);
+});
+
+test('an unsent reply comes back with its file, also after a quick reply that its user gives up', async (t) => {
+  const { page } = await openClient(t, 'cleo');
+  let replies = 0;
+  page.on('request', (request) => (replies += Number(request.url().endsWith('/messages/reply'))));
+  const luis = page.getByRole('article').filter({ hasText: 'Luis Prado' });
+  const box = page.getByRole('textbox', { name: 'Message', exact: true });
+  const file = page.getByRole('button', { name: 'View plan.png' }).first();
+  await luis.getByText('Perfect, see you Thursday at 2 then.').click();
+  await box.pressSequentially('Here is the plan');
+  await page.getByRole('button', { name: 'Attachments' }).click();
+  const plan = { name: 'plan.png', mimeType: 'image/png', buffer: Buffer.from('plan') };
+  await page.locator('input[type=file]').first().setInputFiles(plan);
+  await file.waitFor();
+  await page.getByRole('button', { name: 'Back to the queue' }).click();
+
+  await luis.getByRole('button', { name: 'Quick reply' }).click();
+  await file.waitFor();
+  await box.pressSequentially(', or not');
+  await page.getByRole('button', { name: 'Cancel Message' }).press('Enter');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  // One opens the next quick reply, and the other meets the draft there.
+  await page.keyboard.press('Enter');
+  await box.getByText('Here is the plan', { exact: true }).waitFor();
+  await page.keyboard.press('Enter');
+  await file.waitFor();
+  assert.equal(replies, 0);
 });

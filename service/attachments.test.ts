@@ -38,6 +38,32 @@ test('an attachment opens by its address alone, until that expires and is renewe
   assert.equal((await fetch(renewed.body[1])).status, 200);
 });
 
+test('an expired address opens again only for who may open a dashboard on which the file is seen', async (t) => {
+  t.mock.timers.enable({ apis: ['Date'], now: Date.now() });
+  const { address, signIn, request } = await openService(t, { tokenLifetime: 1e6 });
+  const ada = await signIn('ada');
+  const { MediaURL } = (await upload(address, ada, picture, 'smile.gif')).body.MMSMedia;
+  const send = async (token: string, locationId: number) => {
+    const text = { locationId, toPhoneNumber: '202-555-0177', MMSMedias: [{ MediaURL }] };
+    return (await request('POST', 'webservices/messages', text, token)).status;
+  };
+  assert.equal(await send(ada, 103), 200);
+  t.mock.timers.tick(7_200_000);
+  const cases: [name: string, locationId: number, isRenewed: boolean][] = [
+    ['max', 103, true],
+    ['cleo', 102, false],
+    ['ivy', 105, false],
+  ];
+  for (const [name, locationId, isRenewed] of cases) {
+    const token = await signIn(name);
+    const renewal = { locationId, urls: [MediaURL] };
+    const [url] = (await request('POST', 'webservices/attachments/renew-urls', renewal, token)).body;
+    assert.equal((await fetch(url)).status, isRenewed ? 200 : 403, name);
+    // An attachment is answered with a new address, too.
+    assert.equal(await send(token, locationId), isRenewed ? 200 : 400, name);
+  }
+});
+
 test('only who added an attachment takes it back, and only what a text can carry is taken', async (t) => {
   const { address, signIn, request } = await openService(t);
   const [cleo, max] = [await signIn('cleo'), await signIn('max')];

@@ -1,5 +1,5 @@
 import type { AttachMmsResultDto, RenewUrlsRequest } from '../client/business/media/media-dto.ts';
-import { dashboardFor } from './business/access.ts';
+import { dashboardFor, mayOpenFile } from './business/access.ts';
 import { fileFor } from './business/file-kinds.ts';
 import { listOf, number, read, text } from './http/checks.ts';
 import { HttpError, Reply } from './http/router.ts';
@@ -38,8 +38,8 @@ export function addAttachments({ router, business, addresses }: Parts): void {
     dashboardFor(business, user, locationId);
     // Pictures that were never stored here stand among the others and keep their addresses.
     return urls.map((url) => {
-      const id = addresses.fileOf(url);
-      return id ? addresses.of(id) : url;
+      const file = business.files.get(addresses.fileOf(url) ?? '');
+      return file && mayOpenFile(business, user, file) ? addresses.of(file.id) : url;
     });
   });
 

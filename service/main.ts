@@ -74,6 +74,10 @@ export interface Service {
   close(): Promise<void>;
 }
 
+/** For the page that tells of the lock, the hub, the number set-up, and logging out. */
+const neededWhileLocked =
+  /^\/(signalr|functions\/onboarding|webservices\/(user\/(permissions|preferences)|feature-flags|phoneNumbers|push-registrations))(\/|$)/i;
+
 function closeServer(server: Server): Promise<void> {
   return new Promise((resolve) => {
     server.close(() => resolve());
@@ -87,10 +91,12 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const router = new Router();
   const tokens = new Tokens(tokenLifetime);
   const faults = new Faults();
+  const business = harborDental();
   const server = createHttpServer({
     router,
     faults,
     userOf: (request) => tokens.userOf(bearerOf(request)),
+    isLocked: (user, path) => !business.isFree(user) && !neededWhileLocked.test(path),
     ...(pages ? { pages: join(import.meta.dirname, '..', pages) } : {}),
   });
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, '127.0.0.1', resolve));
@@ -98,7 +104,6 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const address = options.address ?? own;
 
   // Nothing is waited for from here on, so no request comes before its resource.
-  const business = harborDental();
   addDentalPlan(business);
   const hub = new Hub();
   const addresses = new MediaAddresses(address);

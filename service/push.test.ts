@@ -28,4 +28,14 @@ test('a text is pushed once to everybody who opens its dashboard and wants to be
   assert.deepEqual(await notices(ada), [north, south]);
   assert.deepEqual(await notices(max), [south]);
   assert.deepEqual(await notices(gus), [south], 'Gus has no access to the first dashboard');
+
+  const [NewPassword, own] = ['long_enough_1', await signIn('ada')];
+  const change = { CurrentPassword: 'velmora-sample', NewPassword, NewPasswordConfirmation: NewPassword };
+  assert.equal((await request('POST', 'webservices/user/password', change, own)).status, 200);
+  const text = (words: string) =>
+    request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0142', text: words });
+  await text('To a session that has ended');
+  await request('POST', 'webservices/push-registrations', { registrationId: ada.token }, own);
+  await text('To the one that goes on');
+  assert.deepEqual(await notices(ada), [{ ...north, body: 'To the one that goes on' }]);
 });

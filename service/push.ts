@@ -4,6 +4,8 @@ import type { User } from './business/records.ts';
 import { optional, read, text } from './http/checks.ts';
 import { HttpError } from './http/router.ts';
 import type { Parts } from './parts.ts';
+import type { Session } from './session/tokens.ts';
+import { bearerOf } from './session/tokens.ts';
 
 /** How long a request waits for messages, in milliseconds. */
 const longestWait = 20_000;
@@ -23,16 +25,16 @@ function wantsAlert({ preferences }: User, dashboardId: number): boolean {
 }
 
 /** Plays the push service, and tells it of every text that comes in. */
-export function addPush({ router, business, texts }: Parts): void {
+export function addPush({ router, business, texts, tokens }: Parts): void {
   const mailboxes = new Map<string, Mailbox>();
   /** Who is signed in where, by the program's token: it gets the messages of whoever signed in there last. */
-  const registrations = new Map<string, User>();
+  const registrations = new Map<string, Session>();
 
   texts.onReceived(({ id, displayName, phoneNumber, locationId }, message) => {
     const users = business.usersOf(locationId);
-    for (const [token, user] of registrations) {
+    for (const [token, { user, isRevoked }] of registrations) {
       const mailbox = mailboxes.get(token);
-      if (!mailbox || !users.includes(user) || !wantsAlert(user, locationId)) continue;
+      if (!mailbox || isRevoked || !users.includes(user) || !wantsAlert(user, locationId)) continue;
       mailbox.messages.push({
         notification: { title: displayName || formatted(phoneNumber), body: message.text },
         data: { contactId: String(id) },
@@ -69,9 +71,9 @@ export function addPush({ router, business, texts }: Parts): void {
     { open: true },
   );
 
-  router.on('POST', 'webservices/push-registrations', ({ user, body }) => {
+  router.on('POST', 'webservices/push-registrations', ({ user, headers, body }) => {
     const { registrationId, deviceType } = read(body, { registrationId: text, deviceType: optional(text) });
-    registrations.set(registrationId, user);
+    registrations.set(registrationId, tokens.sessionOf(bearerOf({ headers }))!);
     return {
       RegistrationId: registrationId,
       InstallationId: registrationId,
@@ -82,7 +84,7 @@ export function addPush({ router, business, texts }: Parts): void {
     };
   });
   router.on('DELETE', 'webservices/push-registrations/:id', ({ user, path }) => {
-    if (registrations.get(path.id) !== user) throw new HttpError(404, 'There is no such registration.');
+    if (registrations.get(path.id)?.user !== user) throw new HttpError(404, 'There is no such registration.');
     registrations.delete(path.id);
   });
 }

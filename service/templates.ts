@@ -30,7 +30,7 @@ export function addTemplates({ router, business, addresses }: Parts): void {
     const name = (form.get('Name') ?? '').trim();
     if (!name) throw new HttpError(400, 'The template needs a name.');
     const folderId = folderIdOf(user, template, form.get('TemplateFolderId'));
-    template.attachments = savedAttachments(business, template.attachments, call);
+    template.attachments = savedAttachments(business, template.locationId, template.attachments, call);
     template.name = name;
     template.response = form.get('Response') ?? '';
     move(template, folderId);

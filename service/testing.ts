@@ -61,6 +61,7 @@ export async function openService(t: TestContext, options: Partial<ServiceOption
 }
 
 const eventNames: ServerEventName[] = [
+  'accountLocked',
   'newMessage',
   'messageStatusUpdated',
   'conversationLocked',
@@ -81,8 +82,11 @@ export async function connectToHub(t: TestContext, address: string, accessToken:
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   const events: [ServerEventName, any][] = [];
   for (const name of eventNames) connection.on(name, (record) => events.push([name, record]));
+  const ended = new Promise<void>((resolve) => connection.onclose(() => resolve()));
   await connection.start();
   return {
+    /** Settles once the connection has ended. */
+    ended,
     invoke: (method: string, ...args: unknown[]) => connection.invoke(method, ...args),
     stop: () => connection.stop(),
     /** The next event, once it is there. */

@@ -24,7 +24,7 @@ export function addUnread({ router, business, texts }: Parts): void {
     }
   });
 
-  texts.onReceived(({ id, locationId }) => {
+  texts.onArrived(({ id, locationId }) => {
     for (const user of business.usersOf(locationId)) {
       const own = unread.get(user) ?? new Map<number, number>();
       unread.set(user, own.set(id, (own.get(id) ?? 0) + 1));

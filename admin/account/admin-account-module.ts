@@ -17,7 +17,7 @@ export const AdminAccountModule: Routes = [
     providers: [AdminAccountService],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'overview' },
-      { path: 'overview', component: AdminAccountOverviewTab },
+      { path: 'overview', component: AdminAccountOverviewTab, canDeactivate: [UnsavedChangesGuard] },
       { path: 'contact', component: AdminAccountContact, canDeactivate: [UnsavedChangesGuard] },
       {
         path: 'tenDlc',

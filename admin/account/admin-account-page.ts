@@ -14,6 +14,8 @@ import { AdminAccountService } from './admin-account-service';
 import { AdminApiService } from './api/admin-api-service';
 import { VlmAdminAccountStatusPanel } from './vlm-admin-account-status-panel';
 
+const ACCOUNTS = '/admin/accounts';
+
 /** One account: who it is and how it stands, above the tabs with all the rest. */
 @Component({
   selector: 'vlm-admin-account-page',
@@ -41,6 +43,9 @@ export class AdminAccountPage {
   private readonly pageTitleService = inject(PageTitleService);
   private readonly router = inject(Router);
   private readonly linking = attempt();
+  private readonly cameFrom = this.router.currentNavigation()?.previousNavigation?.finalUrl;
+  /** The search that has led here, as it was. */
+  protected readonly accountSearch = String(this.cameFrom).startsWith(ACCOUNTS + '?') ? this.cameFrom : ACCOUNTS;
 
   protected readonly tabs = [
     { id: 'overview', name: 'Overview' },

@@ -49,14 +49,14 @@ describe('AdminAccountService', () => {
     await open(2);
     if (!late.cancelled) late.flush(account(1));
     await vi.waitFor(() => expect(service.isLoading()).toBe(false));
-    service.change({ isVerified: true });
+    void service.change({ isVerified: true });
     await answer(2);
     expect((await request('PUT', 2)).request.body).toMatchObject({ accountId: 2, companyName: 'Company 2' });
   });
 
   it('saves one state at a time, the newest last, with ids that the portal does not know', async () => {
     await open(1);
-    for (const companyName of ['A', 'AB', 'ABC']) service.change({ companyName });
+    for (const companyName of ['A', 'AB', 'ABC']) void service.change({ companyName });
     await answer(1);
     const first = await request('PUT', 1);
     service.reloadAccount();
@@ -74,7 +74,7 @@ describe('AdminAccountService', () => {
 
   it('leaves a lock in place that somebody else has set since the account was opened', async () => {
     await open(1);
-    service.change({ isVerified: true });
+    void service.change({ isVerified: true });
     await answer(1, { accountLockedReasonId: 3, companyName: 'New Name' });
     const save = await request('PUT', 1);
     expect(save.request.body).toMatchObject({ accountLockedReasonId: 3, companyName: 'New Name', isVerified: true });
@@ -84,7 +84,7 @@ describe('AdminAccountService', () => {
 
   it('goes back to what is stored when a change is refused, also when that cannot be read', async () => {
     await open(1);
-    service.change({ accountLockedReasonId: 3 });
+    void service.change({ accountLockedReasonId: 3 });
     expect(service.accountOverview()?.accountLockedReasonId).toBe(3);
     await answer(1);
     const refusal = { status: 400, statusText: 'Bad Request' };

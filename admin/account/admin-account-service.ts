@@ -1,4 +1,5 @@
 import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
+import { changesOf } from '@client/kit/requests/latest';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { saveLatest } from '@client/kit/requests/save-latest';
 import type { AccountLockReason } from '../core/admin-records';
@@ -67,21 +68,26 @@ export class AdminAccountService {
     this.stored.reload();
   }
 
-  /** Changes settings that are saved together. */
-  change(change: Change): void {
-    this.details.save(change);
+  /** Changes settings that are saved together. Answers whether they are stored in the end. */
+  change(change: Change): Promise<boolean> {
+    return this.details.save(change);
   }
 
-  changeAddress(change: Partial<AdminAccountAddress>): void {
-    this.address.save(change);
+  changeAddress(change: Partial<AdminAccountAddress>): Promise<boolean> {
+    return this.address.save(change);
+  }
+
+  /** Waits until nothing is being saved any more. */
+  async settled(): Promise<void> {
+    await Promise.all(this.kinds.map(({ settled }) => settled()));
   }
 
   changeTenDlcExempt(is10DLCOnboardingExempt: boolean): void {
-    this.tenDlcExempt.save({ is10DLCOnboardingExempt });
+    void this.tenDlcExempt.save({ is10DLCOnboardingExempt });
   }
 
   changeMfaEmail(isMFAEmailEnabled: boolean): void {
-    this.mfaEmail.save({ isMFAEmailEnabled });
+    void this.mfaEmail.save({ isMFAEmailEnabled });
   }
 
   createRequest(account: AdminAccountOverview): AdminAccountUpdateRequest {
@@ -131,13 +137,20 @@ export class AdminAccountService {
         this.reloadAccount();
       },
     });
+    const settled = () => saves.settled(this.accountId() ?? 0);
+    const isIn = (account: AdminAccountOverview | undefined, change: Change) =>
+      account !== undefined && Object.keys(changesOf<Change>(account, { ...account, ...change })).length === 0;
     return {
       unsaved,
-      save: (change: Change) => {
+      settled,
+      save: async (change: Change): Promise<boolean> => {
         const account = this.stored.value();
-        if (!account) return;
-        unsaved.update((before) => ({ ...before, ...change }));
-        saves.save(account.accountId, unsaved());
+        if (account && !isIn(this.accountOverview(), change)) {
+          unsaved.update((before) => ({ ...before, ...change }));
+          saves.save(account.accountId, unsaved());
+        }
+        await settled();
+        return isIn(this.stored.value(), change);
       },
     };
   }

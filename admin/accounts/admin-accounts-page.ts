@@ -1,9 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Router } from '@angular/router';
 import { NumberPipe } from '@client/core/text/pipes/number-pipe';
 import { VlmBlackSearch } from '@client/kit/lists/search/vlm-black-search';
-import { pagedList } from '@client/kit/lists/paged-list';
 import { wholeList } from '@client/kit/lists/whole-list';
 import type { AdminAccount } from '../core/admin-records';
 import { AccountSearchType } from '../core/admin-records';
@@ -11,6 +9,7 @@ import { AdminNavigationService } from '../core/admin-navigation-service';
 import { AdminSettingsStorageService } from '../core/admin-settings-storage-service';
 import { AdminDomainApiService } from '../core/api/admin-domain-api-service';
 import { VlmAdminChoice } from '../core/choice/vlm-admin-choice';
+import { addressedList } from '../core/list/addressed-list';
 import { VlmAccountGrid } from './vlm-account-grid';
 
 const searchTypes = [
@@ -35,7 +34,7 @@ const RECENT_ACCOUNTS = 25;
     <div class="vlm-bar">
       <vlm-black-search
         placeholder="Search accounts"
-        [applied]="search()"
+        [applied]="results.query().search"
         [(ngModel)]="searchText"
         (onApply)="filter()"
         (onClear)="clearSearch()"
@@ -79,37 +78,31 @@ const RECENT_ACCOUNTS = 25;
   host: { class: 'vlm-admin-page' },
 })
 export class AdminAccountsPage {
-  /** The search in the address. */
-  readonly search = input<string>();
+  /** Where to search, from the address. */
   readonly type = input<string>();
 
   private readonly adminDomainApiService = inject(AdminDomainApiService);
   private readonly adminNavigationService = inject(AdminNavigationService);
   private readonly adminSettingsStorageService = inject(AdminSettingsStorageService);
-  private readonly router = inject(Router);
 
   protected readonly searchTypes = searchTypes;
-  protected readonly searchText = linkedSignal(() => this.search() ?? '');
   protected readonly accountSearchType = linkedSignal(() => {
     const type = this.type();
     return searchTypes.find(({ id }) => String(id) === type)?.id;
   });
-  protected readonly searchMode = computed(() => Boolean(this.search()));
 
-  protected readonly results = pagedList({
-    owner: () => this.searchMode() || undefined,
-    filter: () => `${this.type()} ${this.search()}`,
-    load: async (_, query) => {
-      const type = this.accountSearchType() ?? AccountSearchType.all;
-      const { accounts, total } = await this.adminDomainApiService.getAccounts(type, {
-        ...query,
-        search: this.search() ?? '',
-      });
+  protected readonly results = addressedList({
+    needsSearch: true,
+    load: async (query, { type }) => {
+      const searchType = (Number(type) || AccountSearchType.all) as AccountSearchType;
+      const { accounts, total } = await this.adminDomainApiService.getAccounts(searchType, query);
       return { data: accounts, totalCount: total };
     },
     start: { field: 'companyName', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading accounts.',
   });
+  protected readonly searchMode = computed(() => Boolean(this.results.query().search));
+  protected readonly searchText = linkedSignal(() => this.results.query().search);
   protected readonly recent = wholeList({
     owner: () => !this.searchMode() || undefined,
     load: () => this.loadRecent(),
@@ -119,9 +112,7 @@ export class AdminAccountsPage {
 
   protected filter(): void {
     const search = this.searchText().trim();
-    const type = this.accountSearchType();
-    if (search && search === this.search() && String(type ?? '') === (this.type() ?? '')) this.results.reload();
-    void this.router.navigate([], { queryParams: search ? { search, type } : {} });
+    this.results.ask({ search, type: search ? this.accountSearchType() : undefined });
   }
 
   protected clearSearch(): void {

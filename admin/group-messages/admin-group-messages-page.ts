@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import type { PagedList } from '@client/kit/lists/paged-list';
-import { pagedList } from '@client/kit/lists/paged-list';
 import { attempt } from '@client/kit/requests/attempt';
 import { VlmGroupMessageList } from '../core/group-messages/vlm-group-message-list';
+import { addressedList } from '../core/list/addressed-list';
 import type { AdminGroupMessage } from './admin-group-message';
 import { AdminGroupMessagesApiService } from './api/admin-group-messages-api-service';
 
@@ -34,9 +34,8 @@ export class AdminGroupMessagesPage {
   private readonly standardDialog2Service = inject(StandardDialog2Service);
 
   protected readonly cancelling = attempt();
-  private readonly messages = pagedList({
-    owner: () => true,
-    load: async (_, query) => {
+  private readonly messages = addressedList({
+    load: async (query) => {
       const utcOffset = new Date().getTimezoneOffset();
       const answer = await this.adminGroupMessagesApiService.getAdminGroupMessages(query, utcOffset);
       return { data: answer.messages, totalCount: answer.totalMessagesCount };
@@ -44,11 +43,11 @@ export class AdminGroupMessagesPage {
     start: { field: 'messageDateTime', sort: 'desc', pageSize: 10 },
     failure: 'There was error loading group messages.',
   });
-  /** Searches and other orders begin with the first page that has come. */
+  /** Searches and other orders begin once the first page has come, or has failed to. */
   protected readonly list: PagedList<AdminGroupMessage> = {
     ...this.messages,
     ask: (change) => {
-      if (this.messages.isLoaded()) this.messages.ask(change);
+      if (this.messages.isLoaded() || this.messages.hasFailed()) this.messages.ask(change);
     },
   };
 

@@ -31,10 +31,10 @@ describe('AdminListCleaningPage', () => {
 
     await press('Clean Lists');
     const sent = await request('listcleanings');
-    expect([...(sent.request.body as FormData).values()].map((file) => (file as File).name)).toEqual([
-      'a.csv',
-      'b.XLSX',
-    ]);
+    const [before, form] = [failed, sent].map(({ request }) => request.body as FormData);
+    expect(form.getAll('file').map((file) => (file as File).name)).toEqual(['a.csv', 'b.XLSX']);
+    // They may have been taken all the same.
+    expect(form.getAll('requestUid')).toEqual(before.getAll('requestUid'));
     choose('d.txt');
     sent.flush(null);
     await vi.waitFor(() => expect(text()).not.toContain('a.csv'));

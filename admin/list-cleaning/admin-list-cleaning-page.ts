@@ -8,7 +8,7 @@ import { VlmGridColumn } from '@client/kit/lists/grid/vlm-grid-column';
 import { pagedList } from '@client/kit/lists/paged-list';
 import { attempt } from '@client/kit/requests/attempt';
 import { VlmAdminList } from '../core/list/vlm-admin-list';
-import type { AdminListCleaning } from './admin-list-cleaning';
+import type { AdminListCleaning, ChosenList } from './admin-list-cleaning';
 import { AdminListCleaningFileLoader } from './admin-list-cleaning-file-loader';
 import { AdminListCleaningApiService } from './api/admin-list-cleaning-api-service';
 
@@ -33,7 +33,7 @@ export class AdminListCleaningPage {
   private readonly adminListCleaningApiService = inject(AdminListCleaningApiService);
 
   protected readonly types = ['csv', 'xlsx', 'txt'];
-  protected readonly filesSelected = signal<readonly { file: File }[]>([]);
+  protected readonly filesSelected = signal<readonly ChosenList[]>([]);
   protected readonly uploading = attempt();
   protected readonly downloading = attempt();
   protected readonly lastUpdateDate = signal<Date | undefined>(undefined);
@@ -48,18 +48,18 @@ export class AdminListCleaningPage {
     failure: 'There was error loading list cleaning data.',
   });
 
-  protected onAddUpload(item: { file: File }): void {
-    this.filesSelected.update((items) => [...items, item]);
+  protected onAddUpload({ file }: { file: File }): void {
+    this.filesSelected.update((items) => [...items, { file, requestUid: crypto.randomUUID() }]);
   }
 
-  protected onDeleteUpload(item: { file: File }): void {
+  protected onDeleteUpload(item: ChosenList): void {
     this.filesSelected.update((items) => items.filter((other) => other !== item));
   }
 
   protected async uploadAll(): Promise<void> {
     const sent = this.filesSelected();
     const isDone = await this.uploading.run('There was error uploading recipients.', () =>
-      this.adminListCleaningApiService.uploadLists(sent.map(({ file }) => file)),
+      this.adminListCleaningApiService.uploadLists(sent),
     );
     if (!isDone) return;
     // Others may have been chosen meanwhile.

@@ -89,7 +89,7 @@ it('begins a new incident with copies of how the components are', async () => {
 
 it('saves each update once, and what an incident does to the components', async () => {
   const { next, answerPage, find, click, toggle } = await open();
-  await click('Open');
+  await click('Open Late texts');
   (await next('incident/7')).flush(incident);
   const box = (await find('New update')) as HTMLInputElement;
   for (const text of ['Mended', ' ']) {
@@ -124,7 +124,7 @@ it('saves each update once, and what an incident does to the components', async 
 
 it('loads the log anew also when the dialog is closed before its incident is stored', async () => {
   const { next, answerPage, click } = await open();
-  await click('Open');
+  await click('Open Late texts');
   (await next('incident/7')).flush(incident);
   await click('Update');
   (await next('incident/7')).flush(incident);

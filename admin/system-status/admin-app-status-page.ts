@@ -101,7 +101,8 @@ export class AdminAppStatusPage {
       { ...data, componentStatuses },
       { size: 'l', customClass: 'vlm-black-dialog-theme', backButtonIndex: 15 },
     );
-    if (!stored) return;
+    // It may be stored although its answer was lost.
+    if (stored === undefined) return;
     this.details.reload();
     this.incidents.reload();
   }

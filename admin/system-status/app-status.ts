@@ -49,6 +49,8 @@ export interface AppComponentStatus {
 export interface AppIncidentUpdate {
   /** 0 until it is stored. */
   id: number;
+  /** Names a new one, so that it is not stored twice when an answer is lost. */
+  requestUid?: string;
   text: string;
   timestamp: Date;
 }
@@ -56,6 +58,8 @@ export interface AppIncidentUpdate {
 export interface AppIncident {
   /** 0 until it is stored. */
   id: number;
+  /** As that of an update. */
+  requestUid?: string;
   title: string;
   description: string;
   date: Date;

@@ -40,6 +40,8 @@ export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, tr
     firstName: this.user?.firstName ?? '',
     lastName: this.user?.lastName ?? '',
     userName: this.user?.userName ?? '',
+    // A second try, after its answer was lost, adds nobody twice.
+    requestUid: crypto.randomUUID(),
   };
   protected readonly roleName = signal(
     permissionLevels.find(({ id, name }) => [id, name].includes(this.user?.role ?? ''))?.id ?? '',

@@ -34,7 +34,7 @@ export class MessagingService implements MessageComposer {
     const data = { ...request };
     const isEdited = await this.editContact(await this.dialogService.ask(load, data, { ...writing, ...options }));
     // The contact's form took the place of a message that had been begun.
-    if (isEdited && data.message) await this.composeMessage(data, options);
+    if (isEdited && (data.message || data.mmsAttachments?.length)) await this.composeMessage(data, options);
   }
 
   async replyMessage(data: ReplyMessageData): Promise<void> {

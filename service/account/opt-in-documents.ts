@@ -1,4 +1,5 @@
 import type { UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
+import { mayOpenFile } from '../business/access.ts';
 import { fileFor } from '../business/file-kinds.ts';
 import type { User } from '../business/records.ts';
 import { HttpError } from '../http/router.ts';
@@ -7,8 +8,20 @@ import type { Parts } from '../parts.ts';
 
 /** The use case with an address under which its document opens now; that of its submission is good for an hour or two. */
 export function withOpenDocument(addresses: Parts['addresses'], useCase: UseCaseDetailsDto): UseCaseDetailsDto {
-  const fileId = addresses.fileOf(useCase.optInFormURL ?? '');
-  return fileId ? { ...useCase, optInFormURL: addresses.of(fileId) } : useCase;
+  const { optInFormURL } = useCase;
+  return { ...useCase, optInFormURL: optInFormURL && addresses.renew(optInFormURL) };
+}
+
+/** As a use case opens its document anew each time, it may name only one that its user has added, or that it has. */
+export function checkDocument(
+  { business, addresses }: Parts,
+  user: User,
+  { optInFormURL }: { optInFormURL?: string },
+  before: UseCaseDetailsDto,
+): void {
+  const file = business.files.get(addresses.fileOf(optInFormURL ?? '') ?? '');
+  if (!file || file.id === addresses.fileOf(before.optInFormURL ?? '') || mayOpenFile(business, user, file)) return;
+  throw new HttpError(400, 'The document is gone. Please add it again.');
 }
 
 /** The forms with which contacts opt in, and the documents that show how they do. */
@@ -20,7 +33,7 @@ export function addOptInDocuments(
     checkRights(user);
     if (!file) throw new HttpError(400, 'Please choose a file.');
     const stored = fileFor(file);
-    business.files.set(stored.id, stored);
+    business.files.set(stored.id, { ...stored, draftOf: user.id });
     return { FileUrl: addresses.of(stored.id) };
   });
   router.on('GET', 'webservices/10dlc/optInDocument', ({ query }) => ({

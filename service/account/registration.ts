@@ -1,11 +1,11 @@
 import type { TenDlcStateDto } from '../../client/account/tendlc/api/tendlc-state-dto.ts';
 import type { BrandRegistrationDto } from '../../client/business/registration/tendlc-dto.ts';
 import type { Account, Registration, User } from '../business/records.ts';
-import { oneOf, read, text } from '../http/checks.ts';
+import { oneOf, optional, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
-import { addOptInDocuments, withOpenDocument } from './opt-in-documents.ts';
+import { addOptInDocuments, checkDocument, withOpenDocument } from './opt-in-documents.ts';
 import { canText, isRegistered } from './readiness.ts';
 import { registrationsOf, stages, storeCompany, storeUseCase, useCasesOf } from './registrations.ts';
 
@@ -62,6 +62,7 @@ export function addRegistration(parts: Parts): void {
   router.on('POST', 'webservices/10dlc/useCase', ({ user, query, body }) => {
     const registration = registrationOf(user);
     if (registration.useCaseStage !== 1) throw new HttpError(400, 'The use case has been submitted already.');
+    checkDocument(parts, user, read(body, { optInFormURL: optional(text) }), registration.useCase);
     const isSubmitted = query.get('doComplete') === 'true';
     storeUseCase(registration, body, isSubmitted, () => business.newId());
     if (isSubmitted) waits(business.account(user), 'The use case');

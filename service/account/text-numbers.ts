@@ -9,7 +9,7 @@ import type { Parts } from '../parts.ts';
 const mostRecipients = 5;
 
 /** What administrators change of a dashboard's number, and who gets its texts by e-mail. */
-export function addTextNumbers({ router, business, texts, log }: Parts): void {
+export function addTextNumbers({ router, business, hub, texts, log }: Parts): void {
   function numberOf(user: User, id: string): Dashboard {
     if (!user.isAdministrator) throw new HttpError(403, 'Only administrators can change this.');
     return dashboardFor(business, user, id);
@@ -36,6 +36,7 @@ export function addTextNumbers({ router, business, texts, log }: Parts): void {
     for (const payment of business.scheduledPayments.values()) {
       if (isOnIt(payment)) business.scheduledPayments.delete(payment.id);
     }
+    for (const each of business.usersOf(deleted.id)) hub.disconnectUser(each);
     business.dashboards.splice(business.dashboards.indexOf(deleted), 1);
     business.deletedDashboards.push({ ...deleted, deletedUTC: new Date().toISOString() });
   });

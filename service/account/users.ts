@@ -28,7 +28,7 @@ const userDto = (user: User, dashboard: Dashboard): LocationUserDto => ({
 });
 
 /** Who may use a dashboard, for its managers. */
-export function addUsers({ router, business, tokens, log }: Parts): void {
+export function addUsers({ router, business, tokens, hub, log }: Parts): void {
   const usersOf = (dashboard: Dashboard) => business.usersOf(dashboard.id).map((user) => userDto(user, dashboard));
 
   router.on('GET', 'webservices/users/dashboard/:id', ({ user, path }): LocationUserDto[] =>
@@ -81,6 +81,7 @@ export function addUsers({ router, business, tokens, log }: Parts): void {
       business.users.push(changed);
       log(`${userName} can sign in now, with the password ${samplePassword}`);
     }
+    const roleBefore = roleOf(changed, dashboard);
     const others = (ids: number[]) => ids.filter((id) => id !== dashboard.id);
     Object.assign(changed, {
       firstName: wanted.firstName.trim(),
@@ -89,6 +90,7 @@ export function addUsers({ router, business, tokens, log }: Parts): void {
       managerOf: roleId === manager ? [...others(changed.managerOf), dashboard.id] : others(changed.managerOf),
       csrOf: roleId === rep ? [...others(changed.csrOf), dashboard.id] : others(changed.csrOf),
     });
+    if (roleId !== roleBefore) hub.disconnectUser(changed);
     return userDto(changed, dashboard);
   });
 
@@ -103,6 +105,7 @@ export function addUsers({ router, business, tokens, log }: Parts): void {
     removed.isAdministrator = false;
     removed.managerOf = removed.managerOf.filter((id) => id !== dashboard.id);
     removed.csrOf = removed.csrOf.filter((id) => id !== dashboard.id);
+    hub.disconnectUser(removed);
     if (removed.managerOf.length === 0 && removed.csrOf.length === 0) {
       business.users.splice(business.users.indexOf(removed), 1);
       business.deletedUsers.push(removed);

@@ -164,7 +164,7 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
       type: wanted.autoresponderType,
       isEnabled: wanted.isEnabled,
       schedule: wanted.autoresponderType === 'CustomSchedule' ? numbered(wanted.schedule) : [],
-      attachments: savedAttachments(business, before, call),
+      attachments: savedAttachments(business, locationId, before, call),
     };
     if (known) Object.assign(known, changed);
     else business.autoresponses.push({ ...changed, id: business.newId(), locationId, sortKey: others.length });

@@ -30,7 +30,9 @@ export function addEscalation({ router, business, texts, log }: Parts): void {
     for (const [message, contact] of waiting) {
       const dashboard = dashboardOf(contact);
       const isResolved = contact.isResolved || (contact.lastResolvedUTC ?? '') > message.timeUTC;
-      if (!dashboard?.settings.useEscalation || isResolved || !business.message(message.id)) waiting.delete(message);
+      const isWanted =
+        dashboard?.settings.useEscalation && business.isInUse(dashboard.id) && business.message(message.id);
+      if (!isWanted || isResolved) waiting.delete(message);
       else if (Date.parse(message.timeUTC) + dashboard.settings.minutesUntilEscalation * minute <= Date.now()) {
         waiting.delete(message);
         forward(message, contact, dashboard);

@@ -70,7 +70,7 @@ export function addKeywords({
   }
 
   function fill(keyword: Keyword, key: string, call: Call): void {
-    keyword.attachments = savedAttachments(business, keyword.attachments, call);
+    keyword.attachments = savedAttachments(business, keyword.locationId, keyword.attachments, call);
     keyword.key = key;
     keyword.response = call.form.get('response') ?? '';
     keyword.sendResponse = call.form.get('sendResponse') === 'true';

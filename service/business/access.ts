@@ -1,6 +1,6 @@
 import { HttpError } from '../http/router.ts';
 import type { Business } from './business.ts';
-import type { Dashboard, User } from './records.ts';
+import type { Dashboard, StoredFile, User } from './records.ts';
 
 /** The dashboard that a request names, for users who may open it. */
 export function dashboardFor(business: Business, user: User, id: unknown): Dashboard {
@@ -16,6 +16,15 @@ export function managedDashboardFor(business: Business, user: User, id: unknown)
     throw new HttpError(403, 'Only managers can change this.');
   }
   return dashboard;
+}
+
+/** Whether a file is to be seen by a user: on a dashboard, or because it is the user's own. */
+export function mayOpenFile(business: Business, user: User, file: StoredFile): boolean {
+  return (
+    file.draftOf === user.id ||
+    file.automatedFor === user.accountId ||
+    business.dashboardsOf(user).some(({ id }) => file.locationIds?.has(id))
+  );
 }
 
 /**

@@ -96,6 +96,18 @@ export class Business {
     return this.accounts.find(({ id }) => id === user.accountId)!;
   }
 
+  /** Whether the account can use Velmora: a lock ends that for a while, its closing for good. */
+  isFree({ accountId }: Pick<User | Dashboard, 'accountId'>): boolean {
+    const account = this.accounts.find(({ id }) => id === accountId);
+    return !!account && account.lockedReasonId === undefined && !account.closedUTC;
+  }
+
+  /** Whether texts go out from a dashboard, and anybody hears of those that come to it. */
+  isInUse(locationId: number): boolean {
+    const dashboard = this.dashboards.find(({ id }) => id === locationId);
+    return !!dashboard && this.isFree(dashboard);
+  }
+
   /** Also those that have been deleted. */
   get dashboardsEver(): Dashboard[] {
     return [...this.dashboards, ...this.deletedDashboards];
@@ -174,6 +186,16 @@ export class Business {
     return this.contactsByPhone.get(`${locationId}:${phoneNumber}`);
   }
 
+  /** Makes files part of something on a dashboard, so that nobody can take them back any more. */
+  attach(files: readonly string[], locationId: number): void {
+    for (const id of files) {
+      const file = this.files.get(id);
+      if (!file) continue;
+      delete file.draftOf;
+      (file.locationIds ??= new Set()).add(locationId);
+    }
+  }
+
   /** None once it has been archived, and none for another dashboard. */
   usableReviewCampaign(locationId: number, id: number): ReviewCampaign | undefined {
     return this.reviewCampaigns.find(
@@ -188,6 +210,7 @@ export class Business {
     if (thread) thread.push(message);
     else this.threads.set(contact.id, [message]);
     this.messages.set(message.id, message);
+    if (message.media) this.attach(message.media, contact.locationId);
     if (message.direction === 'S') contact.lastMsgSentUTC = message.timeUTC;
     if (message.isOffQueue) return;
     let queue = this.queues.get(contact.locationId);

@@ -5,9 +5,10 @@ import type { Business } from './business.ts';
 import { fileFor } from './file-kinds.ts';
 import type { StoredAttachment } from './records.ts';
 
-/** The attachments of a record once its form is saved: without those that the form names, and with its files. */
+/** The attachments of a dashboard's record once its form is saved: without those that the form names, and with its files. */
 export function savedAttachments(
   business: Business,
+  locationId: number,
   before: readonly StoredAttachment[],
   { form, files }: Pick<Call, 'form' | 'files'>,
 ): StoredAttachment[] {
@@ -16,7 +17,12 @@ export function savedAttachments(
     business.files.set(file.id, file);
     return { id: business.newId(), file: file.id };
   });
-  return [...before.filter(({ id }) => !removed.includes(id)), ...added];
+  const saved = [...before.filter(({ id }) => !removed.includes(id)), ...added];
+  business.attach(
+    saved.map(({ file }) => file),
+    locationId,
+  );
+  return saved;
 }
 
 export const attachmentDtos = (

@@ -302,6 +302,8 @@ export interface StoredFile {
   draftOf?: number;
   /** The account whose automations send copies of it; whoever sets them up may take it back. */
   automatedFor?: number;
+  /** The dashboards on which it is to be seen. */
+  locationIds?: Set<number>;
 }
 
 export interface ContactTag {

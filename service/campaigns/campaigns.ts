@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type {
   CampaignDetailsDto,
   CampaignListItemDto,
@@ -11,6 +10,7 @@ import type { Campaign } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text, time } from '../http/checks.ts';
 import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import { clickThrough } from '../group-messages/results.ts';
@@ -150,7 +150,7 @@ export function addCampaigns(parts: Parts): void {
       locationId: number,
       toEligibleContacts: flag,
       signatureId: optional(number, 0),
-      uniqueIdentifier: optional(text, randomUUID()),
+      uniqueIdentifier: requestUid,
       groupIds: listOf(number),
       blobIds: listOf(text),
       message: text,

@@ -35,7 +35,7 @@ export function createCampaign(business: Business, user: User, dashboard: Dashbo
   const draft = { ...wish, locationId: dashboard.id, userId: user.id };
   const recipients = campaignRecipients(business, draft, wish.blobIds);
   if (!recipients.length) throw new HttpError(400, 'Nobody among these recipients can be texted.');
-  for (const id of media) delete business.files.get(id)?.draftOf;
+  business.attach(media, dashboard.id);
   const now = Date.now();
   const campaign: Campaign = {
     id: business.newId(),

@@ -104,6 +104,7 @@ export class GroupTexts {
     const all = [...message.recipients];
     for (let i = 0; i < all.length; i += portion) {
       if (i) await pause(interval);
+      if (!this.business.isInUse(message.locationId)) this.stop(message);
       if (message.cancelledUTC) return;
       for (const recipient of all.slice(i, i + portion)) {
         this.sendTo(recipient, message, { ...draft, values: values.get(recipient.phoneNumber) });

@@ -106,8 +106,7 @@ export function addSendingRequests({ router, business, addresses, groupTexts }: 
     if (audience.recipients.length === 0) {
       throw new HttpError(400, 'There is nobody whom this message could go to.');
     }
-    // A file that is about to be sent cannot be taken back any more.
-    for (const file of draft.media) delete business.files.get(file)?.draftOf;
+    business.attach(draft.media, locationId);
     const id = replaced?.id ?? business.newId();
     if (when) {
       const isSameSeries = JSON.stringify(replaced?.recurrence) === JSON.stringify(when.recurrence);

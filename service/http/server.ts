@@ -19,6 +19,8 @@ export interface ServerParts {
   faults: Faults;
   /** Whose access token the request carries. */
   userOf(request: IncomingMessage): User | undefined;
+  /** Whether the account of a signed-in user is locked for requests to this path. */
+  isLocked?(user: User, path: string): boolean;
   /** The folder of a built client to serve as well. */
   pages?: string;
 }
@@ -39,7 +41,7 @@ function send(response: ServerResponse, { body, status, headers }: Reply): void 
 }
 
 /** The HTTP side of the service: finds the resource, checks who asks, and answers in JSON. */
-export function createHttpServer({ router, faults, userOf, pages: folder }: ServerParts): Server {
+export function createHttpServer({ router, faults, userOf, isLocked, pages: folder }: ServerParts): Server {
   const pages = folder ? new Pages(folder) : undefined;
 
   async function answer(request: IncomingMessage): Promise<Reply> {
@@ -56,7 +58,10 @@ export function createHttpServer({ router, faults, userOf, pages: folder }: Serv
     }
     await faults.apply(url.pathname);
     const user = userOf(request);
-    if (!user && !found.route.open) throw new HttpError(401, 'Authorization has been denied for this request.');
+    if (!found.route.open) {
+      if (!user) throw new HttpError(401, 'Authorization has been denied for this request.');
+      if (isLocked?.(user, url.pathname)) throw new HttpError(403, 'This account is locked.');
+    }
     const body = await readBody(request, found.route.largest);
     const call = {
       path: found.path,

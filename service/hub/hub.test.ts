@@ -31,6 +31,37 @@ for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPol
   });
 }
 
+test('whoever loses a dashboard or the session is cut off, and hears what is left after connecting anew', async (t) => {
+  const { address, signIn, request } = await openService(t);
+  const ada = await signIn('ada');
+  const text = (to: string, words: string) =>
+    request('POST', 'simulate/text', { from: '202-555-0131', to, text: words });
+  for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPolling]) {
+    const token = await signIn('max');
+    const connect = async () => {
+      const connection = await connectToHub(t, address, token, transport);
+      await connection.invoke('joinAllLocationGroupsWithToken', token);
+      return connection;
+    };
+    const before = await connect();
+    // On the second round he has lost the first one already.
+    const lost = transport === HttpTransportType.WebSockets ? 101 : 102;
+    await request('DELETE', `webservices/users/RemoveUser?locationId=${lost}&userId=2`, undefined, ada);
+    await before.ended;
+    const after = await connect();
+    await text(lost === 101 ? '202-555-0142' : '202-555-0143', 'Lost');
+    await text('303-555-0144', 'Left');
+    const [, { Body }] = await after.next();
+    assert.equal(Body, 'Left');
+  }
+
+  const token = await signIn('max');
+  const last = await connectToHub(t, address, token, HttpTransportType.WebSockets);
+  await request('DELETE', 'webservices/users/RemoveUser?locationId=103&userId=2', undefined, ada);
+  await last.ended;
+  await assert.rejects(connectToHub(t, address, token, HttpTransportType.WebSockets), /401/);
+});
+
 test('the hub admits nobody without a token, and to groups only who may hear them', async (t) => {
   const { address, signIn } = await openService(t);
   for (const transport of [HttpTransportType.WebSockets, HttpTransportType.LongPolling]) {

@@ -70,8 +70,15 @@ export class Hub {
     for (const callback of this.disconnected) later(0, () => callback(connection));
   }
 
+  /** Ends what a user hears by rights that are gone. Clients connect anew, with those that are left. */
+  disconnectUser(user: User): void {
+    for (const connection of this.connections) if (connection.user === user) this.disconnect(connection);
+  }
+
   /** Takes what a client sent: its greeting first, then calls and signs of life. */
   receive(connection: Connection, text: string): void {
+    // What was on its way when the connection ended would lock a conversation for ever.
+    if (!this.connections.has(connection)) return;
     try {
       for (const part of text.split(separator).filter(Boolean)) this.handle(connection, JSON.parse(part));
     } catch (error) {

@@ -9,12 +9,12 @@ export const dashboardGroup = (id: number) => `loc_${id}`;
 
 /** What clients may ask of the hub: groups, conversation locks and notices of changed tags. */
 export function addHubMethods({ hub, business, tokens, locks }: Parts): void {
-  const opens = (user: User, id: number) => business.dashboardsOf(user).some((dashboard) => dashboard.id === id);
+  const heardBy = (user: User) => (business.isFree(user) ? business.dashboardsOf(user) : []);
 
   /** Who may join the groups whose names begin so and end with an id. */
   const groups: Record<string, (user: User, id: number) => boolean> = {
     account_: (user, id) => user.accountId === id,
-    loc_: opens,
+    loc_: (user, id) => heardBy(user).some((dashboard) => dashboard.id === id),
     contactsexport_user_: (user, id) => user.id === id,
     contactsbatchupload_user_: (user, id) => user.id === id,
     smsHosting_: (user, id) =>
@@ -35,7 +35,7 @@ export function addHubMethods({ hub, business, tokens, locks }: Parts): void {
 
   hub.on('joinAllLocationGroupsWithToken', (connection, accessToken) => {
     const user = userOf(connection, accessToken);
-    for (const { id } of business.dashboardsOf(user)) connection.groups.add(dashboardGroup(id));
+    for (const { id } of heardBy(user)) connection.groups.add(dashboardGroup(id));
   });
   hub.on('joinGroupWithToken', (connection, name, accessToken) => {
     checkGroup(userOf(connection, accessToken), String(name));

@@ -66,6 +66,8 @@ export function addTransports({ hub, router, server, tokens }: Parts & { server:
   const expected = new Map<string, User>();
   const polled = new Map<string, { connection: Connection; transport: LongPolling }>();
 
+  tokens.onRevoked((user) => hub.disconnectUser(user));
+
   router.on('POST', 'signalr/negotiate', ({ user }) => {
     const id = randomUUID();
     expected.set(id, user);

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { AttachmentDto } from '../../client/business/media/media-dto.ts';
+import { mayOpenFile } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import type { StoredFile, User } from '../business/records.ts';
 import { flag, listOf, optional, record, text } from '../http/checks.ts';
@@ -18,7 +19,7 @@ export function storedMedia(
 ): string[] {
   return media.map(({ MediaURL, ShouldBeCopied }) => {
     const file = business.files.get(addresses.fileOf(MediaURL) ?? '');
-    if (!file || (file.draftOf ?? user.id) !== user.id) throw new HttpError(400, 'An attachment is gone.');
+    if (!file || !mayOpenFile(business, user, file)) throw new HttpError(400, 'An attachment is gone.');
     return ShouldBeCopied ? copyOf(business, file) : file.id;
   });
 }

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type {
   MessageClickThroughDto,
   MessageSendResultDto,
@@ -8,6 +7,7 @@ import { dashboardFor, finder } from '../business/access.ts';
 import { textableNumber } from '../business/phone-number.ts';
 import type { Contact, Message, ScheduledMessage } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text } from '../http/checks.ts';
+import { requestUid } from '../http/request-uid.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -32,7 +32,7 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
   /** Sends or schedules a text, as the request wants it. */
   function deliver(contact: Contact, { user, body }: Call, replaced?: ScheduledMessage): MessageSendResultDto {
     const request = read(body, {
-      MessageUid: optional(text, randomUUID()),
+      MessageUid: requestUid,
       message: optional(text, ''),
       MMSMedias: mediaCheck,
       AutoSignatureId: optional(number, 0),
@@ -116,7 +116,7 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
     const message = messageOf(call);
     const { toPhoneNumber, MessageUid } = read(call.body, {
       toPhoneNumber: text,
-      MessageUid: optional(text, randomUUID()),
+      MessageUid: requestUid,
     });
     const contact = contactWith(business.contacts.get(message.contactId)!.locationId, toPhoneNumber);
     if (answerFor(contact, MessageUid)) return;

@@ -65,9 +65,11 @@ test('a scheduled text goes out under its own name with the contact’s values, 
     [...business.scheduled.values()].map((next) => next.timeUTC),
     ['2027-01-12T14:00:00.000Z'],
   );
+  business.accounts[0].lockedReasonId = 2;
   mock.timers.tick(7 * 86_400_000);
   assert.equal(business.scheduled.size, 0);
-  assert.equal(business.thread(contact.id).at(-1)!.timeUTC, '2027-01-12T14:00:00.000Z');
+  const { timeUTC: due, status } = business.thread(contact.id).at(-1)!;
+  assert.deepEqual([due, status], ['2027-01-12T14:00:00.000Z', 'undelivered'], 'as the account is locked by then');
 });
 
 test('a scheduled text of which nothing is left by then stays behind as one that was not sent', (t) => {

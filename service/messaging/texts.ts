@@ -21,6 +21,8 @@ export const isOptWord = (text: string) => isOptIn(text) || text.trim().toUpperC
 
 /** How long a text is on its way to the contact. */
 const deliveryTime = 1200;
+/** What carriers answer for an account that may not text. */
+const accountSuspended = '30002';
 /** Numbers that end so take no texts, as that of a telephone on a wall. */
 const unreachable = '13';
 
@@ -43,9 +45,16 @@ export class Texts {
     this.files = files;
   }
 
-  /** Tells of each text from a contact. */
-  onReceived(listener: (contact: Contact, message: Message) => void): void {
+  /** Tells of each text from a contact, also of those that nobody hears of while the account is locked. */
+  onArrived(listener: (contact: Contact, message: Message) => void): void {
     this.listeners.push(listener);
+  }
+
+  /** Tells of each text from a contact to whoever acts on it. */
+  onReceived(listener: (contact: Contact, message: Message) => void): void {
+    this.onArrived((contact, message) => {
+      if (this.business.isInUse(contact.locationId)) listener(contact, message);
+    });
   }
 
   /** Tells of each text to a contact. */
@@ -85,7 +94,8 @@ export class Texts {
 
   /**
    * A text to a contact: sent at once, delivered after a moment. Without a user it comes from the system. None goes out
-   * when nothing is left of it once it is filled in.
+   * when nothing is left of it once it is filled in, and one that falls due while the account is locked stands in the
+   * conversation as not delivered.
    */
   send(
     contact: Contact,
@@ -94,9 +104,13 @@ export class Texts {
     known: Partial<Pick<Message, 'id' | 'uniqueIdentifier' | 'isOffQueue'>> = {},
   ): Message | undefined {
     if (isEmpty(this.business, contact, user, draft)) return undefined;
-    if (user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
+    const isInUse = this.business.isInUse(contact.locationId);
+    if (isInUse && user?.preferences.conversationsResolvedOnSend) this.resolve(contact, user, true);
     const content = this.contentOf(contact, user, draft);
     const text = this.editors.reduce((edited, edit) => edit(edited, contact, user), content.text);
+    if (!isInUse) {
+      return this.add(contact, { ...known, ...content, text, status: 'undelivered', errorCode: accountSuspended });
+    }
     const message = this.add(contact, { ...known, ...content, text });
     for (const listener of this.sentListeners) listener(contact, message);
     later(deliveryTime, () => {
@@ -195,15 +209,13 @@ export class Texts {
       timeUTC: new Date().toISOString(),
       ...content,
     };
-    // A file that has been sent cannot be taken back any more.
-    for (const id of message.media ?? []) delete this.business.files.get(id)?.draftOf;
     this.business.addMessage(message);
     if (!message.isOffQueue) this.tell('newMessage', message);
     return message;
   }
 
   private keep(scheduled: ScheduledMessage): ScheduledMessage {
-    for (const id of scheduled.media) delete this.business.files.get(id)?.draftOf;
+    this.business.attach(scheduled.media, this.business.contacts.get(scheduled.contactId)!.locationId);
     this.business.scheduled.set(scheduled.uniqueIdentifier, scheduled);
     this.tell('newMessage', this.preview(scheduled), true);
     this.waiting.get(scheduled.uniqueIdentifier)?.();

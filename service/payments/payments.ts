@@ -1,9 +1,9 @@
-import { randomUUID } from 'node:crypto';
 import type { PaymentSettingsDto } from '../../client/payments/api/payments-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import type { PaymentRequest, User } from '../business/records.ts';
 import { flag, number, oneOf, optional, read, text, time, whole } from '../http/checks.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import { checkReachable } from '../messaging/messages.ts';
 import type { Parts } from '../parts.ts';
@@ -35,7 +35,7 @@ export function addPayments(parts: Parts): void {
       referenceNumber: optional(text, ''),
       message: optional(text, ''),
       scheduleFor: optional(time),
-      requestUid: optional(text, randomUUID()),
+      requestUid,
     });
     const dashboard = dashboardFor(business, user, request.dashboardId);
     // Whoever has lost the answer asks once more, and must not ask the contact twice.

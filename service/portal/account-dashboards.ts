@@ -2,6 +2,7 @@ import type {
   AdminAccountDashboardDetailsDto,
   AdminAccountDashboardDto,
   CreateDashboardRequest,
+  DashboardRequest,
   UpdateDashboardRequest,
 } from '../../admin/account/dashboards/api/admin-account-dashboards-dto.ts';
 import { hostingTeller } from '../account/hosting-teller.ts';
@@ -12,6 +13,7 @@ import type { Dashboard } from '../business/records.ts';
 import { dashboard as newDashboard } from '../business/sample/office.ts';
 import { clockTime } from '../business/time-zones.ts';
 import { flag, number, oneOf, optional, read, text } from '../http/checks.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import { dashboardsEver, usageLine } from './usage.ts';
@@ -55,6 +57,8 @@ const dashboardDto = (dashboard: Dashboard): AdminAccountDashboardDto => ({
 /** The numbers of an account. What staff add or change is there at its users' next load. */
 export function addAccountDashboards({ router, directory, client }: PortalParts): void {
   const files = new Map<number, DashboardFile>();
+  /** The ids of what was added, by what the request named it: asked for once more, it is changed. */
+  const made = new Map<string, number>();
   const tell = hostingTeller(client);
 
   function dashboardOf(path: { id: string; dashboardId: string }) {
@@ -74,6 +78,18 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
       ({ dashboard }) => dashboard !== owner && !dashboard.deletedUTC && dashboard.phoneNumber === phoneNumber,
     );
     return isTaken ? refuse('This number belongs to another dashboard.') : phoneNumber;
+  }
+
+  function change(dashboard: Dashboard, name: string, wanted: DashboardRequest): void {
+    Object.assign(dashboard, {
+      description: nameFrom(name),
+      phoneNumber: numberFrom(wanted.phoneNumber, dashboard),
+      carrier: wanted.carrierId ?? dashboard.carrier,
+      isSmsHosted: wanted.phoneNumberTypeId ? wanted.phoneNumberTypeId === hosted : dashboard.isSmsHosted,
+      isHighVolume: wanted.p2PEnabled,
+      stopMessage: wanted.stopMessage,
+      hidesGroupTexts: wanted.groupMessagesInQueue === false,
+    });
   }
 
   function setStatus(dashboard: Dashboard, statusId: number): void {
@@ -123,22 +139,21 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
 
   router.on('POST', 'webservices/adminportal/accountdashboards/:id', ({ path, body }): AdminAccountDashboardDto => {
     const { account, business, file } = directory.account(path.id);
-    const wanted = read<Omit<CreateDashboardRequest, 'accountId'>>(body, { ...checks, dashboard: text });
-    const isSmsHosted = wanted.phoneNumberTypeId === hosted;
+    const wanted = read<Omit<CreateDashboardRequest, 'accountId'>>(body, { ...checks, dashboard: text, requestUid });
+    const known = business.dashboards.find(({ id }) => id === made.get(wanted.requestUid));
     // Ids are unique among all accounts.
-    const id = client.business.newId();
-    const added = newDashboard(id, nameFrom(wanted.dashboard), numberFrom(wanted.phoneNumber), {
-      accountId: account.id,
-      dateCreatedUTC: new Date().toISOString(),
-      carrier: (wanted.carrierId ?? file.carrierId) as Dashboard['carrier'],
-      isSmsHosted,
-      isHighVolume: wanted.p2PEnabled,
-      stopMessage: wanted.stopMessage,
-      hidesGroupTexts: wanted.groupMessagesInQueue === false,
-    });
-    business.dashboards.push(added);
+    const added =
+      known ??
+      newDashboard(client.business.newId(), nameFrom(wanted.dashboard), '', {
+        accountId: account.id,
+        dateCreatedUTC: new Date().toISOString(),
+        carrier: file.carrierId as Dashboard['carrier'],
+      });
+    change(added, wanted.dashboard, wanted);
+    if (!known) business.dashboards.push(added);
+    made.set(wanted.requestUid, added.id);
     setStatus(added, wanted.phoneNumberStatusId ?? numberStatusId(added));
-    files.set(id, { ...usualFile, apiMessagesInQueue: wanted.apiMessagesInQueue });
+    files.set(added.id, { ...usualFile, apiMessagesInQueue: wanted.apiMessagesInQueue });
     return dashboardDto(added);
   });
 
@@ -150,15 +165,7 @@ export function addAccountDashboards({ router, directory, client }: PortalParts)
       resolveConversationByApiMessage: flag,
       authViaMerchantId: text,
     });
-    Object.assign(dashboard, {
-      description: nameFrom(wanted.description),
-      phoneNumber: numberFrom(wanted.phoneNumber, dashboard),
-      carrier: wanted.carrierId ?? dashboard.carrier,
-      isSmsHosted: wanted.phoneNumberTypeId ? wanted.phoneNumberTypeId === hosted : dashboard.isSmsHosted,
-      isHighVolume: wanted.p2PEnabled,
-      stopMessage: wanted.stopMessage,
-      hidesGroupTexts: wanted.groupMessagesInQueue === false,
-    });
+    change(dashboard, wanted.description, wanted);
     setStatus(dashboard, wanted.phoneNumberStatusId ?? numberStatusId(dashboard));
     const { apiMessagesInQueue, resolveConversationByApiMessage, authViaMerchantId } = wanted;
     files.set(dashboard.id, { apiMessagesInQueue, resolveConversationByApiMessage, authViaMerchantId });

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openService } from '../testing.ts';
+import { HttpTransportType } from '@microsoft/signalr';
+import { connectToHub, openService } from '../testing.ts';
 
 const portal = { port: 0 };
 
@@ -45,4 +46,51 @@ test('what staff change of an account holds for those who use it', async (t) => 
   assert.equal((await logIn()).status, 401);
   assert.equal((await request('GET', 'webservices/user/permissions', undefined, ada)).status, 401);
   assert.equal((await staff('GET', 'adminportal/accounts?search=1&searchType=2')).body.accounts[0].status, 'Closed');
+});
+
+test('a locked account sends and hears nothing, but for what its locked users need', async (t) => {
+  const { address, request, signIn, signInStaff } = await openService(t, { portal });
+  const [staff, ada] = [await signInStaff(), await signIn('ada')];
+  const ws = (method: string, path: string, body?: object) => request(method, `webservices/${path}`, body, ada);
+  const connect = async () => {
+    const connection = await connectToHub(t, address, ada, HttpTransportType.WebSockets);
+    await connection.invoke('joinAllLocationGroupsWithToken', ada);
+    return connection;
+  };
+  const text = (words: string) =>
+    request('POST', 'simulate/text', { from: '202-555-0131', to: '202-555-0142', text: words });
+  const path = 'adminportal/account/1';
+  const account = (await staff('GET', path)).body;
+  const hub = await connect();
+
+  const lists = { GroupIds: [], GroupMessageItems: [], ExcludedPhoneNumbers: [], GroupMessageMergeFields: [] };
+  const message = { ...lists, LocationId: 101, Message: 'Hello locks', ToEligibleContacts: true };
+  assert.equal((await ws('POST', 'group-messages', message)).status, 200);
+  while ((await hub.next())[0] !== 'newMessage');
+  await staff('PUT', path, { ...account, accountLockedReasonId: 2 });
+  await hub.ended;
+
+  const whileLocked = await connect();
+  const cases: [method: string, path: string, status: number][] = [
+    ['GET', 'webservices/queue?phoneNumberId=101', 403],
+    ['POST', 'webservices/messages', 403],
+    ['GET', 'webservices/user/permissions', 200],
+    ['GET', 'functions/onboarding/api/webservices/phoneNumbersLookup?areaCode=202&countryCode=US', 200],
+  ];
+  for (const [method, asked, status] of cases) {
+    assert.equal((await request(method, asked, undefined, ada)).status, status, asked);
+  }
+  await text('In the lock');
+  const groupMessage = async () =>
+    (await staff('GET', 'adminportal/groupMessages?search=hello%20locks')).body.messages[0];
+  while ((await groupMessage()).status === 'Sending');
+  const { status: end, sent, total } = await groupMessage();
+  assert.ok(end === 'Cancelled' && sent > 0 && sent < total, `${end} after ${sent} of ${total}`);
+  await staff('PUT', path, { ...account, accountLockedReasonId: undefined });
+  assert.deepEqual(await whileLocked.next(), ['accountLocked', null], 'and no text before');
+  await whileLocked.ended;
+
+  const free = await connect();
+  await text('After it');
+  assert.equal((await free.next())[1].Body, 'After it');
 });

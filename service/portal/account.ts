@@ -107,7 +107,10 @@ export function addAccountDetails({ router, directory, client }: PortalParts): v
     const lockedReasonId = wanted.accountLockedReasonId || undefined;
     if (lockedReasonId === account.lockedReasonId) return;
     account.lockedReasonId = lockedReasonId;
-    for (const user of directory.usersOf(entry)) hub.sendToUser(user, 'accountLocked', lockedReasonId ?? null);
+    for (const user of directory.usersOf(entry)) {
+      hub.sendToUser(user, 'accountLocked', lockedReasonId ?? null);
+      hub.disconnectUser(user);
+    }
   });
 
   router.on('GET', 'webservices/adminportal/account/:id/usage', ({ path }): AdminAccountUsageDto => {

@@ -29,6 +29,12 @@ test('components are as the incidents say that still go on, and times stay what 
   const { body } = await staff('GET', 'adminportal/appstatus/incidents?statuses=3&orderBy=date');
   assert.deepEqual(body, { totalCount: 1, incidents: [stored.body] });
 
+  // Its answer was lost, so that the second try brings the stored update and the new one again.
+  const mended = { requestUid: 'mended', text: 'Mended', timestamp: '2026-05-01T14:00:00Z' };
+  const first = await save({ ...stored.body, updates: [...stored.body.updates, mended] });
+  const second = await save({ ...stored.body, updates: [...first.body.updates, mended] });
+  assert.deepEqual(second.body.updates, first.body.updates);
+
   assert.equal((await save({ ...stored.body, status: 1 })).status, 200);
   assert.equal((await texts()).statuses, null);
   assert.equal((await save({ ...stored.body, id: 99_999 })).status, 404);

@@ -8,6 +8,7 @@ import type {
 import type { AppStatusLevel } from '../../admin/system-status/app-status.ts';
 import { listOf, number, oneOf, optional, read, record, text, time } from '../http/checks.ts';
 import { numberIn, pageOf, sorted } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import { components, critical, resolved, sampleIncidents, warning } from './sample/incidents.ts';
@@ -15,13 +16,14 @@ import { components, critical, resolved, sampleIncidents, warning } from './samp
 const root = 'webservices/adminportal/appstatus';
 
 const incidentChecks = {
-  id: optional(number, 0),
+  id: optional(number),
+  requestUid,
   title: text,
   description: text,
   date: time,
   status: oneOf(resolved, warning, critical),
   components: listOf(record({ appComponent: record({ id: number }), statuses: listOf(oneOf(warning, critical)) })),
-  updates: listOf(record({ id: optional(number, 0), text, timestamp: time })),
+  updates: listOf(record({ id: optional(number), requestUid, text, timestamp: time })),
 };
 
 function componentOf(id: number): AppComponentDto {
@@ -36,6 +38,14 @@ const inUTC = (text: string) => new Date(text).toISOString();
 export function addAppStatus({ router }: PortalParts): void {
   const incidents = new Map(sampleIncidents(Date.now()).map((incident) => [incident.id, incident]));
   let lastId = 1000;
+  /** The ids of incidents and updates, by what the request named them. */
+  const made = new Map<string, number>();
+
+  function idOf({ id, requestUid }: { id?: number | undefined; requestUid: string }): number {
+    const known = id || made.get(requestUid) || ++lastId;
+    made.set(requestUid, known);
+    return known;
+  }
 
   const active = () => [...incidents.values()].filter(({ status }) => status !== resolved);
 
@@ -78,22 +88,24 @@ export function addAppStatus({ router }: PortalParts): void {
   });
 
   router.on('PUT', `${root}/incident`, ({ body }): AppIncidentDto => {
-    const wanted = read(body, incidentChecks);
+    const { requestUid, ...wanted } = read(body, incidentChecks);
     if (wanted.id && !incidents.has(wanted.id)) throw new HttpError(404, 'There is no such incident.');
     if (!wanted.title.trim()) throw new HttpError(400, 'An incident needs a title.');
     const incident = {
       ...wanted,
-      id: wanted.id || ++lastId,
+      id: idOf({ id: wanted.id, requestUid }),
       date: inUTC(wanted.date),
       components: wanted.components.map(({ appComponent, statuses }) => ({
         appComponent: componentOf(appComponent.id),
         statuses,
       })),
-      updates: wanted.updates.map(({ id, text, timestamp }) => ({
-        id: id || ++lastId,
-        text,
-        timestamp: inUTC(timestamp),
-      })),
+      updates: [...new Map(wanted.updates.map((update) => [idOf(update), update]))].map(
+        ([id, { text, timestamp }]) => ({
+          id,
+          text,
+          timestamp: inUTC(timestamp),
+        }),
+      ),
     };
     incidents.set(incident.id, incident);
     return incident;

@@ -7,13 +7,17 @@ test('a list comes back with what the carriers know of each record, and bad ones
   const ask = await signInStaff();
   const upload = (...lists: [name: string, text: string][]) => {
     const form = new FormData();
-    for (const [name, text] of lists) form.append('file', new Blob([text]), name);
+    for (const [name, text] of lists) {
+      form.append('file', new Blob([text]), name);
+      form.append('requestUid', name);
+    }
     return ask('POST', 'adminportal/listcleanings', form);
   };
   const sheet = 'Name;Phone\r\nAda;(202) 555-0142\r\nCy;9145550113\r\nDi;555-01\r\nEd\r\n';
   const { status, body } = await upload(['Märchen 家.csv', sheet], ['notes.txt', 'Nothing']);
   assert.deepEqual([status, body.message], [400, 'notes.txt: No column of this file holds telephone numbers.']);
-  await upload(['Märchen 家.csv', sheet]);
+  // The answer to the first was lost.
+  for (let tries = 2; tries; tries--) await upload(['Märchen 家.csv', sheet]);
 
   const history = async () => (await ask('GET', 'adminportal/listcleanings?page=0&pageSize=10')).body;
   assert.equal((await history()).count, 1);

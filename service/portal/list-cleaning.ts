@@ -7,6 +7,7 @@ import { phoneColumnOf, readTable, widthOf } from '../contacts/sheet.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
 import type { UploadedFile } from '../http/router.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import { startJob } from '../jobs.ts';
 import { inPortions, pause } from '../later.ts';
@@ -40,6 +41,8 @@ async function listIn({ filename, data }: UploadedFile) {
 export function addListCleaning({ router, staff, directory, client: { faults } }: PortalParts): void {
   /** The latest first. */
   const cleanings: Cleaning[] = [];
+  /** The lists that were taken, by their identifiers. */
+  const taken = new Set<string>();
 
   async function clean(cleaning: Cleaning, { rows, phoneColumn }: Awaited<ReturnType<typeof listIn>>): Promise<void> {
     cleaning.status = inProgress;
@@ -72,9 +75,13 @@ export function addListCleaning({ router, staff, directory, client: { faults } }
   router.on(
     'POST',
     path,
-    async ({ files, user }) => {
+    async ({ files, form, user }) => {
       if (!files.length) throw new HttpError(400, 'No list has been sent.');
-      for (const list of await Promise.all(files.map(listIn))) {
+      const uids = form.getAll('requestUid');
+      for (const [i, list] of (await Promise.all(files.map(listIn))).entries()) {
+        const uid = requestUid(uids[i], 'requestUid');
+        if (taken.has(uid)) continue;
+        taken.add(uid);
         const cleaning: Cleaning = {
           id: staff.newId(),
           userId: user.id,

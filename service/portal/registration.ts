@@ -1,11 +1,13 @@
 import type { AdminTenDlcBrandDto, AdminTenDlcCampaignDto } from '../../admin/account/tendlc/api/admin-tendlc-dto.ts';
-import type { BrandRegistrationDto, UseCaseDetailsDto } from '../../client/business/registration/tendlc-dto.ts';
+import type { BrandRegistrationDto } from '../../client/business/registration/tendlc-dto.ts';
 import { addOptInDocuments, withOpenDocument } from '../account/opt-in-documents.ts';
 import { tellCompanyStage, throughput } from '../account/registration.ts';
 import { registrationsOf, storeCompany, storeUseCase, useCasesOf } from '../account/registrations.ts';
 import type { Registration, UseCaseRegistration } from '../business/records.ts';
 import { notRegistered } from '../business/sample/registration.ts';
 import { clockTime, mainOffice } from '../business/time-zones.ts';
+import { number, optional, read, text } from '../http/checks.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import type { AccountEntry } from './records.ts';
@@ -14,6 +16,9 @@ const newUseCase = (): UseCaseRegistration => ({ useCase: {}, useCaseStage: notR
 
 /** The companies of an account and what they text for, as the carriers know them; the same that its own users see. */
 export function addAccountRegistration({ router, directory, client }: PortalParts): void {
+  /** The ids of what was made, by what the request named it: asked for once more, it is changed. */
+  const [madeBrands, madeCampaigns] = [new Map<string, string>(), new Map<string, number>()];
+
   function brandOf({ account }: AccountEntry, tcrBrandId: unknown): Registration {
     const brand = registrationsOf(account).find(({ company }) => company.tcrBrandId === tcrBrandId);
     if (!brand) throw new HttpError(404, 'There is no such brand.');
@@ -64,10 +69,12 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
   router.on('POST', `${root}/brands`, ({ path, body }) => {
     const entry = directory.account(path.id);
     const { account, business } = entry;
-    const { tcrBrandId } = Object(body) as BrandRegistrationDto;
+    const wanted = read(body, { tcrBrandId: optional(text), requestUid });
+    const tcrBrandId = wanted.tcrBrandId || madeBrands.get(wanted.requestUid);
     const isFirst = account.registration.company.id == null;
     const brand = tcrBrandId ? brandOf(entry, tcrBrandId) : isFirst ? account.registration : { ...notRegistered };
     storeCompany(brand, body, true, () => business.newId());
+    madeBrands.set(wanted.requestUid, brand.company.tcrBrandId!);
     if (!registrationsOf(account).includes(brand)) (account.otherRegistrations ??= []).push(brand);
     tellCompanyStage(client.hub, account.id, brand);
   });
@@ -78,10 +85,12 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
   router.on('POST', `${root}/brands/:brandId/campaigns`, ({ path, body }) => {
     const entry = directory.account(path.id);
     const brand = brandOf(entry, path.brandId);
-    const { id } = Object(body) as UseCaseDetailsDto;
+    const wanted = read(body, { id: optional(number), requestUid });
+    const id = wanted.id || madeCampaigns.get(wanted.requestUid);
     const isFirst = brand.useCase.id == null;
     const campaign = id ? campaignOf(entry, id).campaign : isFirst ? brand : newUseCase();
     storeUseCase(campaign, body, true, () => entry.business.newId());
+    madeCampaigns.set(wanted.requestUid, campaign.useCase.id!);
     if (!useCasesOf(brand).includes(campaign)) (brand.otherUseCases ??= []).push(campaign);
   });
   router.on('DELETE', `${root}/campaigns/:campaignId`, ({ path }) => {

@@ -3,6 +3,7 @@ import type { User } from '../business/records.ts';
 import { samplePassword } from '../business/sample/office.ts';
 import { oneOf, read, text } from '../http/checks.ts';
 import { decodedTwice, numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import { staffUser } from './staff.ts';
@@ -16,6 +17,9 @@ const userDto = ({ id, userName, firstName, lastName, isAdministrator }: User): 
 
 /** Who may sign in to the portal, for its administrators. */
 export function addStaffUsers({ router, staff, tokens, log }: PortalParts): void {
+  /** The ids of those who were added, by what the request named them: asked for once more, they are changed. */
+  const made = new Map<string, number>();
+
   function checkAdministrator(user: User): void {
     if (!user.isAdministrator) throw new HttpError(403, 'Only administrators can see and change the users.');
   }
@@ -45,15 +49,24 @@ export function addStaffUsers({ router, staff, tokens, log }: PortalParts): void
 
   router.on('POST', path, ({ user, body }): AdminUserDto => {
     checkAdministrator(user);
-    const wanted = read<AdminUserRequest>(body, { firstName: text, lastName: text, userName: text, roleName: role });
+    const wanted = read<AdminUserRequest>(body, {
+      firstName: text,
+      lastName: text,
+      userName: text,
+      roleName: role,
+      requestUid,
+    });
     const [firstName, lastName] = [wanted.firstName.trim(), wanted.lastName.trim()];
     const userName = wanted.userName.trim().toLowerCase();
     if (!firstName || !lastName) throw new HttpError(400, 'A user needs a first and a last name.');
     if (!/^\S+@\S+\.\S+$/.test(userName)) throw new HttpError(400, 'The user name must be an e-mail address.');
-    if (staff.userByName(userName)) throw new HttpError(400, 'This user name is in use already.');
+    const known = staff.users.find(({ id }) => id === made.get(wanted.requestUid));
+    if ((staff.userByName(userName) ?? known) !== known) throw new HttpError(400, 'This user name is in use already.');
     const isAdministrator = wanted.roleName === 'administrator';
-    const added = staffUser(staff.newId(), userName, '', { firstName, lastName, isAdministrator });
-    staff.users.push(added);
+    const added = known ?? staffUser(staff.newId(), userName, '');
+    Object.assign(added, { userName, firstName, lastName, isAdministrator });
+    if (!known) staff.users.push(added);
+    made.set(wanted.requestUid, added.id);
     log(`${userName} can sign in to the staff portal now, with the password ${samplePassword}`);
     return userDto(added);
   });

@@ -1,10 +1,10 @@
-import { randomUUID } from 'node:crypto';
 import type { ReviewDataDto, ReviewStatsDto } from '../../client/reviews/api/reviews-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
 import type { Review } from '../business/review-records.ts';
 import { flag, number, optional, read, text } from '../http/checks.ts';
 import { numberIn, pageOf, searchFor } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import { dashboardGroup } from '../hub/methods.ts';
 import { mediaCheck, storedMedia } from '../messaging/attached-media.ts';
@@ -127,7 +127,7 @@ export function addInbox({ router, business, hub, texts, addresses, address }: P
       message: text,
       MMSMedias: mediaCheck,
       AutoSignatureId: optional(number, 0),
-      MessageUid: optional(text, randomUUID()),
+      MessageUid: requestUid,
     });
     const request = business.reviewRequests.get(Number(path.id));
     const contact = business.contacts.get(request?.contactId ?? 0);

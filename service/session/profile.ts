@@ -10,6 +10,7 @@ import { flag, listOf, number, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { isStrong } from './passwords.ts';
+import { bearerOf } from './tokens.ts';
 
 const longestSignature = 256;
 
@@ -18,7 +19,7 @@ function signatureDto({ id, signature, isDefault, userId }: Signature): Autosign
 }
 
 /** What users read and change of themselves. */
-export function addProfile({ router, business }: Parts): void {
+export function addProfile({ router, business, tokens }: Parts): void {
   const signaturesOf = (user: User) => business.signatures.filter(({ userId }) => userId === user.id);
 
   function signatureOf(user: User, id: string): Signature {
@@ -77,7 +78,7 @@ export function addProfile({ router, business }: Parts): void {
     user.queueTags = [...user.queueTags.filter(({ locationId }) => locationId !== id), wanted];
   });
 
-  router.on('POST', 'webservices/user/password', ({ user, body }) => {
+  router.on('POST', 'webservices/user/password', ({ user, headers, body }) => {
     const { CurrentPassword, NewPassword, NewPasswordConfirmation } = read<ChangePasswordRequest>(body, {
       CurrentPassword: text,
       NewPassword: text,
@@ -89,5 +90,7 @@ export function addProfile({ router, business }: Parts): void {
     }
     user.password = NewPassword;
     user.passwordChangedUTC = new Date().toISOString();
+    // Whoever knew the old one may be signed in with it.
+    tokens.revoke(user, tokens.sessionOf(bearerOf({ headers })));
   });
 }

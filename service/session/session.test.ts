@@ -117,6 +117,24 @@ test('the link for a forgotten password works once and ends the open sessions', 
   assert.equal(await signIn('max'), undefined);
 });
 
+test('a changed password ends all sessions but the one in which it was changed', async (t) => {
+  const { grant, request } = await openService(t);
+  const ada = { username: 'ada@harbor.example', password };
+  const [own, other] = [(await grant('password', ada)).body, (await grant('password', ada)).body];
+  const renewed = (await grant('refresh_token', { refresh_token: own.refresh_token })).body;
+  const NewPassword = 'long_enough_1';
+  const change = { CurrentPassword: password, NewPassword, NewPasswordConfirmation: NewPassword };
+  await request('POST', 'webservices/user/password', change, renewed.access_token);
+  const isOpen = async ({ access_token, refresh_token }: Record<string, string>) => [
+    (await request('GET', 'webservices/user/account', undefined, access_token)).status === 200,
+    (await grant('refresh_token', { refresh_token })).status === 200,
+  ];
+  // Another window may still have the tokens from before they were renewed.
+  assert.deepEqual(await isOpen(own), [true, true]);
+  assert.deepEqual(await isOpen(renewed), [true, true]);
+  assert.deepEqual(await isOpen(other), [false, false]);
+});
+
 test('Google and Microsoft vouch only for who has signed in there', async (t) => {
   const { address, request } = await openService(t);
   const providers = (await request('GET', 'webservices/auth/providers?userName=gus@harbor.example&platform=1')).body;

@@ -6,11 +6,17 @@ import { HttpError } from '../http/router.ts';
 
 const refreshLifetime = 30 * 24 * 60 * 60;
 
-interface Grant {
+/** What begins with a sign-in and lasts while its tokens are renewed. */
+export interface Session {
   user: User;
-  expires: number;
-  /** The session began with a password, not with Google or Microsoft. */
+  /** It began with a password, not with Google or Microsoft. */
   isByPassword: boolean;
+  isRevoked?: boolean;
+}
+
+interface Grant {
+  session: Session;
+  expires: number;
 }
 
 const newToken = () => randomBytes(32).toString('base64url');
@@ -24,6 +30,7 @@ export class Tokens {
   private readonly access = new Map<string, Grant>();
   private readonly refresh = new Map<string, Grant>();
   private readonly lifetime: number;
+  private readonly revoked: ((user: User) => void)[] = [];
 
   /** @param lifetime of an access token, in seconds */
   constructor(lifetime: number) {
@@ -32,10 +39,14 @@ export class Tokens {
 
   /** The token endpoint's answer for somebody who has signed in. */
   issue(user: User, isByPassword = true): object {
+    return this.grant({ user, isByPassword });
+  }
+
+  private grant(session: Session): object {
     const [accessToken, refreshToken] = [newToken(), newToken()];
-    this.access.set(accessToken, { user, expires: Date.now() + this.lifetime * 1000, isByPassword });
+    this.access.set(accessToken, { session, expires: Date.now() + this.lifetime * 1000 });
     const refreshExpires = Date.now() + refreshLifetime * 1000;
-    this.refresh.set(refreshToken, { user, expires: refreshExpires, isByPassword });
+    this.refresh.set(refreshToken, { session, expires: refreshExpires });
     return {
       access_token: accessToken,
       token_type: 'Bearer',
@@ -51,22 +62,35 @@ export class Tokens {
     if (!grant || grant.expires <= Date.now()) throw new HttpError(401, 'The session has ended.');
     // Two windows may renew at the same moment.
     grant.expires = Math.min(grant.expires, Date.now() + 30_000);
-    return this.issue(grant.user, grant.isByPassword);
+    return this.grant(grant.session);
+  }
+
+  sessionOf(accessToken: string | undefined): Session | undefined {
+    const grant = this.access.get(accessToken ?? '');
+    return grant && grant.expires > Date.now() ? grant.session : undefined;
   }
 
   userOf(accessToken: string | undefined): User | undefined {
-    const grant = this.access.get(accessToken ?? '');
-    return grant && grant.expires > Date.now() ? grant.user : undefined;
+    return this.sessionOf(accessToken)?.user;
   }
 
   beganWithPassword(accessToken: string | undefined): boolean {
-    return Boolean(this.access.get(accessToken ?? '')?.isByPassword);
+    return Boolean(this.sessionOf(accessToken)?.isByPassword);
   }
 
-  /** Ends all sessions of a user. */
-  revoke(user: User): void {
+  onRevoked(callback: (user: User) => void): void {
+    this.revoked.push(callback);
+  }
+
+  /** Ends all sessions of a user, but for one that is to go on. */
+  revoke(user: User, kept?: Session): void {
     for (const grants of [this.access, this.refresh]) {
-      for (const [token, grant] of grants) if (grant.user === user) grants.delete(token);
+      for (const [token, { session }] of grants) {
+        if (session.user !== user || session === kept) continue;
+        session.isRevoked = true;
+        grants.delete(token);
+      }
     }
+    for (const callback of this.revoked) callback(user);
   }
 }

@@ -1,10 +1,12 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { FormControl, FormsModule } from '@angular/forms';
 import { countryStates } from '@client/business/lookups/country-states';
+import { HasChangesService } from '@client/core/lifecycle/has-changes-service';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmValidators } from '@client/kit/inputs/validators/vlm-validators';
 import { VlmZip } from '@client/kit/inputs/validators/vlm-zip';
+import { changesOf } from '@client/kit/requests/latest';
 import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
 import { AdminAccountService } from '../admin-account-service';
 import type { AdminAccountAddress } from '../api/admin-account-dto';
@@ -24,7 +26,7 @@ const countries = [
   template: `
     <section>
       <h2>Address</h2>
-      <div class="vlm-admin-fields">
+      <div class="vlm-admin-fields" (focusout)="hasChangesService.isAsking || save()">
         <vlm-admin-choice
           label="Country"
           [items]="countries"
@@ -44,7 +46,6 @@ const countries = [
             smaxlength="2"
             [ngModel]="address().state"
             (ngModelChange)="change({ state: $event })"
-            (focusout)="save()"
           />
         }
         <vlm-black-input
@@ -52,14 +53,12 @@ const countries = [
           smaxlength="32"
           [ngModel]="address().city"
           (ngModelChange)="change({ city: $event })"
-          (focusout)="save()"
         />
         <vlm-black-input
           label="Street Address"
           smaxlength="64"
           [ngModel]="address().streetAddress"
           (ngModelChange)="change({ streetAddress: $event })"
-          (focusout)="save()"
         />
         <vlm-black-input
           label="Postal Code"
@@ -67,7 +66,6 @@ const countries = [
           [vlmZip]="zipCountry()"
           [ngModel]="address().postalCode"
           (ngModelChange)="change({ postalCode: $event })"
-          (focusout)="save()"
         >
           <ng-template vlmErrorsSlot>Please enter a valid postal code</ng-template>
         </vlm-black-input>
@@ -77,6 +75,7 @@ const countries = [
 })
 export class AdminAccountAddressForm {
   private readonly adminAccountService = inject(AdminAccountService);
+  protected readonly hasChangesService = inject(HasChangesService);
   private readonly stored = computed((): AdminAccountAddress => {
     const account = this.adminAccountService.accountOverview();
     const { country = '', state = '', city = '', streetAddress = '', postalCode = '' } = account ?? {};
@@ -102,21 +101,33 @@ export class AdminAccountAddressForm {
     this.edits.update((edits) => ({ ...edits, ...change }));
   }
 
+  hasChanges(): boolean {
+    return Object.keys(changesOf(this.stored(), this.address())).length > 0;
+  }
+
+  discard(): void {
+    this.edits.set({});
+  }
+
   /** A postal code of another form waits until it is mended, or the country that it belongs to is chosen. */
-  protected save(): void {
+  async save(): Promise<boolean> {
     const { postalCode, ...edits } = this.edits();
     const country = this.zipCountry();
     const isValid = country === null || !VlmValidators.zip(country)(new FormControl(postalCode));
-    this.edits.set(isValid ? {} : { postalCode });
-    const change = isValid && postalCode !== undefined ? { ...edits, postalCode } : edits;
-    const stored = this.stored();
-    const isNew = Object.entries(change).some(([name, value]) => value !== stored[name as keyof AdminAccountAddress]);
-    if (isNew) this.adminAccountService.changeAddress(change);
+    const change: Partial<AdminAccountAddress> = isValid && postalCode !== undefined ? { ...edits, postalCode } : edits;
+    if (!(await this.adminAccountService.changeAddress(change))) return false;
+    // Typing may have gone on meanwhile.
+    this.edits.update((now) =>
+      Object.fromEntries(
+        Object.entries(now).filter(([name, value]) => value !== change[name as keyof AdminAccountAddress]),
+      ),
+    );
+    return isValid;
   }
 
   /** The states of the former country are none of the new one. */
   protected selectCountry(country: string): void {
     if (country !== this.address().country) this.change({ country, state: '' });
-    this.save();
+    void this.save();
   }
 }

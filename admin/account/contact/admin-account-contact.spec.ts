@@ -33,3 +33,20 @@ it('keeps what is typed while the contacts are saved, and no more than the digit
   await vi.waitFor(() => expect(valueOf('Phone Number')).toBe('202-555-0199'));
   expect(valueOf('Last Name')).toBe('Bell');
 });
+
+it('tries an address that could not be saved once more with the next field', async () => {
+  const { request, type, leave } = openAnsweredPage(Host, new TestSession());
+  const account = { accountId: 1, country: 'US', city: 'Washington' };
+  (await request('account/1')).flush(account);
+  await type('City', 'Norfolk');
+  leave('City');
+  (await request('account/1')).flush(account);
+  (await request('account/1/address')).flush({ message: 'Busy' }, { status: 500, statusText: 'Error' });
+  (await request('account/1')).flush(account);
+
+  await type('Street Address', '12 Harbor Street');
+  leave('Street Address');
+  (await request('account/1')).flush(account);
+  const { body } = (await request('account/1/address')).request;
+  expect(body).toMatchObject({ city: 'Norfolk', streetAddress: '12 Harbor Street' });
+});

@@ -26,6 +26,7 @@ export class AdminAccountContact {
   private readonly adminApiService = inject(AdminApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly form = viewChild(NgForm);
+  private readonly address = viewChild(AdminAccountAddressForm);
 
   protected readonly people = [
     { kind: 'main', name: 'Main Contact' },
@@ -44,7 +45,14 @@ export class AdminAccountContact {
   protected readonly saving = attempt();
 
   constructor() {
-    askBeforeLeaving({ hasChanges: () => this.hasChanges(), save: () => this.save() });
+    askBeforeLeaving({
+      hasChanges: async () => {
+        await this.adminAccountService.settled();
+        return this.hasChanges() || Boolean(this.address()?.hasChanges());
+      },
+      save: async () => (!this.hasChanges() || (await this.save())) && Boolean(await this.address()?.save()),
+      discard: () => this.address()?.discard(),
+    });
   }
 
   protected hasChanges(): boolean {

@@ -50,13 +50,15 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
   protected readonly form = { ...this.data.form };
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
+  /** A second try, after its answer was lost, makes nothing twice. */
+  private readonly requestUid = crypto.randomUUID();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
     if (this.ngForm().invalid) return;
     const { accountId, dashboardId } = this.data;
     if (dashboardId === undefined) {
-      const add = () => this.adminAccountDashboardsApiService.createDashboard(accountId, this.form);
+      const add = () => this.adminAccountDashboardsApiService.createDashboard(accountId, this.form, this.requestUid);
       const added = await this.saving.run('There was error adding dashboard.', add);
       if (added) this.finish(added.id);
     } else {

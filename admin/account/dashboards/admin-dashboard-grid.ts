@@ -14,6 +14,7 @@ import type { AdminAccountDashboard } from './admin-account-dashboard';
   template: `
     <vlm-admin-list [list]="list()" [sortItems]="sortItems">
       <vlm-grid
+        rowName="description"
         headerMedia="lg xl"
         [data]="list().rows()"
         [state]="list().query()"

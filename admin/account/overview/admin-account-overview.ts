@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal, resource, signal } from '@an
 import type { NgModel } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
+import { HasChangesService } from '@client/core/lifecycle/has-changes-service';
 import { LocalDatePipe } from '@client/core/text/pipes/local-date-pipe';
 import { NumberPipe } from '@client/core/text/pipes/number-pipe';
 import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
@@ -12,6 +13,7 @@ import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notificat
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmSquareSwitcher } from '@client/kit/inputs/switches/vlm-square-switcher';
+import { askBeforeLeaving } from '@client/kit/requests/ask-before-leaving';
 import { attempt } from '@client/kit/requests/attempt';
 import type { AdminPartnerLookup } from '../../core/admin-records';
 import { AdminDomainApiService } from '../../core/api/admin-domain-api-service';
@@ -58,6 +60,7 @@ export class AdminAccountOverviewTab {
   private readonly adminApiService = inject(AdminApiService);
   private readonly adminDomainApiService = inject(AdminDomainApiService);
   private readonly dialogService = inject(DialogService);
+  protected readonly hasChangesService = inject(HasChangesService);
   private readonly standardDialog2Service = inject(StandardDialog2Service);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
@@ -78,8 +81,12 @@ export class AdminAccountOverviewTab {
 
   protected readonly account = this.adminAccountService.accountOverview;
   private readonly storedName = computed(() => this.account()?.companyName ?? '');
-  /** As it is being typed. */
-  protected readonly companyName = linkedSignal(() => this.storedName());
+  /** None once it is stored. */
+  protected readonly typedName = linkedSignal<number | undefined, string | undefined>({
+    source: this.adminAccountService.accountId,
+    computation: () => undefined,
+  });
+  protected readonly companyName = computed(() => this.typedName() ?? this.storedName());
   protected readonly counts = [
     { name: 'CURRENT\u00a0USAGE', field: 'currentUsage', path: 'usage' },
     { name: 'USERS', field: 'users', path: 'users' },
@@ -107,11 +114,22 @@ export class AdminAccountOverviewTab {
 
   constructor() {
     void this.loadPartners();
+    askBeforeLeaving({
+      hasChanges: async () => {
+        await this.adminAccountService.settled();
+        return this.companyName().trim() !== this.storedName();
+      },
+      save: () => this.saveCompanyName(),
+      discard: () => this.typedName.set(undefined),
+    });
   }
 
-  protected saveCompanyName(): void {
+  protected async saveCompanyName(): Promise<boolean> {
     const companyName = this.companyName().trim();
-    if (companyName && companyName !== this.storedName()) this.adminAccountService.change({ companyName });
+    if (!companyName || !(await this.adminAccountService.change({ companyName }))) return false;
+    // Typing may have gone on meanwhile.
+    if (this.companyName().trim() === companyName) this.typedName.set(undefined);
+    return true;
   }
 
   /** The switch moves once the account is locked or unlocked. */
@@ -123,7 +141,7 @@ export class AdminAccountOverviewTab {
     lockSwitch.viewModel = isLocked(account);
     if (isLocked(account)) {
       const isLookedAt = LOCK_REASONS_THAT_SET_SALES_QUALIFIED_ON_UNLOCK.includes(account.accountLockedReasonId ?? 0);
-      this.adminAccountService.change({
+      void this.adminAccountService.change({
         accountLockedReasonId: undefined,
         ...(isLookedAt ? { isSalesQualified: true } : {}),
       });
@@ -134,7 +152,7 @@ export class AdminAccountOverviewTab {
       { companyName: account.companyName, reasons: () => this.adminAccountService.getAccountLockReasons() },
       dark,
     );
-    if (accountLockedReasonId) this.adminAccountService.change({ accountLockedReasonId });
+    if (accountLockedReasonId) void this.adminAccountService.change({ accountLockedReasonId });
   }
 
   /** Confirms the address that the account has signed up with, or takes the confirmation back. */

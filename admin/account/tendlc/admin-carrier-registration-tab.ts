@@ -79,7 +79,7 @@ export class AdminCarrierRegistrationTab {
       { accountId, tCRBrandId },
       dark,
     );
-    if (isSaved) this.reload();
+    if (isSaved !== undefined) this.reload();
   }
 
   /** Edits a campaign, in spite of the name by which its row calls this. */
@@ -97,7 +97,7 @@ export class AdminCarrierRegistrationTab {
       { accountId, tCRBrandId, id },
       dark,
     );
-    if (isSaved) this.reload();
+    if (isSaved !== undefined) this.reload();
   }
 
   protected async showCampaign({ campaignId }: AdminTenDlcCampaign): Promise<void> {

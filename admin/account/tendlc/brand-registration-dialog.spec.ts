@@ -54,6 +54,9 @@ it('saves a brand that moves to another country without its state, and an unknow
 
   await press('Save');
   (await request('brands/B-1')).flush(latest);
-  (await request('tendlc/brands')).flush(null);
+  const second = await request('tendlc/brands');
+  // The first may have been stored all the same.
+  expect(second.request.body.requestUid).toBe(saving.request.body.requestUid);
+  second.flush(null);
   await vi.waitFor(() => expect(closeDialog).toHaveBeenCalled());
 });

@@ -18,7 +18,7 @@ export interface BrandRegistrationData {
   tCRBrandId?: string;
 }
 
-/** Registers a company of an account with the carriers, or corrects it. Answers whether it was saved. */
+/** Registers a company of an account with the carriers, or corrects it. Answers whether it was saved, if that was tried. */
 @Component({
   selector: 'vlm-brand-registration-dialog',
   imports: [FormsModule, TendlcCompanyFields, VlmContentSpinner, VlmLoadFailed, dialogParts],
@@ -47,7 +47,7 @@ export interface BrandRegistrationData {
   `,
   styleUrl: './registration-dialog.scss',
 })
-export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, boolean> {
+export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, Promise<boolean>> {
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly form = viewChild(NgForm);
@@ -61,6 +61,8 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
   protected readonly brand = this.edited.value;
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
+  /** A second try, after its answer was lost, makes nothing twice. */
+  private readonly requestUid = crypto.randomUUID();
 
   protected async submit(): Promise<void> {
     this.isSubmitted.set(true);
@@ -68,11 +70,15 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, b
     const save = () =>
       this.edited.save(
         () => this.load(),
-        (details) => this.adminAccountApiService.upsertTenDlcRegistration(this.data.accountId, details),
+        (details) =>
+          this.adminAccountApiService.upsertTenDlcRegistration(this.data.accountId, details, this.requestUid),
       );
-    if (!(await this.saving.run('There was error save brand.', save))) return;
+    const storing = this.saving.run('There was error save brand.', save);
+    // Answered already now: it may be stored although the dialog is closed meanwhile, or after an answer that was lost.
+    this.setResult(storing);
+    if (!(await storing)) return;
     this.vlmNotificationService.showSuccess('Brand has been saved successfully.');
-    this.answer(true);
+    this.answer(storing);
   }
 
   private async load(): Promise<TenDlcCompanyDetails> {

@@ -20,7 +20,7 @@ export interface CampaignRegistrationData {
   id?: number;
 }
 
-/** Tells the carriers what a brand texts for, or corrects it. Answers whether it was saved. */
+/** Tells the carriers what a brand texts for, or corrects it. Answers whether it was saved, if that was tried. */
 @Component({
   selector: 'vlm-campaign-registration-dialog',
   imports: [TendlcUsecaseSteps, VlmContentSpinner, VlmLoadFailed, dialogParts],
@@ -50,7 +50,7 @@ export interface CampaignRegistrationData {
   `,
   styleUrl: './registration-dialog.scss',
 })
-export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationData, boolean> {
+export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationData, Promise<boolean>> {
   private readonly adminAccountApiService = inject(AdminAccountApiService);
   private readonly tenDlcMapService = inject(TenDlcMapService);
   private readonly tendlcUsecaseScriptService = inject(TendlcUsecaseScriptService);
@@ -67,17 +67,22 @@ export class CampaignRegistrationDialog extends DialogBase<CampaignRegistrationD
   );
   protected readonly campaign = this.edited.value;
   protected readonly saving = attempt();
+  /** A second try, after its answer was lost, makes nothing twice. */
+  private readonly requestUid = crypto.randomUUID();
 
   protected async submit(): Promise<void> {
     const { accountId, tCRBrandId } = this.data;
     const save = () =>
       this.edited.save(
         () => this.load(),
-        (details) => this.adminAccountApiService.upsertTendlcUseCase(accountId, tCRBrandId, details),
+        (details) => this.adminAccountApiService.upsertTendlcUseCase(accountId, tCRBrandId, details, this.requestUid),
       );
-    if (!(await this.saving.run('There was error save campaign.', save))) return;
+    const storing = this.saving.run('There was error save campaign.', save);
+    // Answered already now: it may be stored although the dialog is closed meanwhile, or after an answer that was lost.
+    this.setResult(storing);
+    if (!(await storing)) return;
     this.vlmNotificationService.showSuccess('Campaign has been saved successfully.');
-    this.answer(true);
+    this.answer(storing);
   }
 
   /** What agents read out names the privacy policy of the brand, unless the campaign has its own. */

@@ -1,4 +1,4 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, input, linkedSignal, signal, untracked } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { pageSizeOption } from '@client/kit/lists/paging/page-size-option';
@@ -36,6 +36,11 @@ export class VlmAdminList extends VlmListFrame {
   /** What stands in the place of the rows when there are none. */
   readonly emptyText = input('No Rows');
 
+  /** It follows the way back to another search, but stays as typed when a search has failed. */
+  protected readonly searchText = linkedSignal<string, string>({
+    source: () => this.list().query().search,
+    computation: (search, before) => (before && untracked(this.list().hasFailed) ? before.value : search),
+  });
   protected override readonly sizeOptions = signal([10, 25, 50].map(pageSizeOption));
 
   /** Another order keeps the page. What is no longer sorted is sorted upwards. */

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '@client/core/api/auth-api-service';
 import { FileDownloadService } from '@client/core/api/file-download-service';
-import type { AdminListCleaningPage } from '../admin-list-cleaning';
+import type { AdminListCleaningPage, ChosenList } from '../admin-list-cleaning';
 import type { AdminListCleaningPageDto } from './admin-list-cleaning-dto';
 import { AdminListCleaningMapService } from './admin-list-cleaning-map-service';
 
@@ -22,9 +22,12 @@ export class AdminListCleaningApiService {
     return this.adminListCleaningMapService.mapAdminListCleanings(answer);
   }
 
-  async uploadLists(files: readonly File[]): Promise<void> {
+  async uploadLists(lists: readonly ChosenList[]): Promise<void> {
     const form = new FormData();
-    for (const file of files) form.append('file', file);
+    for (const { file, requestUid } of lists) {
+      form.append('file', file);
+      form.append('requestUid', requestUid);
+    }
     await this.authApiService.post(paths.listCleanings, form);
   }
 

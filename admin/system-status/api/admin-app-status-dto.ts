@@ -10,6 +10,7 @@ export interface AppComponentStatusDto {
 
 export interface AppIncidentUpdateDto {
   id: number;
+  requestUid?: string;
   text: string;
   /** UTC from the server; what goes there names its offset, as all times below. */
   timestamp: string;
@@ -17,6 +18,7 @@ export interface AppIncidentUpdateDto {
 
 export interface AppIncidentDto {
   id: number;
+  requestUid?: string;
   title: string;
   description: string;
   date: string;

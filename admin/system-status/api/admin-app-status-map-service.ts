@@ -84,15 +84,13 @@ export class AdminAppStatusMapService {
     };
   }
 
-  mapAppIncidentUpdateDto({ id, text, timestamp }: AppIncidentUpdate): AppIncidentUpdateDto {
-    return { id, text, timestamp: this.dateTimeService.convertToDtoDateTimeString(timestamp) };
+  mapAppIncidentUpdateDto({ timestamp, ...update }: AppIncidentUpdate): AppIncidentUpdateDto {
+    return { ...update, timestamp: this.dateTimeService.convertToDtoDateTimeString(timestamp) };
   }
 
-  mapAppIncidentDto({ id, title, description, date, status, components, updates }: AppIncident): AppIncidentDto {
+  mapAppIncidentDto({ date, status, components, updates, ...incident }: AppIncident): AppIncidentDto {
     return {
-      id,
-      title,
-      description,
+      ...incident,
       date: this.dateTimeService.convertToDtoDateTimeString(date),
       status: status?.id ?? null,
       components: components.map((component) => this.mapAppComponentStatusDto(component)),

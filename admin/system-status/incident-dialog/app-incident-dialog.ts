@@ -56,6 +56,7 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
   });
   private readonly newIncident: AppIncident = {
     id: 0,
+    requestUid: crypto.randomUUID(),
     title: '',
     description: '',
     date: new Date(),
@@ -88,7 +89,7 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
   protected addUpdate({ updates }: AppIncident): void {
     const text = this.updateText().trim();
     this.updateText.set('');
-    if (text) updates.push({ id: 0, text, timestamp: new Date() });
+    if (text) updates.push({ id: 0, requestUid: crypto.randomUUID(), text, timestamp: new Date() });
   }
 
   protected removeUpdate(incident: AppIncident, update: AppIncidentUpdate): void {

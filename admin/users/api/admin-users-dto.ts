@@ -22,4 +22,5 @@ export interface AdminUserRequest {
   userName: string;
   /** The id of a permission level. */
   roleName: string;
+  requestUid: string;
 }

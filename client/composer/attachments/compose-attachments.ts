@@ -1,9 +1,14 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
+import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/file-check';
 import type { MmsMedia, UploadedMedia } from '../../business/media/media-item';
+import { inTime } from '../../core/api/in-time';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
+import { fileAt } from '../sending/sent-part';
 
 const KB = 1024;
+/** Nobody waits longer for what only may be wrong. */
+const longestCheck = 10_000;
 
 /** Where files are added. It has a list of its own, which must follow when others change the message's. */
 export interface MediaUploader {
@@ -16,6 +21,7 @@ export interface MediaUploader {
 /** The files that go with the message of one composer. */
 @Service({ autoProvided: false })
 export class ComposeAttachments {
+  private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly restrictions = inject(ATTACHMENTS_RESTRICTIONS);
   /** The files as the host gave them; those of a form are stored and deleted only with it. */
   private stored: UploadedMedia[] = [];
@@ -23,8 +29,13 @@ export class ComposeAttachments {
   private early: File[] = [];
 
   readonly medias = signal<UploadedMedia[]>([]);
-  /** Files are on their way, and the message has to wait. */
-  readonly isUploading = signal(false);
+  /** Files on their way, for which the message has to wait. */
+  readonly coming = signal<UploadedMedia[]>([]);
+  readonly isUploading = computed(() => this.coming().length > 0);
+  /** A file that belongs to the message and can't be had: it is gone, or has never arrived. */
+  readonly missing = computed(() => this.medias().find(({ url }) => !url));
+  /** Settles once the files of a draft have fresh addresses. */
+  renewed?: Promise<void>;
   /** What a form has to store and to delete. */
   changes?: AttachmentChanges;
   /** None before it was first needed. */
@@ -56,8 +67,22 @@ export class ComposeAttachments {
     this.early = [];
     this.changes = undefined;
     this.medias.set([]);
-    this.isUploading.set(false);
+    this.coming.set([]);
     this.uploader?.clear();
+  }
+
+  /** Gives the files of a draft fresh addresses, and takes away the address of one that is gone. */
+  async renew(locationId: number): Promise<void> {
+    const medias = this.medias().filter(({ url }) => url);
+    if (!medias.length) return;
+    try {
+      const urls = await inTime(this.renewedUrls(medias, locationId), longestCheck);
+      const renewed = new Map(medias.map((media, index) => [fileAt(media), { ...media, url: urls[index] }]));
+      // Its user may have changed the list meanwhile.
+      this.set(this.medias().map((media) => renewed.get(fileAt(media)) ?? media));
+    } catch (error) {
+      console.warn('The attachments of a draft may not show.', error);
+    }
   }
 
   /** Takes over all changes since the host gave its files. */
@@ -65,6 +90,11 @@ export class ComposeAttachments {
     const deleted = new Set(changes.deleted.map(({ url }) => url));
     this.changes = changes;
     this.medias.set([...this.stored.filter(({ url }) => !deleted.has(url ?? '')), ...changes.added]);
+  }
+
+  private async renewedUrls(medias: UploadedMedia[], locationId: number): Promise<(string | undefined)[]> {
+    const urls = await this.attachmentsApiService.renewAttachmentUrls(medias, locationId);
+    return Promise.all(urls.map(async (url) => ((await this.attachmentsApiService.isGone(url)) ? undefined : url)));
   }
 
   /** Adds the files of a template that are not there yet: all of them or, with the reason, none. */
@@ -75,13 +105,9 @@ export class ComposeAttachments {
       const total = list.reduce((sum, media) => sum + (media.size ?? 0), 0);
       const check = this.restrictions.checkFile(undefined, size / KB, list.length, total / KB, isAllowVideo);
       if (check.result === UploadFileCheck.MaxFileNumbersExceed) return check.message;
-      list.push({ url, mimeType, size, shouldBeCopied: true, filename: fileNameIn(url) });
+      list.push({ url, mimeType, size, shouldBeCopied: true, filename: fileAt({ url }).split('/').at(-1) });
     }
     if (list.length > this.medias().length) this.set(list);
     return undefined;
   }
-}
-
-function fileNameIn(url: string): string {
-  return url.split('?')[0].split('/').at(-1) ?? '';
 }

@@ -22,13 +22,16 @@ export class ComposeMedias {
 
   private readonly vlmMediaService = inject(VlmMediaService);
   protected readonly documentIcon = DOCUMENT_ICON;
-  /** As the viewer shows them. */
+  protected readonly viewed = computed(() => this.medias().filter(({ url }) => url));
+  /** As the viewer shows them, and then those that are missing. */
   protected readonly items = computed(() =>
-    this.vlmMediaService.sortAttachements(this.medias()).map((media, index) => ({
-      media,
-      name: media.filename || `attachment ${index + 1}`,
-      isVideo: this.vlmMediaService.isVideo(media),
-      isDocument: this.vlmMediaService.isDoc(media.url),
-    })),
+    [...this.vlmMediaService.sortAttachements(this.viewed()), ...this.medias().filter(({ url }) => !url)].map(
+      (media, index) => ({
+        media,
+        name: media.filename || `attachment ${index + 1}`,
+        isVideo: this.vlmMediaService.isVideo(media),
+        isDocument: this.vlmMediaService.isDoc(media.url),
+      }),
+    ),
   );
 }

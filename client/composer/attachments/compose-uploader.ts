@@ -29,7 +29,7 @@ import { ComposeAttachments } from './compose-attachments';
         [inDialog]="inDialog()"
         [pdfWarning]="config().attachments?.pdfWarning ?? false"
         (onChanges)="onAttachementsChanged($event)"
-        (onUploading)="attachments.isUploading.set($event)"
+        (onUploading)="showComing($event)"
       />
     }
   `,
@@ -86,6 +86,12 @@ export class ComposeUploader implements MediaUploader, AfterViewInit, OnDestroy 
 
   protected imageLoaderAttachmentChanges(changes: AttachmentChanges): void {
     this.attachments.change(changes);
+    this.onChange.emit();
+  }
+
+  protected showComing(files: UploadedMedia[]): void {
+    if (!files.length && !this.attachments.isUploading()) return;
+    this.attachments.coming.set(files);
     this.onChange.emit();
   }
 

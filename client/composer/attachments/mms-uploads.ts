@@ -1,6 +1,8 @@
 import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import type { MediaItem, UploadedMedia } from '../../business/media/media-item';
+import { VlmMediaService } from '../../business/media/vlm-media-service';
+import { ComposeDraft } from '../drafts/compose-draft';
 
 /** The files of one message: those that are stored for it and those on their way. */
 @Service({ autoProvided: false })
@@ -8,6 +10,7 @@ export class MmsUploads {
   readonly medias = signal<readonly UploadedMedia[]>([]);
   private readonly running = signal<readonly File[]>([]);
   readonly isRunning = computed(() => this.running().length > 0);
+  readonly coming = computed(() => this.running().map(({ name, size }): UploadedMedia => ({ filename: name, size })));
   /** What takes up room, also while it is on its way. */
   readonly used = computed(() => {
     const all = [...this.medias(), ...this.running()];
@@ -15,18 +18,25 @@ export class MmsUploads {
   });
 
   private readonly attachmentsApiService = inject(AttachmentsApiService);
+  private readonly vlmMediaService = inject(VlmMediaService);
+  private readonly draft = inject(ComposeDraft, { optional: true });
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.running.set([]));
   }
 
-  /** Stores a file. Nothing comes back when the message has been cleared meanwhile: the file is deleted again. */
-  async upload(file: File): Promise<MediaItem | undefined> {
+  /**
+   * Stores a file. Nothing comes back when the composer was cleared or left meanwhile: a draft takes the file, or else it
+   * is deleted again.
+   */
+  async upload(file: File): Promise<UploadedMedia | undefined> {
     this.running.update((files) => [...files, file]);
     try {
-      const media = await this.attachmentsApiService.attachMms({ file, filename: file.name, size: file.size });
+      const { name: filename, size } = file;
+      const stored = await this.attachmentsApiService.attachMms({ file, filename, size });
+      const media = { ...stored, filename, isPdf: this.vlmMediaService.isDoc(stored.url) };
       if (this.running().includes(file)) return media;
-      this.discard(media);
+      if (!this.draft?.addFile(media)) this.discard(media);
     } catch (error) {
       if (this.running().includes(file)) throw error;
     } finally {
@@ -39,8 +49,10 @@ export class MmsUploads {
     if (url) void this.attachmentsApiService.removeMms(url);
   }
 
+  /** Also in the place of the same file that is missing. */
   add(media: UploadedMedia): void {
-    this.medias.update((medias) => [...medias, media]);
+    const isMissing = ({ url, filename }: UploadedMedia) => !url && filename === media.filename;
+    this.medias.update((medias) => [...medias.filter((other) => !isMissing(other)), media]);
   }
 
   remove(media: UploadedMedia): void {

@@ -38,8 +38,8 @@ async function setUp(inputs: Record<string, unknown> = {}) {
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   const changes: UploadedMedia[][] = [];
   panel.onChanges.subscribe((list) => changes.push(list));
-  const running: boolean[] = [];
-  panel.onUploading.subscribe((isUploading) => running.push(isUploading));
+  const running: number[] = [];
+  panel.onUploading.subscribe(({ length }) => running.push(length));
   await fixture.whenStable();
   const answer = async (media: Partial<MediaItem> = {}) => {
     answers.shift()?.({ url: `stored-${answers.length}`, size: 1, ...media });
@@ -67,7 +67,7 @@ describe('VlmMmsAttachments2', () => {
     await answer();
     await answer();
     expect(changes.map(({ length }) => length)).toEqual([9, 10]);
-    expect(running).toEqual([false, true, false]);
+    expect(running).toEqual([0, 1, 0]);
   });
 
   it.each(['cleared', 'closed'])('deletes a file that arrives after the composer was %s', async (how) => {

@@ -3,7 +3,7 @@ import type { OnInit } from '@angular/core';
 import { Component, computed, effect, ElementRef, inject, input, output, signal } from '@angular/core';
 import type { AttachmentRestrictions, FileCheckResult } from '../../business/media/file-check';
 import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/file-check';
-import type { MediaItem, UploadedMedia } from '../../business/media/media-item';
+import type { UploadedMedia } from '../../business/media/media-item';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -37,8 +37,8 @@ export class VlmMmsAttachments2 implements OnInit {
   readonly pdfWarning = input(false);
   /** The whole list, after each change. */
   readonly onChanges = output<UploadedMedia[]>();
-  /** Files are on their way, so that the message has to wait. */
-  readonly onUploading = output<boolean>();
+  /** Files on their way, for which the message has to wait. */
+  readonly onUploading = output<UploadedMedia[]>();
 
   private readonly uploads = inject(MmsUploads);
   private readonly restrictions = inject(ATTACHMENTS_RESTRICTIONS);
@@ -74,7 +74,7 @@ export class VlmMmsAttachments2 implements OnInit {
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   constructor() {
-    effect(() => this.onUploading.emit(this.isImageUploading()));
+    effect(() => this.onUploading.emit(this.uploads.coming()));
   }
 
   async ngOnInit(): Promise<void> {
@@ -102,7 +102,7 @@ export class VlmMmsAttachments2 implements OnInit {
       return;
     }
     if (check.disclaimer) this.vlmNotificationService.showInfo(check.disclaimer);
-    this.uploads.add({ ...stored, filename: file.name, isPdf: this.vlmMediaService.isDoc(stored.url) });
+    this.uploads.add(stored);
     this.emitChanges();
     if (successText) this.vlmNotificationService.showSuccess(successText);
   }
@@ -169,7 +169,7 @@ export class VlmMmsAttachments2 implements OnInit {
     return undefined;
   }
 
-  private async store(file: File): Promise<MediaItem | undefined> {
+  private async store(file: File): Promise<UploadedMedia | undefined> {
     try {
       return await this.uploads.upload(file);
     } catch (error) {

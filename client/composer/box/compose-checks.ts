@@ -32,7 +32,12 @@ export class ComposeChecks {
   });
   /** Nothing that a try to send could mend, nor an empty message, which is only told after one. */
   readonly isBlocked = computed(
-    () => this.isTooLong() || this.attachments.isUploading() || this.schedule.isNotValid() || this.schedule.isInPast(),
+    () =>
+      this.isTooLong() ||
+      this.attachments.isUploading() ||
+      !!this.attachments.missing() ||
+      this.schedule.isNotValid() ||
+      this.schedule.isInPast(),
   );
   readonly error = computed(() => this.findError());
 
@@ -43,6 +48,8 @@ export class ComposeChecks {
         ? `The message can have up to ${maxMessageLength.toLocaleString('en-US')} characters.`
         : 'The message is too long to be sent.';
     }
+    const missing = this.attachments.missing();
+    if (missing) return `“${missing.filename}” is missing. Please attach it again, or remove it.`;
     if (!this.isSubmitted()) return undefined;
     if (this.attachments.isUploading()) return 'The files are still on their way.';
     if (this.isEmpty()) return 'Please write a message or attach a file.';

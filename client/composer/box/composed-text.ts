@@ -18,14 +18,22 @@ export class ComposedText {
 
   /** With the tokens of its fields. */
   readonly value = signal<string | null>(null);
+  private blanks = '';
   readonly hasLocationRequest = computed(() => !!this.value()?.includes(locationTag.value));
 
-  /** With the values of its fields, where the host wants it so. */
+  /** As it was written, with the blanks at its end, behind which the next word may follow. */
+  get written(): string {
+    return (this.value() ?? '').trimEnd() + this.blanks;
+  }
+
   get toSend(): string | null {
+    return this.filled(this.value());
+  }
+
+  /** With the values of its fields, where the host wants it so. */
+  filled(text: string | null): string | null {
     // The contact's come last: whatever they hold is no field of the user's.
-    return this.mergeFieldsService.transformResultString(
-      this.userMergeFieldsService.transformResultString(this.value()),
-    );
+    return this.mergeFieldsService.transformResultString(this.userMergeFieldsService.transformResultString(text));
   }
 
   /** What the host wants of the fields. */
@@ -40,9 +48,15 @@ export class ComposedText {
     this.userMergeFieldsService.setTransformMode(mergeFields.transformUserMergeFields ?? false);
   }
 
+  /** Takes over what was typed. */
+  take(text: string, blanks: string): void {
+    this.value.set(text || null);
+    this.blanks = blanks;
+  }
+
   /** Puts another text in the place of the present one. */
   show(text: string | null): void {
-    this.value.set(text || null);
+    this.take(text?.trimEnd() ?? '', /\s*$/.exec(text ?? '')![0]);
     // The editor must not bring back what was there before: it may have been meant for someone else.
     this.vlmTagifyService.updateValueFromExternal(text ?? '');
   }

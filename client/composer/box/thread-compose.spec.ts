@@ -1,5 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { AttachmentsApiService } from '../../business/media/attachments-api-service';
+import type { UploadedMedia } from '../../business/media/media-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -115,6 +117,13 @@ describe('the composer', () => {
         session.providers,
         fakeSending(),
         { provide: VlmNotificationService, useValue: { showError } },
+        {
+          provide: AttachmentsApiService,
+          useValue: {
+            renewAttachmentUrls: async (files: UploadedMedia[]) => files.map(({ url }) => `${url}?se=2027`),
+            isGone: async (url: string) => url.startsWith('/gone'),
+          },
+        },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
         { provide: LookupApiService, useValue: { getAutosignaturesLookup } },
         {
@@ -220,7 +229,7 @@ describe('the composer', () => {
       isRecurring: true,
       signatureId: 6,
     });
-    await settle();
+    await settle(1000);
     expect(host.locks).toEqual([]);
     await press('Enter');
     expect(host.sent).toMatchObject([
@@ -275,9 +284,68 @@ describe('the composer', () => {
     expect(message()).toBe('First\r\nSecond');
     await press('Enter');
     host.composer().mmsMedias = [plan, xray, { url: '/bill.png' }];
+    for (let sends = 0; sends < 2; sends++) host.composer().onSentCallback(true);
+    await settle();
+    const [first, ...next] = host.sent.map(({ part, mmsMedias }) => [part.uniqueIdentifier, part.text, mmsMedias]);
+    expect(next).toEqual([first, [expect.any(String), 'Second', [xray]]]);
+    expect([message(), host.composer().mmsMedias]).toEqual([null, [{ url: '/bill.png' }]]);
+  });
+
+  it('sends what is written behind a message on its way as the next one, once for each Enter', async () => {
+    for (const text of ['Three', 'Four']) {
+      await type(text);
+      for (let presses = 0; presses < 2; presses++) await press('Enter');
+    }
+    await type('Five');
+    const [three, four, ...others] = host.sent.map(({ part }) => part);
+    expect([three.text, four.text, four.after, others]).toEqual(['Three', 'Four', three.uniqueIdentifier, []]);
+    host.composer().onSentCallback(true);
+    expect(message()).toBe('Four\r\nFive');
     host.composer().onSentCallback(true);
     await settle();
-    expect([message(), host.composer().mmsMedias]).toEqual([null, [{ url: '/bill.png' }]]);
+    expect([message(), host.sent.length]).toEqual(['Five', 2]);
+  });
+
+  it('takes no Enter that was meant for what had the focus before', async () => {
+    host.bus.setInitialMessage({ message: 'A draft' });
+    surface().blur();
+    surface().focus();
+    await press('Enter');
+    expect(host.sent).toEqual([]);
+    await settle(1000);
+    await press('Enter');
+    expect(host.sent).toHaveLength(1);
+  });
+
+  it('brings a draft back with its last blank and its files, and names the one that is gone before it can be sent', async () => {
+    const [bill, plan] = ['bill.png', 'plan.png'].map((filename) => ({ url: `/${filename}`, filename }));
+    host.drafts.setCustomerId(1);
+    host.drafts.setDraftMessage({ message: 'at ', attachments: [bill, { ...plan, url: '/gone.png' }] });
+    host.drafts.reloadDraftMessage();
+    await type('four');
+    await press('Enter');
+    expect([message(), host.sent]).toEqual(['at four', []]);
+    expect(page.querySelector('[role=alert]')!.textContent).toContain('“plan.png” is missing');
+    await click('Remove plan.png');
+    await press('Enter');
+    expect(host.sent).toMatchObject([{ MessageToSend: 'at four', mmsMedias: [{ url: '/bill.png?se=2027' }] }]);
+  });
+
+  it('holds what another tab holds, and nothing once it was sent there', async () => {
+    host.drafts.setCustomerId(1);
+    host.drafts.reloadDraftMessage();
+    await type('Hi');
+    const stored = localStorage.getItem('vlmMessageDrafts')!;
+    for (const [text, shown] of [
+      [stored.replace('"Hi"', '"Hi Dana"'), 'Hi Dana'],
+      [null, null],
+    ]) {
+      if (text) localStorage.setItem('vlmMessageDrafts', text);
+      else localStorage.removeItem('vlmMessageDrafts');
+      dispatchEvent(new StorageEvent('storage'));
+      expect(message()).toBe(shown);
+    }
+    expect(host.locks).toEqual(['lock', 'unlock']);
   });
 
   it('gives a second try of the same message the same name, and another message another one', async () => {

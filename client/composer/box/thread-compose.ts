@@ -3,7 +3,6 @@ import { Component, computed, ElementRef, inject, input, output, signal, viewChi
 import { debounceTime, Subject } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
-import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import type { UploadedMedia } from '../../business/media/media-item';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
@@ -16,18 +15,22 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { AttachmentsRestrictionService } from '../attachments/attachments-restriction-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
-import type { ComposeInitialMessage, ComposeMessage, ComposeSendRequest } from '../bus/compose-records';
+import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-records';
 import type { ComposeConfig } from '../compose-config';
 import type { MessageSchedule } from '../schedule/message-schedule';
 import { ComposeAttachments } from '../attachments/compose-attachments';
 import { ComposeChecks } from './compose-checks';
 import { ComposeCounter } from './compose-counter';
 import { ComposeDraft } from '../drafts/compose-draft';
+import { asMessage } from '../drafts/draft-message-service';
+import type { MessageDraft } from '../drafts/message-draft';
+import { ComposedMessage } from './composed-message';
 import { ComposedText } from './composed-text';
 import { ComposeMedias } from '../attachments/compose-medias';
 import { ComposeSchedule } from '../schedule/compose-schedule';
 import { ComposeSending } from '../sending/compose-sending';
-import type { SentPart } from '../sending/sent-part';
+import type { MessagePart, SentPart } from '../sending/sent-part';
+import { fileAt } from '../sending/sent-part';
 import { ComposeSignatures } from '../signatures/compose-signatures';
 import { ScheduleNote } from '../schedule/schedule-note';
 import { ComposeTools } from '../tools/compose-tools';
@@ -38,6 +41,8 @@ import { MessageCounter } from './message-counter';
 const counterDelay = 200;
 /** The fields of a template are checked once its chips are there. */
 const templateCheckDelay = 500;
+/** For so long an Enter may have been meant for what was there before the composer took the focus by itself. */
+const arrival = 1000;
 /** Below this height an on-screen keyboard leaves room for the text alone. */
 const lowWindow = 650;
 
@@ -59,6 +64,7 @@ const lowWindow = 650;
     ComposeChecks,
     ComposeCounter,
     ComposeDraft,
+    ComposedMessage,
     ComposedText,
     ComposeSchedule,
     ComposeSending,
@@ -67,7 +73,12 @@ const lowWindow = 650;
   ],
   templateUrl: './thread-compose.html',
   styleUrl: './thread-compose.scss',
-  host: { class: 'vlm-toast-floor', '(keydown.enter)': 'pressEnter($event)' },
+  host: {
+    class: 'vlm-toast-floor',
+    '(focusin)': 'arrive($event)',
+    '(click)': 'arrivedAt = 0',
+    '(keydown.enter)': 'pressEnter($event)',
+  },
 })
 export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy {
   readonly config = input<ComposeConfig>({});
@@ -100,6 +111,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   protected readonly checks = inject(ComposeChecks);
   protected readonly counter = inject(ComposeCounter);
   private readonly draft = inject(ComposeDraft);
+  private readonly message = inject(ComposedMessage);
   protected readonly sending = inject(ComposeSending);
   private readonly signatures = inject(ComposeSignatures);
   protected readonly text = inject(ComposedText);
@@ -113,6 +125,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private contactId?: number;
   private isConversationLocked = false;
+  /** When the focus came from elsewhere, as long as its user has done nothing here. */
+  protected arrivedAt = 0;
   private readonly recount$ = new Subject<void>();
 
   readonly isBusy = computed(() => this.isLoading() || this.sending.isRunning());
@@ -244,16 +258,20 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.draft.restore();
     subscriptions['initial'] = bus.subscribeSetInitialMessage((message) => this.showInitialMessage(message));
     subscriptions['contact'] = bus.subscribeSelectedContactChanged(({ contactId }) => (this.contactId = contactId));
-    subscriptions['sent'] = this.draft.sent$.subscribe((part) => this.takeOut(part));
+    subscriptions['draft'] = this.draft.changed$.subscribe((draft) => this.follow(draft));
+    // Unless its host will say so.
+    subscriptions['sent'] = this.draft.sent$.subscribe((part) => {
+      if (this.sending.isOwn(part)) this.removeSent(part);
+    });
   }
 
   ngAfterViewInit(): void {
     // Not through a form's model: each key would check the host's whole page, with all of its conversation.
-    this.editor().registerOnChange((text: string) => {
-      this.text.value.set(text || null);
+    this.editor().registerOnChange((text, blanks) => {
+      this.text.take(text, blanks);
       this.messageToSendChanged();
     });
-    if (this.text.value()) this.editor().writeValue(this.text.value());
+    if (this.text.value()) this.editor().writeValue(this.text.written);
     // Before the editor itself takes what is typed.
     for (const type of ['beforeinput', 'compositionstart', 'paste']) {
       this.element.addEventListener(type, (event) => this.startNextMessage(event), { capture: true });
@@ -265,6 +283,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   ngOnDestroy(): void {
     this.draft.leave();
+    this.sending.giveUp();
     this.bus.destroy();
   }
 
@@ -283,39 +302,28 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.recount$.next();
   }
 
-  /** Hands the message to the host once it has passed all checks. */
+  /** Hands the message to the host once it has passed all checks. What is written meanwhile can follow it. */
   async send(isLoading = true): Promise<void> {
-    if (this.isBusy()) return;
-    const attempt = this.sending.start();
+    const { attachments, sending } = this;
+    const mayFollow = this.hasSendButton();
+    if (this.isBusy() && !mayFollow) return;
+    if (!sending.add(this.text.value() ?? '', attachments.medias().map(fileAt), mayFollow)) return;
+    const attempt = sending.start();
     try {
-      this.checks.isSubmitted.set(true);
-      this.recalcNumberOfMessages();
-      this.scheduling.validate();
-      if (!this.isValidWithouComposeCheck) return;
-      const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-      // The reply may have been cancelled meanwhile, or its text taken away.
-      if (!isValid || !this.sending.isWanted(attempt) || !this.isValidWithouComposeCheck) return;
-      const message: ComposeMessage = {
-        MessageToSend: this.MessageToSend ?? '',
-        autosignatureId: this.selectedAutoSignature?.id ?? 0,
-        mmsMedias: this.mmsMedias,
-        scheduledTime: this.scheduledDateTime ?? null,
-        schedule: this.schedule,
-        isGeolocationRequested: !!this.config().hasLocationRequest && this.isRequestLocation,
-      };
-      const { contactId } = this;
-      const addressee = { locationId: this.locationId(), phoneNumber: this.phoneNumber() ?? '', contactId };
-      const part = this.sending.handOver(message, addressee, isLoading);
-      // The text can be lost until the server has it.
-      this.draft.save();
-      this.sendMessage.emit({ ...message, part });
-      if (this.hasSendButton()) {
-        // What is typed from now on belongs to the next message.
-        this.editor().setCaretToLastNode();
-        this.focusText();
+      for (let part = sending.next; part; part = sending.next) {
+        this.checks.isSubmitted.set(true);
+        this.recalcNumberOfMessages();
+        this.scheduling.validate();
+        if (!this.isValidWithouComposeCheck) return;
+        await attachments.renewed;
+        const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
+        // The reply may have been cancelled meanwhile, or its text taken away.
+        const isWanted = part === sending.next && this.text.value()?.includes(part.text) !== false;
+        if (!isValid || !isWanted || !this.isValidWithouComposeCheck) return;
+        this.handOver(part, isLoading);
       }
     } finally {
-      this.sending.settle(attempt);
+      sending.settle(attempt);
     }
   }
 
@@ -324,8 +332,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.checks.isSubmitted.set(false);
     // The host has released the conversation, also when the message is still here to be changed.
     this.isConversationLocked = false;
-    if (isSent) this.removeSent();
-    this.sending.end();
+    const part = this.sending.end(isSent);
+    if (isSent) this.removeSent(part);
   }
 
   /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
@@ -336,8 +344,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.checks.isSubmitted.set(false);
     this.checks.objection.set(undefined);
     this.isConversationLocked = false;
-    this.replace('');
-    this.attachments.clear();
+    this.clear();
     this.unlockConversation.emit();
   }
 
@@ -368,7 +375,12 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
     if (!isInText || !this.config().sendWithEnter || this.hasTouchKeyboard) return;
     event.preventDefault();
-    void this.send();
+    const isMeant = !(event as KeyboardEvent).repeat && Date.now() - this.arrivedAt > arrival;
+    if (isMeant) void this.send();
+  }
+
+  protected arrive({ relatedTarget }: FocusEvent): void {
+    if (!this.element.contains(relatedTarget as Node | null)) this.arrivedAt = Date.now();
   }
 
   protected toggleSize(): void {
@@ -377,21 +389,22 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   protected onComposeMessageChanged(): void {
-    const { schedule, text } = this;
-    this.recount$.next();
-    this.bus.messageChanged({
-      message: text.value(),
-      medaChanges: this.attachments.changes,
-      autosignatureId: this.selectedAutoSignature?.id,
-      scheduledTime: this.scheduledDateTime,
-      schedule,
-      isGeolocationRequested: this.isRequestLocation,
-    });
+    this.announce();
     this.draft.save();
   }
 
+  private announce(): void {
+    this.recount$.next();
+    this.bus.messageChanged(this.message.state);
+  }
+
   private messageToSendChanged(): void {
-    this.sending.followText();
+    this.sending.followText(this.text.value() ?? '');
+    this.lockWhileWritten();
+    this.onComposeMessageChanged();
+  }
+
+  private lockWhileWritten(): void {
     if (!this.text.value()) {
       this.isConversationLocked = false;
       this.unlockConversation.emit();
@@ -399,22 +412,39 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       this.isConversationLocked = true;
       this.lockConversation.emit();
     }
-    this.onComposeMessageChanged();
   }
 
   /** Nobody has typed yet, so that this neither locks the conversation nor makes a draft. */
   private showInitialMessage(initial: ComposeInitialMessage): void {
-    const { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence, sent } = initial;
-    this.scheduling.set({
-      scheduledDateTime: scheduledDateTime ?? undefined,
-      isRecurring: !!isRecurring,
-      recurrence: recurrence ?? new MessageRecurrence(),
-    });
-    this.attachments.set(mmsAttachments ?? []);
-    void this.sending.resume(sent);
+    const { signatureId, isDraft, parts = [] } = initial;
+    this.message.show(initial);
+    void this.sending.resume(parts);
     if (signatureId != null) void this.signatures.select(signatureId);
-    this.text.show(message);
     this.recount$.next();
+    if (isDraft) this.attachments.renewed = this.attachments.renew(this.locationId());
+  }
+
+  /** The message is being written elsewhere, and perhaps has gone out from there. */
+  private follow(draft: MessageDraft | undefined): void {
+    this.sending.follow(draft?.parts ?? []);
+    this.message.show(asMessage(draft));
+    if (!this.text.value()) this.lockWhileWritten();
+    this.announce();
+  }
+
+  private handOver(waiting: MessagePart, isLoading: boolean): void {
+    const message = this.message.toSend(waiting, !!this.config().hasLocationRequest);
+    const { contactId } = this;
+    const addressee = { locationId: this.locationId(), phoneNumber: this.phoneNumber() ?? '', contactId };
+    const part = this.sending.handOver(message, addressee, isLoading);
+    // The text can be lost until the server has it.
+    this.draft.save();
+    this.sendMessage.emit({ ...message, part });
+    // What is typed from now on belongs to the next message.
+    if (this.hasSendButton()) {
+      this.editor().setCaretToLastNode();
+      this.focusText();
+    }
   }
 
   private get hasTouchKeyboard(): boolean {
@@ -426,32 +456,16 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (!this.hasTouchKeyboard) this.editor().tagifyDOM?.input.focus();
   }
 
-  /** Puts another message in the place of the present one. */
-  private replace(text: string): void {
-    this.text.show(text);
-    this.scheduling.set(undefined);
+  private clear(sent?: SentPart): void {
+    this.message.clear(sent);
     this.bus.clearSchedule();
     this.recount$.next();
   }
 
-  /** The server has this part of the draft, although no host of this composer has said so. */
-  private takeOut(part: SentPart): void {
-    const isOwn = this.sending.part?.uniqueIdentifier === part.uniqueIdentifier;
-    if (this.sending.isWithHost || !(isOwn || this.text.value() === part.text)) return;
-    this.sending.part = part;
-    this.removeSent();
-  }
-
-  /** Takes out what was sent, but not what its user has written and attached since. */
-  private removeSent(): void {
-    const { part, rest } = this.sending;
-    // The text has none at its end, but the next word may already be on its way.
-    const [blanks] = /[^\S\n]*$/.exec(this.editor().tagifyDOM?.input.textContent ?? '') ?? [''];
-    this.sending.part = undefined;
-    this.replace(part ? rest : '');
-    if (part) this.attachments.set(this.mmsMedias.filter(({ url = '' }) => !part.mediaUrls.includes(url)));
-    else this.attachments.clear();
-    if (rest) this.editor().insertText(blanks);
+  /** Takes out what was sent, or else all, but not what its user has written and attached since. */
+  private removeSent(part?: SentPart): void {
+    if (part) this.sending.remove(part);
+    this.clear(part);
     this.messageToSendChanged();
     this.signatures.end();
     this.closePanels();
@@ -461,9 +475,10 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Whoever writes on behind a message on its way begins the next one, and the first may still come back. */
   private startNextMessage(event: Event): void {
-    const { part, isWithHost } = this.sending;
+    this.arrivedAt = 0;
+    const text = this.text.value();
     const isTyped = !(event instanceof InputEvent) || /^insert.*Text$/.test(event.inputType);
-    if (!isWithHost || !isTyped || !this.hasSendButton() || this.text.value() !== part?.text) return;
+    if (!text || !isTyped || !this.hasSendButton() || !this.sending.isRunning() || this.sending.behind(text)) return;
     if (!this.editor().tagifyDOM?.input.textContent?.endsWith('\n')) this.editor().insertText('\n');
   }
 

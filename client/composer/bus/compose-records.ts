@@ -41,8 +41,10 @@ export interface ComposeInitialMessage {
   scheduledDateTime?: Date | null;
   isRecurring?: boolean;
   recurrence?: MessageRecurrence | null;
-  /** The part of a draft that was sent already, but for an answer. */
-  sent?: SentPart;
+  /** It was left some time ago: its files may have gone since. */
+  isDraft?: boolean;
+  /** What was sent of a draft already, but for an answer. */
+  parts?: SentPart[];
 }
 
 /** The chips that one kind of field offers. */

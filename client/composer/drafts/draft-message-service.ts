@@ -1,7 +1,9 @@
-import { inject, Service } from '@angular/core';
-import { filter, map } from 'rxjs';
+import { DestroyRef, inject, Service } from '@angular/core';
+import { filter, map, Subject, tap } from 'rxjs';
+import type { UploadedMedia } from '../../business/media/media-item';
 import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { ComposeMessageService } from '../bus/compose-message-service';
+import type { ComposeInitialMessage } from '../bus/compose-records';
 import type { DraftKey } from './draft-store';
 import { DraftStore } from './draft-store';
 import type { DraftRecipient, MessageDraft } from './message-draft';
@@ -13,14 +15,31 @@ export class DraftMessageService {
   private readonly bus = inject(ComposeMessageService);
   private key?: DraftKey;
   private recipient?: DraftRecipient;
-  /** The composer holds this draft, perhaps in a newer form. */
+  /** The composer holds this draft. */
   private isTaken = false;
+  /** The draft as the composer knows it. */
+  private known?: string;
+  /** What was there before the composer's user changed it. */
+  private before?: { draft?: MessageDraft };
 
+  /** The draft has changed in another tab, or has got a file that was still on its way when it was left. */
+  readonly changed$ = new Subject<MessageDraft | undefined>();
   /** Word that the server has a part of the draft, whoever has sent it. */
   readonly sent$ = this.draftStore.sent$.pipe(
     filter(({ key }) => key === String(this.key)),
+    tap(() => this.know()),
     map(({ part }) => part),
   );
+
+  constructor() {
+    const changes = this.draftStore.changed$.subscribe(() => {
+      if (!this.isTaken || this.known === JSON.stringify(this.draft)) return;
+      this.know();
+      this.recipient = this.draft?.recipient ?? this.recipient;
+      this.changed$.next(this.draft);
+    });
+    inject(DestroyRef).onDestroy(() => changes.unsubscribe());
+  }
 
   /** For replies in this contact's conversation. */
   setCustomerId(customerId: number | undefined): void {
@@ -35,6 +54,8 @@ export class DraftMessageService {
   }
 
   setRecipient(recipient: DraftRecipient): void {
+    // Each tab finds out by itself who is behind a number, and must not store an older text with that.
+    if (recipient.phoneNumber === this.recipient?.phoneNumber) return;
     this.recipient = recipient;
     const { draft } = this;
     if (draft) this.setDraftMessage(draft);
@@ -44,30 +65,49 @@ export class DraftMessageService {
   reloadDraftMessage(): void {
     if (this.key === undefined || this.isTaken) return;
     this.isTaken = true;
-    const { message = null, timestamp, isRecurring, recurrence, sent } = this.draft ?? {};
+    this.know();
     // Also when there is none: otherwise a composer that comes later would take the last contact's text.
-    this.bus.setInitialMessage({
-      message,
-      scheduledDateTime: timestamp,
-      isRecurring,
-      recurrence: recurrence && Object.assign(new MessageRecurrence(), recurrence),
-      sent,
-    });
+    this.bus.setInitialMessage({ ...asMessage(this.draft), isDraft: true });
   }
 
   setDraftMessage(draft: MessageDraft): void {
-    if (this.key === undefined) return;
-    if (draft.message) this.draftStore.set(this.key, { ...draft, recipient: this.recipient });
-    else this.draftStore.delete(this.key);
+    const isEmpty = !draft.message?.trim() && !draft.attachments?.length;
+    const kept = isEmpty ? undefined : { ...draft, recipient: this.recipient };
+    if (this.known === JSON.stringify(kept)) return;
+    this.before ??= { draft: this.draft };
+    this.store(kept);
   }
 
+  /** The composer closes, and what it still wants to keep goes, too. */
   clearDraftMessage(): void {
-    if (this.key !== undefined) this.draftStore.delete(this.key);
+    this.store(undefined);
+    this.key = undefined;
+  }
+
+  /** The same, but what was there before its user changed it comes back. */
+  discardChanges(): void {
+    if (this.before) this.store(this.before.draft);
+    this.key = undefined;
+  }
+
+  /** Keeps a file that has arrived after its composer was left. False when the draft does not wait for it any more. */
+  addFile(file: UploadedMedia): boolean {
+    const { draft } = this;
+    const attachments = draft?.attachments ?? [];
+    const at = attachments.findIndex(({ url, filename }) => !url && filename === file.filename);
+    if (!draft || at < 0) return false;
+    this.draftStore.set(this.key!, { ...draft, attachments: attachments.with(at, file) });
+    return true;
   }
 
   /** The composer is empty, or new: the next reload brings the draft back. */
   release(): void {
     this.isTaken = false;
+  }
+
+  /** Whether the composer's user has changed it. */
+  get isChanged(): boolean {
+    return this.before !== undefined;
   }
 
   private get draft(): MessageDraft | undefined {
@@ -78,4 +118,29 @@ export class DraftMessageService {
     if (key !== this.key) this.isTaken = false;
     this.key = key;
   }
+
+  private store(draft: MessageDraft | undefined): void {
+    if (this.key === undefined) return;
+    this.known = JSON.stringify(draft);
+    this.draftStore.set(this.key, draft);
+  }
+
+  /** Whatever was here before has gone by now. */
+  private know(): void {
+    this.known = JSON.stringify(this.draft);
+    this.before = undefined;
+  }
+}
+
+/** A draft as a composer takes it. */
+export function asMessage(draft: MessageDraft | undefined): ComposeInitialMessage {
+  const { message = null, attachments, timestamp, isRecurring, recurrence, parts } = draft ?? {};
+  return {
+    message,
+    mmsAttachments: attachments,
+    scheduledDateTime: timestamp,
+    isRecurring,
+    recurrence: recurrence && Object.assign(new MessageRecurrence(), recurrence),
+    parts,
+  };
 }

@@ -1,9 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { Subject } from 'rxjs';
-import { readStored, remember } from '../../core/storage/page-storage';
+import { fromEvent, merge, Subject } from 'rxjs';
+import { readStored } from '../../core/storage/page-storage';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import type { SentPart } from '../sending/sent-part';
-import { restOf } from '../sending/sent-part';
+import { fileAt, restOf } from '../sending/sent-part';
 import type { MessageDraft } from './message-draft';
 
 const KEY = 'vlmMessageDrafts';
@@ -18,59 +19,107 @@ interface KeptDrafts {
 
 /**
  * The unsent messages of the signed-in user. They lie in the local storage, since the page can be loaded anew at any
- * time, and the desktop program restarts for its updates. The next user must not find them.
+ * time, the desktop program restarts for its updates, and other tabs show them, too. The next user must not find them.
  */
 @Service()
 export class DraftStore {
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   private userId?: number;
+  /** Those for which the storage has no room now. What it holds of them is older. */
+  private readonly unstored = new Map<string, MessageDraft>();
+  private isToldOfLimit = false;
 
+  /** Word that drafts may no longer be what they were, by this tab or another one. */
+  readonly changed$ = new Subject<void>();
   /** Word that the server has a part of a draft. By then the draft is what is left of it. */
   readonly sent$ = new Subject<{ key: string; part: SentPart }>();
 
   constructor() {
     const { onPermissions$, onBeforeLogout$ } = inject(AppBusService);
     onPermissions$.subscribe(({ userId }) => {
+      if (userId !== this.userId) this.forget();
       this.userId = userId;
-      if (this.read().userId !== userId) localStorage.removeItem(KEY);
+      if (this.readAll().userId !== userId) localStorage.removeItem(KEY);
     });
     // A session that merely ends leaves them to its user, who signs in again to go on.
     onBeforeLogout$.subscribe(() => {
       this.userId = undefined;
+      this.forget();
       localStorage.removeItem(KEY);
     });
+    // A tab that slept in the background has not heard of all that was stored.
+    merge(fromEvent(window, 'storage'), fromEvent(window, 'focus')).subscribe(() => this.changed$.next());
   }
 
   get(key: DraftKey): MessageDraft | undefined {
-    return this.read().drafts[key];
+    return this.unstored.get(String(key)) ?? this.read()[key];
   }
 
-  set(key: DraftKey, draft: MessageDraft): void {
-    this.write({ ...this.read().drafts, [key]: draft });
-  }
-
-  delete(key: DraftKey): void {
-    const { [key]: deleted, ...drafts } = this.read().drafts;
-    if (deleted) this.write(drafts);
+  set(key: DraftKey, draft: MessageDraft | undefined): void {
+    this.put(key, draft);
+    this.changed$.next();
   }
 
   /** The server has this part of whichever draft it belongs to. */
   settle(part: SentPart): void {
-    for (const [key, draft] of Object.entries(this.read().drafts)) {
-      if (draft.sent?.uniqueIdentifier !== part.uniqueIdentifier) continue;
+    const isOther = ({ uniqueIdentifier }: SentPart) => uniqueIdentifier !== part.uniqueIdentifier;
+    for (const [key, draft] of Object.entries({ ...this.read(), ...Object.fromEntries(this.unstored) })) {
+      const { parts = [], recipient } = draft;
+      if (parts.every(isOther)) continue;
       const message = restOf(draft.message, part);
-      if (message) this.set(key, { message, recipient: draft.recipient });
-      else this.delete(key);
+      const attachments = draft.attachments?.filter((file) => !part.files.includes(fileAt(file)));
+      const isLeft = message || attachments?.length;
+      this.put(key, isLeft ? { message, attachments, parts: parts.filter(isOther), recipient } : undefined);
       this.sent$.next({ key, part });
     }
   }
 
-  private read(): KeptDrafts {
+  private put(key: DraftKey, draft: MessageDraft | undefined): void {
+    // Nobody is signed in any more, or by another tab somebody else: what a closing screen still wants to keep goes
+    // with its user.
+    const { userId = this.userId } = this.readAll();
+    if (userId === undefined || userId !== this.userId) return;
+    if (draft) {
+      this.unstored.set(String(key), draft);
+    } else {
+      this.unstored.delete(String(key));
+      // As text it holds no draft that is undefined.
+      this.write({ ...this.read(), [key]: undefined });
+    }
+    for (const [name, waiting] of this.unstored) {
+      if (this.write({ ...this.read(), [name]: waiting })) this.unstored.delete(name);
+    }
+  }
+
+  private forget(): void {
+    this.unstored.clear();
+    this.isToldOfLimit = false;
+  }
+
+  private readAll(): KeptDrafts {
     return { drafts: {}, ...readStored<KeptDrafts>(localStorage.getItem(KEY), reviveDate) };
   }
 
-  private write(drafts: KeptDrafts['drafts']): void {
-    // Nobody is signed in any more, and what a closing screen still wants to keep goes with its user.
-    if (this.userId !== undefined) remember(KEY, JSON.stringify({ userId: this.userId, drafts }));
+  private read(): KeptDrafts['drafts'] {
+    const { userId, drafts } = this.readAll();
+    return userId === this.userId ? drafts : {};
+  }
+
+  /** Whether there was room. Otherwise everything stays as it was. */
+  private write(drafts: Partial<KeptDrafts['drafts']>): boolean {
+    try {
+      localStorage.setItem(KEY, JSON.stringify({ userId: this.userId, drafts }));
+      return true;
+    } catch (error) {
+      console.warn('A draft cannot be stored.', error);
+      if (!this.isToldOfLimit) {
+        this.vlmNotificationService.showError(
+          'This browser has no room left for unsent messages. What you write now is kept until you close or reload this page.',
+        );
+      }
+      this.isToldOfLimit = true;
+      return false;
+    }
   }
 }
 

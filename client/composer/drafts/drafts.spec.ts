@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeInitialMessage } from '../bus/compose-records';
@@ -9,10 +10,18 @@ import { DraftStore } from './draft-store';
 const [luis, dana] = [1, 2];
 const user = (userId: number) => ({ userId, userName: '', accountId: 1 });
 
+const showError = vi.fn();
+
 /** The client as it starts anew, with one conversation in it. */
 function start(userId: number) {
   TestBed.resetTestingModule();
-  TestBed.configureTestingModule({ providers: [ComposeMessageService, DraftMessageService] });
+  TestBed.configureTestingModule({
+    providers: [
+      ComposeMessageService,
+      DraftMessageService,
+      { provide: VlmNotificationService, useValue: { showError } },
+    ],
+  });
   const drafts = TestBed.inject(DraftMessageService);
   const appBus = TestBed.inject(AppBusService);
   appBus.onPermissions(user(userId));
@@ -79,15 +88,52 @@ describe('drafts', () => {
     expect(next.setNewMessage('')).toMatchObject({ message: 'Hi', recipient });
   });
 
+  it.each([undefined, 'See you'])('give up what a dialog’s user has cancelled, but not %s from before', (before) => {
+    const { drafts, open } = start(7);
+    open(luis);
+    if (before) drafts.setDraftMessage({ message: before });
+    open(luis);
+    for (const message of ['No', 'No, wait']) drafts.setDraftMessage({ message });
+    drafts.discardChanges();
+    // The dialog is still there for a moment.
+    drafts.setDraftMessage({ message: 'No, wait' });
+    expect(open(luis)?.message ?? undefined).toBe(before);
+  });
+
+  it('leave all others alone when the storage is full, and keep the new text until its user logs out', () => {
+    const { drafts, appBus, open } = start(7);
+    open(luis);
+    drafts.setDraftMessage({ message: 'See you' });
+    const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    });
+    open(dana);
+    for (const message of ['Hi', 'Hi Dana']) drafts.setDraftMessage({ message });
+    expect([open(luis)?.message, open(dana)?.message, showError.mock.calls.length]).toEqual(['See you', 'Hi Dana', 1]);
+    appBus.onBeforeLogout();
+    appBus.onPermissions(user(7));
+    expect(open(dana)?.message).toBeNull();
+    setItem.mockRestore();
+  });
+
+  it('take a file that arrives after its conversation was left, unless it was removed or sent by then', () => {
+    const { drafts, open } = start(7);
+    const file = { url: '/plan.png', filename: 'plan.png' };
+    open(luis);
+    drafts.setDraftMessage({ message: 'See the plan', attachments: [{ filename: 'plan.png' }] });
+    drafts.release();
+    expect([drafts.addFile(file), open(luis)?.mmsAttachments, drafts.addFile(file)]).toEqual([true, [file], false]);
+  });
+
   it.each([
     ['forget a reply', 'See you', null],
     ['keep what was typed behind it', 'See you\r\nBring the card', 'Bring the card'],
     ['keep another text', 'Bring the card', 'Bring the card'],
   ])('%s, once the server has it', (_, message, left) => {
     const { drafts, open } = start(7);
-    const sent = { uniqueIdentifier: 'a1', text: 'See you' } as SentPart;
+    const sent = { uniqueIdentifier: 'a1', text: 'See you', files: [] as string[] } as SentPart;
     open(luis);
-    drafts.setDraftMessage({ message, sent });
+    drafts.setDraftMessage({ message, parts: [sent] });
     TestBed.inject(DraftStore).settle(sent);
     expect(open(luis)?.message).toBe(left);
   });

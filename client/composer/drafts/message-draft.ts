@@ -1,3 +1,4 @@
+import type { UploadedMedia } from '../../business/media/media-item';
 import type { MessageRecurrence } from '../../business/messages/message-recurrence';
 import type { SentPart } from '../sending/sent-part';
 
@@ -5,11 +6,13 @@ import type { SentPart } from '../sending/sent-part';
 export interface MessageDraft {
   /** With its tokens; null once the user has emptied it. */
   message: string | null;
+  /** Without an address as long as they are on their way. */
+  attachments?: UploadedMedia[];
   timestamp?: Date;
   isRecurring?: boolean;
   recurrence?: MessageRecurrence;
   /** What the server was given of it. */
-  sent?: SentPart;
+  parts?: SentPart[];
   /** Of a new message; a reply belongs to its conversation. */
   recipient?: DraftRecipient;
 }

@@ -19,7 +19,7 @@ const part = {
   uniqueIdentifier: 'a1',
   addressee: { locationId: 101, phoneNumber: '2025550131', contactId: 11 },
   text: 'Hello',
-  mediaUrls: [],
+  files: [],
   content: '',
 };
 const request = { MessageToSend: 'Hello', part, mmsMedias: [] } as Partial<ComposeSendRequest> as ComposeSendRequest;
@@ -41,7 +41,7 @@ function setUp() {
   });
   const drafts = TestBed.inject(DraftStore);
   TestBed.inject(AppBusService).onPermissions({ userId: 1, userName: '', accountId: 1 });
-  drafts.set(51, { message: 'Hello', sent: part });
+  drafts.set(51, { message: 'Hello', parts: [part] });
   const told = vi.fn();
   TestBed.inject(MessagingEventsService).subscribeMessageSent(told);
   const deliver = vi.fn(async (..._: unknown[]): Promise<MessageSendResult> => result);
@@ -62,6 +62,15 @@ describe('MessageSender', () => {
     expect(draft()).toBe('Hello');
     expect(await Promise.all(sends)).toEqual([true, true]);
     expect([deliver.mock.calls.length, told.mock.calls.length, draft()]).toEqual([1, 1, undefined]);
+  });
+
+  it.each([true, false])('sends the next message only when the one before it is out: %s', async (isOut) => {
+    const { sender, deliver } = setUp();
+    if (!isOut) deliver.mockRejectedValueOnce(failure(400));
+    const next = { ...request, part: { ...part, uniqueIdentifier: 'a2', after: 'a1' } };
+    const sends = [sender.send(request, deliver), sender.send(next, deliver)];
+    expect(deliver).toHaveBeenCalledOnce();
+    expect([await Promise.all(sends), deliver.mock.calls.length]).toEqual([[isOut, isOut], isOut ? 2 : 1]);
   });
 
   it.each([

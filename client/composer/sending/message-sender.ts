@@ -13,7 +13,7 @@ import { ServerEventsService } from '../../session/events/server-events-service'
 import { SignalRService } from '../../session/hub/signal-r-service';
 import type { ComposeSendRequest } from '../bus/compose-records';
 import { DraftStore } from '../drafts/draft-store';
-import type { SentPart } from './sent-part';
+import type { MessagePart, SentPart } from './sent-part';
 
 /** The search for what became of a message ends after this time. */
 const longestSearch = 10_000;
@@ -69,7 +69,7 @@ export class MessageSender {
   }
 
   /** The outcome of a send that has not ended yet. */
-  outcomeOf({ uniqueIdentifier }: SentPart): Promise<boolean> | undefined {
+  outcomeOf({ uniqueIdentifier }: MessagePart): Promise<boolean> | undefined {
     return this.underWay.get(uniqueIdentifier);
   }
 
@@ -93,6 +93,8 @@ export class MessageSender {
   private async deliver(request: ComposeSendRequest, deliver: Deliver, scheduledText?: string): Promise<boolean> {
     const { part, schedule, scheduledTime } = request;
     const { uniqueIdentifier } = part;
+    // Told already, and what comes behind it waits in the text.
+    if (part.after && (await this.underWay.get(part.after)) === false) return false;
     const isSecondTry = this.unanswered.has(uniqueIdentifier);
     this.unanswered.set(uniqueIdentifier, part);
     try {

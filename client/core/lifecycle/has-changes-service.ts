@@ -6,6 +6,8 @@ import { firstValueFrom, Subject } from 'rxjs';
 @Service()
 export class HasChangesService {
   hasChanges = false;
+  /** Its user is being asked. The question takes the focus, which saves no field that it is about. */
+  isAsking = false;
   private readonly needMove$ = new Subject<void>();
   private readonly canMove$ = new Subject<boolean>();
 

@@ -43,20 +43,29 @@ describe('MonitoringService', () => {
     monitoring.trackErrorEvent(new Error('Refused: https://x.example/media?id=4&sig=secret1'));
     monitoring.trackErrorEvent(Object.assign(new ApiResponse(), { status: 500, data: { text: 'secret2' } }));
     monitoring.logPageView('Start', 'https://x.example/app?access_token=secret3&username=ada');
+    monitoring.logPageView('Verify', 'https://x.example/app/sms-hosting/3/secret6?emailVerification=true');
+    const inner = encodeURIComponent('https://y.example/app?search=secret7%26secret8&page=2');
+    monitoring.logPageView('Zap', `https://x.example/zap#${encodeURIComponent(inner)}`);
 
     await vi.waitFor(() => expect(globalThis.fetch).not.toBe(answer));
     const headers = { Authorization: 'Bearer secret4', 'X-Trace': 'shown' };
-    await fetch('https://x.example/webservices/user?token=secret5&name=secret6&notes=secret7&startWith=secret8', {
-      headers,
-    });
+    await fetch('https://x.example/webservices/queue?search=secret5%26secret9&pageSize=25', { headers });
     const sent = () => send.mock.calls.map(([body]) => String(body)).join();
     await vi.waitFor(() => {
       window.dispatchEvent(new Event('pagehide'));
-      expect(sent()).toContain('webservices/user?token=');
+      expect(sent()).toContain('webservices/queue?search=');
     });
 
     expect(sent()).not.toMatch(/secret\d/);
-    for (const text of ['media?id=4&sig=', 'status 500', 'username=ada', 'shown', 'ada@harbor.example', operationId]) {
+    for (const text of [
+      'media?id=4&sig=',
+      'status 500',
+      'username=ada',
+      'pageSize=25',
+      'shown',
+      'ada@harbor.example',
+      operationId,
+    ]) {
       expect(sent()).toContain(text);
     }
   });

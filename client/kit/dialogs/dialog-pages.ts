@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { HistoryService } from '../../core/navigation/history-service';
+import { LOCKED_OUT } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { ModalManager } from './modal-manager';
 
@@ -26,12 +27,18 @@ export class DialogPages {
 
   /** Where something would be lost, by a link in the dialog itself, it still asks. */
   private closeLeft(): void {
-    for (const modal of this.modals.open()) if (modal.page && modal.page !== this.current) void modal.leave();
+    for (const modal of this.modals.open()) {
+      const isLeft = Boolean(modal.page) && modal.page !== this.current;
+      // Nobody is asked about a lock: what is being written waits for its end.
+      if (this.current === LOCKED_OUT) modal.isResting.set(isLeft);
+      else if (modal.isResting()) modal.wake(this.current);
+      else if (isLeft) void modal.leave();
+    }
     if (this.modals.findTop()) this.historyService.addStep();
   }
 
   private mayGoBack(): boolean | Promise<boolean> {
-    const open = this.modals.open();
+    const open = this.modals.awake();
     // On a phone it is meant for the top dialog alone, also where Escape is not.
     if (open.length && this.screenUtilService.isMobile()) {
       void open[0].leave();

@@ -82,7 +82,7 @@ const firstFocus = [
     popover: 'manual',
     // Open from its first moment on, since the styles move it in.
     class: 'vlm-modal--open',
-    '[class.vlm-modal--open]': 'isOpen()',
+    '[class.vlm-modal--open]': 'isOpen() && !isResting()',
     '[class.vlm-modal--free]': '!options.backdrop',
     '(beforeinput)': 'typed.note($event.target)',
     '(focusin)': 'focused = $event.target',
@@ -105,6 +105,8 @@ export class Modal {
 
   /** False from the start of closing on. */
   readonly isOpen = signal(true);
+  /** It waits unseen, with all that is written in it. */
+  readonly isResting = signal(false);
   /** Its user goes without an answer, by whichever exit. */
   readonly left$ = new Subject<void>();
   readonly closeStarted$ = new Subject<void>();
@@ -142,6 +144,12 @@ export class Modal {
   /** Its entries are being saved. */
   get isLocked(): boolean {
     return this.element.querySelector('vlm-dialog3-body[inert]') !== null;
+  }
+
+  /** Goes on after a rest, on the page that is open by now. */
+  wake(page: string): void {
+    this.setup.page = page;
+    this.isResting.set(false);
   }
 
   open(content: ModalContent): void {

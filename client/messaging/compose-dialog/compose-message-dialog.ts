@@ -23,7 +23,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
 import { ComposeLockNotice } from '../../composer/messages/compose-lock-notice';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import type { MessageDraft } from '../../composer/drafts/message-draft';
+import type { DraftRecipient, MessageDraft } from '../../composer/drafts/message-draft';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
 import { MessageSender } from '../../composer/sending/message-sender';
@@ -87,11 +87,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   constructor() {
     super();
     const draft = this.findDraft();
-    const { phoneNumber = '', customerId, contactId } = draft?.recipient ?? this.data;
-    this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
-    this.lock.setCustomerId(customerId);
-    // The values of merge fields can be given for a number, too.
-    if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
+    this.address(draft?.recipient ?? this.data);
     if (draft) this.text = draft.message;
     // By then the composer is there.
     else runLater(() => this.setInitialMessage());
@@ -101,6 +97,13 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
       if (this.data.editScheduledMessageMode && this.currentLocation()) return;
       this.currentLocation.set(location);
       void this.loadContact(location.id);
+    });
+    this.subscriptions['draft'] = this.draftMessageService.changed$.subscribe((changed) => {
+      const { recipient } = changed ?? {};
+      // A text from another tab is for whoever was chosen there.
+      if (!recipient || recipient.phoneNumber === this.recipient.phoneNumber()) return;
+      this.address(recipient);
+      void this.loadContact(this.currentLocation()?.id ?? 0);
     });
     this.subscriptions['checks'] = this.bus.subscribeMessageCheckValidation(({ isValid, req }) => {
       if (req.source === 'mergeFields') this.showRecipientErrorWithoutSubmitted.set(!isValid);
@@ -119,6 +122,13 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const { invalidWithouSubmitCheck, isValidWithouComposeCheck } = this.composer();
     if (invalidWithouSubmitCheck || this.recipient.isInactiveContact() || this.lockedLocation()) return true;
     return this.composer().isSubmitted && (this.recipient.phonenumbererror() || !isValidWithouComposeCheck);
+  }
+
+  private address({ phoneNumber = '', customerId, contactId }: Partial<DraftRecipient>): void {
+    this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
+    this.lock.setCustomerId(customerId);
+    // The values of merge fields can be given for a number, too.
+    if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
   }
 
   protected selectPhone(choice: PhoneSelection): void {
@@ -155,7 +165,14 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const locationId = this.currentLocation()?.id;
     if (!contactId || !locationId) return;
     // The message goes on from here when the contact can be written to.
-    Object.assign(this.data, { contactId, customerId, phoneNumber, message: this.text ?? this.data.message });
+    const message = this.text ?? this.data.message;
+    Object.assign(this.data, {
+      contactId,
+      customerId,
+      phoneNumber,
+      message,
+      mmsAttachments: this.composer().mmsMedias,
+    });
     this.draftMessageService.clearDraftMessage();
     this.answer({ contactId, locationId });
   }
@@ -202,7 +219,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private setInitialMessage(): void {
     const { editScheduledMessageMode, message = '', mmsAttachments = [], ...rest } = this.data;
     if (!editScheduledMessageMode) {
-      if (message) this.bus.setInitialMessage({ message });
+      if (message || mmsAttachments.length) this.bus.setInitialMessage({ message, mmsAttachments });
       return;
     }
     const { scheduledDateTime, isRecurring, recurrence, signatureId } = rest;

@@ -64,6 +64,7 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
   /** The conversation's dashboard: it stays, whatever becomes current while the dialog is open. */
   protected readonly locationId = inject(PermissionsService).currentLocation?.id ?? 0;
 
+  private readonly draftMessageService = inject(DraftMessageService);
   private readonly messageSender = inject(MessageSender);
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly subscriptions = unsubscribeAll();
@@ -74,7 +75,11 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
     this.lock.setCustomerId(customerId);
     const bus = inject(ComposeMessageService);
     this.subscriptions['panels'] = bus.subscribePreventDialogFromClose((isOpen) => (this.preventClose = isOpen));
-    inject(DraftMessageService).setCustomerId(customerId);
+    this.draftMessageService.setCustomerId(customerId);
+    this.subscriptions['cancel'] = this.dialogLocalService?.subscribeClose(() => {
+      // A message that fails only now is still to be sent.
+      if (!this.composer()?.isOnItsWay) this.draftMessageService.discardChanges();
+    });
     bus.selectedContactChanged({ contactId, customerId, friendlyName, phoneNumber, isSuppressed, optedOutUTC });
     this.subscribeCloseOutside();
     const vlmTagifyService = inject(VlmTagifyService);
@@ -97,9 +102,8 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
     if (!this.isClosing) this.composer()?.onSentCallback(isSent);
   }
 
-  /** What is typed stays with the conversation, as its draft. */
   protected override holdsWork(): boolean {
-    return false;
+    return this.draftMessageService.isChanged && this.composer()?.isMessageAndAttachmentEmpty === false;
   }
 
   protected unsuppress(): void {

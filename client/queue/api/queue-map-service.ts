@@ -86,7 +86,7 @@ export class QueueMapService {
     });
   }
 
-  /** The row of a text that this client has sent; also a scheduled one counts as sent here. */
+  /** The row of a text that this client has sent. */
   mapSentQueueMessage(event: IMessageSentEvent): QueueMessage {
     const { firstName, lastName, profileImageUrl } = event;
     return this.completeRow({

@@ -192,6 +192,26 @@ describe('LiveQueue', () => {
     expect([drawn(), queue.loads()]).toEqual([before, loads]);
   });
 
+  it('leaves the rows under the pointer where they are, and takes them on when it has gone', async () => {
+    const { server, queue, deliver, loadAll } = open(60);
+    await deliver();
+    const drawn = () => queue.messages()!.map(({ rowKey }) => rowKey);
+    const before = drawn();
+    queue.keepStill(true);
+    for (const customerId of [40, 5, 5]) server.happen(queue, customerId, 'received');
+    server.tell();
+    vi.advanceTimersByTime(200);
+    expect(drawn()).toEqual(before);
+    expect(queue.messages()![4].messageId).toBe(63);
+    // Whoever scrolls on gets there all the same.
+    await loadAll();
+    expect(drawn().slice(0, 25)).toEqual(before);
+    expect(drawn()).toHaveLength(59);
+    queue.keepStill(false);
+    vi.advanceTimersByTime(200);
+    expect(idsOf(queue.messages())).toEqual(idsOf(server.conversations));
+  });
+
   it('makes up for them later when the server does not answer at first', async () => {
     const { server, queue, deliver, loadAll } = open(60);
     await deliver();

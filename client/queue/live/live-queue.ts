@@ -54,6 +54,8 @@ export class LiveQueue {
   readonly hasFailed = signal(false);
   /** Counts the pages that have taken the place of others. */
   readonly loads = signal(0);
+  /** A text from a contact that came unheard. */
+  readonly missed$ = new Subject<QueueMessage>();
 
   private list?: QueueList;
   private rows?: QueueRows;
@@ -64,6 +66,7 @@ export class LiveQueue {
   private shownPage = 1;
   /** Something may have happened of which nothing was heard. */
   private isBehind = false;
+  private isStill = false;
   private readonly changed$ = new Subject<void>();
   private readonly strangerCame$ = new Subject<void>();
 
@@ -169,6 +172,13 @@ export class LiveQueue {
     return result;
   }
 
+  /** Leaves the rows in their places until the user has done what the pointer is there for. */
+  keepStill(isStill: boolean): void {
+    if (isStill === this.isStill) return;
+    this.isStill = isStill;
+    if (!isStill) this.changed$.next();
+  }
+
   /** Changes a conversation where it stands, if it is held. */
   changeRow(customerId: number, change: (row: QueueMessage) => void): void {
     this.change((rows) => rows.change(customerId, change), { customerId });
@@ -201,8 +211,13 @@ export class LiveQueue {
       return;
     }
     repeatChanges(changes, rows);
-    if (this.isAwaited) this.loads.update((count) => count + 1);
-    else rows.replace(this.rows!);
+    if (this.isAwaited) {
+      this.loads.update((count) => count + 1);
+      this.isStill = false;
+    } else {
+      for (const row of rows.missedBy(this.rows!)) this.missed$.next(row);
+      rows.replace(this.rows!);
+    }
     this.rows = rows;
     this.shownPage = this.currentPage();
     this.hasFailed.set(false);
@@ -267,8 +282,9 @@ export class LiveQueue {
   private publish(): void {
     const { list, rows } = this;
     if (!rows) return;
-    if (!list?.isInfinite) rows.trim(this.itemsPerPage());
-    this.messages.set(rows.list());
+    const inSight = this.isStill ? this.messages() : undefined;
+    if (!list?.isInfinite && !inSight) rows.trim(this.itemsPerPage());
+    this.messages.set(inSight ? rows.listAround(inSight) : rows.list());
     this.totalItems.set(rows.total);
     this.hasMore.set(rows.hasMore);
   }

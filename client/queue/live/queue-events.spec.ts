@@ -34,6 +34,7 @@ describe('QueueEvents', () => {
     conversationUnlocked$: new Subject<ConversationLockEvent>(),
   };
   const contactChanged$ = new Subject<ContactDetail>();
+  const connectionStatedChanged = new Subject<boolean>();
   const listening$ = new Subject<void>();
   let isInTheQueue: boolean;
   const getQueue = vi.fn();
@@ -74,7 +75,7 @@ describe('QueueEvents', () => {
     ...members,
   });
 
-  async function open(rows = [dana()], tagIds: number[] = []) {
+  async function open(rows = [dana()], { tagIds = [] as number[], showOnlyUnresolved = false } = {}) {
     getQueue.mockResolvedValue({ data: rows, totalCount: rows.length, pageSize: 25 });
     TestBed.configureTestingModule({
       providers: [
@@ -85,7 +86,7 @@ describe('QueueEvents', () => {
         { provide: ServerEventsService, useValue: hub },
         { provide: MonitoringService, useValue: {} },
         { provide: PermissionsService, useValue: {} },
-        { provide: SignalRService, useValue: { listening$ } },
+        { provide: SignalRService, useValue: { connectionStatedChanged, listening$ } },
         { provide: NavigationService, useValue: { isUserInTheQueue: () => isInTheQueue } },
         {
           provide: ContactService,
@@ -98,7 +99,7 @@ describe('QueueEvents', () => {
     });
     const queue = TestBed.inject(LiveQueue);
     const events = TestBed.inject(QueueEvents);
-    const filter = { search: null, showOnlyUnresolved: false, messageFilterId: 2, tagIds } as const;
+    const filter = { search: null, showOnlyUnresolved, messageFilterId: 2, tagIds } as const;
     await queue.show({ locationId: 1, filter, isInfinite: true });
     const shown = () => {
       vi.advanceTimersByTime(200);
@@ -145,8 +146,25 @@ describe('QueueEvents', () => {
     expect(shown()).toMatchObject([{ messageId: 201, contactTags: [vip], isResolved: true }]);
   });
 
+  it('leaves a question open while its answer is only scheduled', async () => {
+    const { shown } = await open();
+    const own = { id: 200, locationId: 1, customerId: 1, message: 'At nine.', medias: [], scheduledTime: new Date() };
+    TestBed.inject(MessagingEventsService).messageSent(own as unknown as IMessageSentEvent);
+    newMessage$.next(text({ id: 200, messageDirection: 'S', isScheduled: true }));
+    expect(shown()).toMatchObject([{ messageId: 100, messageDirection: 'R' }]);
+  });
+
+  it('adds no resolved conversation to unresolved ones when somebody answers there', async () => {
+    const { shown } = await open([dana({ isResolved: false })], { showOnlyUnresolved: true });
+    const own = { id: 200, locationId: 1, customerId: 2, message: 'You are welcome.', medias: [] };
+    TestBed.inject(MessagingEventsService).messageSent(own as unknown as IMessageSentEvent);
+    newMessage$.next(text({ id: 200, customerId: 2, messageDirection: 'S', isResolved: true }));
+    newMessage$.next(text({ id: 201, customerId: 3, messageDirection: 'S' }));
+    expect(shown()).toMatchObject([{ customerId: 3 }, { customerId: 1 }]);
+  });
+
   it('lists and announces only texts that the user asked for', async () => {
-    const { events, shown } = await open([dana(), dana({ customerId: 2 })], [vip.id]);
+    const { events, shown } = await open([dana(), dana({ customerId: 2 })], { tagIds: [vip.id] });
     newMessage$.next(text({ locationId: 2 }));
     newMessage$.next(text({ isScheduled: true }));
     newMessage$.next(text({ contactTags: [] }));
@@ -178,6 +196,10 @@ describe('QueueEvents', () => {
     expect(shown()).toMatchObject([{ lockConversationInfo: { firstName: 'Cleo' } }]);
     hub.conversationUnlocked$.next({ customerId: 1, firstName: 'Cleo', lastName: 'Park' });
     expect(shown()[0].lockConversationInfo).toBeUndefined();
+
+    hub.conversationLocked$.next({ customerId: 1, firstName: 'Cleo', lastName: 'Park' });
+    connectionStatedChanged.next(false);
+    expect(shown()[0].lockConversationInfo).toBeUndefined();
   });
 
   it('knows the next morning that a text came yesterday', async () => {
@@ -189,15 +211,20 @@ describe('QueueEvents', () => {
     expect(shown()).toMatchObject([{ timestampText: '1 day ago' }]);
   });
 
-  it('asks for the newest conversations when the hub is back', async () => {
-    const { shown } = await open();
-    getQueue.mockResolvedValue({
-      data: [dana({ messageId: 150 }), dana({ customerId: 2 })],
-      totalCount: 2,
-      pageSize: 25,
-    });
-    listening$.next();
-    await vi.advanceTimersByTimeAsync(0);
+  it('alerts its user to the texts of an outage when the hub is back, and to nothing else', async () => {
+    const at = (minute: number) => ({ messageTimestampUTC: new Date(2027, 0, 4, 9, minute) });
+    const { events, shown } = await open([dana(at(10)), dana({ customerId: 2, ...at(5) })]);
+    const renew = async (...data: QueueMessage[]) => {
+      getQueue.mockResolvedValue({ data, totalCount: data.length, pageSize: 25 });
+      listening$.next();
+      await vi.advanceTimersByTimeAsync(200);
+    };
+    const answer = dana({ customerId: 2, messageId: 140, messageDirection: 'S', ...at(20) });
+    // The third one has come into reach because others have left the list.
+    await renew(dana(at(10)), answer, dana({ customerId: 3, messageId: 90, ...at(1) }));
+    expect([events.hasUnseenMessages(), events.news.text()]).toEqual([false, '']);
+    await renew(dana({ messageId: 150, displayName: 'Dana Okafor', ...at(15) }), answer);
     expect(shown()).toMatchObject([{ customerId: 1, messageId: 150 }, { customerId: 2 }]);
+    expect([events.hasUnseenMessages(), events.news.text()]).toEqual([true, 'New message from Dana Okafor']);
   });
 });

@@ -3,9 +3,11 @@ import { startOfToday } from 'date-fns';
 import { distinctUntilChanged, map, skip, timer } from 'rxjs';
 import { ContactService } from '../../contacts';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
+import { readOut } from '../../core/dom/read-out';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { IMessageSentEvent } from '../../business/messages/message-send-result';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import type {
@@ -20,12 +22,15 @@ import type { QueueMessage } from '../queue-message';
 import { LiveQueue } from './live-queue';
 
 const minute = 60_000;
+/** Between two summaries of the texts that have come, for those who hear the page. */
+const summaryPause = 15_000;
 
 /** Applies to the conversations what the hub and the other screens tell, and alerts the user to new texts. */
 @Service({ autoProvided: false })
 export class QueueEvents {
   readonly subscriptions = unsubscribeAll();
   private readonly dateTimeService = inject(DateTimeService);
+  private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly liveQueue = inject(LiveQueue);
   private readonly navigationService = inject(NavigationService);
   private readonly queueMapService = inject(QueueMapService);
@@ -34,6 +39,11 @@ export class QueueEvents {
   readonly hasUnseenMessages = signal(false);
   /** A conversation has come to the top of a list that is scrolled away from it. */
   readonly isNewMessage = signal(false);
+  /** The conversation beside the list, which has its texts read out itself. */
+  readonly selectedContactId = signal<number | undefined>(undefined);
+  readonly news = readOut<QueueMessage>(summaryPause, (rows) =>
+    rows.length > 1 ? `${rows.length} new messages` : `New message from ${this.nameOf(rows[0])}`,
+  );
 
   private isScrolled = false;
   /** Who writes to whom, also to contacts whose conversation is not held. */
@@ -63,14 +73,15 @@ export class QueueEvents {
       this.locks.delete(customerId);
       this.liveQueue.changeRow(customerId, (row) => delete row.lockConversationInfo);
     });
+    this.subscriptions['missed'] = this.liveQueue.missed$.subscribe((row) => this.announce(row));
     const contactService = inject(ContactService);
     this.subscriptions['contact'] = contactService.subscribeContactChanged((contact) => this.contactChanged(contact));
     this.subscriptions['deleted'] = contactService.subscribeContactDeleted((id) => this.hideContact(id));
-    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => {
-      // The conversations that come tell who writes to their contacts now.
-      this.locks.clear();
-      void this.liveQueue.renew();
+    const { connectionStatedChanged, listening$ } = inject(SignalRService);
+    this.subscriptions['connection'] = connectionStatedChanged.subscribe((isConnected) => {
+      if (!isConnected) this.forgetLocks();
     });
+    this.subscriptions['hub'] = listening$.subscribe(() => void this.liveQueue.renew());
     // A machine that sleeps through midnight would miss it.
     this.subscriptions['day'] = timer(0, minute)
       .pipe(
@@ -91,7 +102,7 @@ export class QueueEvents {
   }
 
   private newMessageArrived(event: BroadcastMessageEvent): void {
-    // Nobody has got a scheduled text yet.
+    // Nobody has got a scheduled text yet, and what the contact has asked stays open.
     if (event.locationId !== this.liveQueue.locationId || event.isScheduled) return;
     const row = this.queueMapService.mapBroadcastQueueMessage(event);
     row.lockConversationInfo = this.locks.get(row.customerId);
@@ -99,16 +110,31 @@ export class QueueEvents {
   }
 
   private newMessageSent(event: IMessageSentEvent): void {
-    if (event.locationId !== this.liveQueue.locationId) return;
+    if (event.locationId !== this.liveQueue.locationId || event.scheduledTime) return;
     const row = this.queueMapService.mapSentQueueMessage(event);
     if (this.liveQueue.change((rows) => rows.addSent(row), row)) this.announce(row);
   }
 
   /** Tells of a conversation that has come to the top. */
-  private announce({ messageDirection }: QueueMessage): void {
+  private announce(row: QueueMessage): void {
     if (this.isScrolled) this.isNewMessage.set(true);
-    if (messageDirection === 'S' || this.hasUnseenMessages()) return;
-    this.hasUnseenMessages.set(this.navigationService.isUserInTheQueue());
+    if (row.messageDirection === 'S') return;
+    if (row.contactId !== this.selectedContactId()) this.news.tell(row);
+    if (!this.hasUnseenMessages()) this.hasUnseenMessages.set(this.navigationService.isUserInTheQueue());
+  }
+
+  private nameOf({ displayName, phoneNumber }: QueueMessage): string {
+    return displayName || this.domainUtilsService.prettyFormatPhoneNumber(phoneNumber);
+  }
+
+  /** Without the hub nobody can tell who has finished. The conversations that come afterwards tell who writes then. */
+  private forgetLocks(): void {
+    this.locks.clear();
+    this.liveQueue.change((rows) => {
+      for (const { customerId, lockConversationInfo } of rows.list()) {
+        if (lockConversationInfo) rows.change(customerId, (row) => delete row.lockConversationInfo);
+      }
+    });
   }
 
   private contactResolved(event: ContactResolvedEvent): void {

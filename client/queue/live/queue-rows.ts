@@ -47,6 +47,28 @@ export class QueueRows {
     return this.inOrder().map(({ row }) => row);
   }
 
+  /** All rows, with those that are in sight in their places there. What has come before them is left out for now. */
+  listAround(inSight: readonly QueueMessage[]): QueueMessage[] {
+    const rows = this.list();
+    const known = new Set(inSight.map(({ customerId }) => customerId));
+    const end = rows.findLastIndex(({ customerId }) => known.has(customerId)) + 1;
+    const kept = inSight.map((before) => {
+      const row = this.find(before.customerId) ?? before;
+      return row.moves === before.moves ? row : Object.assign(copyOf(row), { moves: before.moves });
+    });
+    return [...kept, ...rows.slice(end)];
+  }
+
+  /** The texts from contacts that older rows of the same list have missed. */
+  missedBy(before: QueueRows): QueueMessage[] {
+    const latest = Math.max(...before.list().map(timeOf));
+    return this.list().filter((row) => {
+      const known = before.find(row.customerId);
+      const isNew = row.messageId !== known?.messageId && timeOf(row) > (known ? timeOf(known) : latest);
+      return isNew && row.messageDirection === 'R';
+    });
+  }
+
   find(customerId: number): QueueMessage | undefined {
     return this.held.get(customerId)?.row;
   }
@@ -108,7 +130,7 @@ export class QueueRows {
       return false;
     }
     this.held.delete(row.customerId);
-    if (!this.passesTags(row)) return false;
+    if (known ? !this.passesTags(row) : !this.isListed(row)) return false;
     // A search may not find it on the server, and not every order moves an answer to the top.
     const isLeading = row.messageDirection === 'R' && !this.filter.search;
     const isFirst = known?.place === this.first;
@@ -122,6 +144,8 @@ export class QueueRows {
     const known = this.find(text.customerId);
     // The hub was faster, and knows more.
     if (known?.messageId === text.messageId) return false;
+    // Only the hub tells whether the conversation is resolved.
+    if (!known && this.filter.showOnlyUnresolved) return false;
     const row = copyOf(text);
     if (known) {
       const { contactTags, isResolved, lastResolvedByUserId, lastResolvedByUserName, lastResolvedUtc } = known;
@@ -190,12 +214,18 @@ export class QueueRows {
     return tagIds.length === 0 || contactTags.some(({ id }) => tagIds.includes(id));
   }
 
+  /** Whether the server's list has the row. */
+  private isListed(row: QueueMessage): boolean {
+    return this.passesTags(row) && !(this.filter.showOnlyUnresolved && row.isResolved);
+  }
+
   /** It stays in sight also where the server's list has lost it by what has changed. */
   private hold(row: QueueMessage, { place, isLeading }: Pick<HeldRow, 'place' | 'isLeading'>): void {
-    const isListed = this.passesTags(row) && !(this.filter.showOnlyUnresolved && row.isResolved);
-    this.held.set(row.customerId, { row, place, isLeading: isLeading && isListed });
+    this.held.set(row.customerId, { row, place, isLeading: isLeading && this.isListed(row) });
   }
 }
+
+const timeOf = ({ messageTimestampUTC }: QueueMessage) => messageTimestampUTC?.getTime() ?? 0;
 
 function copyOf(row: QueueMessage): QueueMessage {
   return Object.assign(new QueueMessage(), row);

@@ -47,7 +47,10 @@ describe('QueuePageComponent', () => {
         imports: [],
         providers: [
           { provide: LiveQueue, useValue: { show, clear, itemsPerPage: signal(25) } },
-          { provide: QueueEvents, useValue: { onScrollButtonVisible: () => undefined } },
+          {
+            provide: QueueEvents,
+            useValue: { onScrollButtonVisible: () => undefined, selectedContactId: signal(undefined) },
+          },
           { provide: QueueVisits, useValue: { take: () => visit } },
           { provide: QueueRowActions, useValue: { currentLocation, showDashboard: currentLocation.set } },
         ],

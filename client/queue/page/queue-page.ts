@@ -48,6 +48,7 @@ import { QueueEvents } from '../live/queue-events';
 import type { QueueFilter } from '../queue-filter';
 import type { QueueMessage } from '../queue-message';
 import { QueueRowActions } from '../rows/queue-row-actions';
+import type { SearchVisit } from '../search/queue-advanced-search';
 import { QueueAdvancedSearchComponent } from '../search/queue-advanced-search';
 import type { QueueVisit } from './queue-visits';
 import { QueueVisits } from './queue-visits';
@@ -121,12 +122,12 @@ export class QueuePageComponent {
   readonly phoneHostingCompleted = computed(() => this.currentLocation()?.isHostingCompleted);
   /** Nothing will come any more of which the page could show conversations. */
   readonly loadingDelayExpired = signal(false);
-  readonly advancedSearch = signal(false);
+  /** Set while the search is open, with what it begins with. */
+  readonly advancedSearch = signal<Partial<SearchVisit> | undefined>(undefined);
   readonly isHeaderBottomExpanded = signal(false);
   /** Shown in the search box. */
   readonly selectedContact = signal<ContactLookup | undefined>(undefined);
-  /** The conversation beside the list. */
-  readonly selectedContactId = signal<number | undefined>(undefined);
+  readonly selectedContactId = this.events.selectedContactId;
   protected readonly selectedRow = computed(() =>
     this.queue.messages()?.find(({ contactId }) => contactId === this.selectedContactId()),
   );
@@ -137,6 +138,7 @@ export class QueuePageComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly scroller = viewChild<string, ElementRef<HTMLElement>>('scroller', { read: ElementRef });
+  private readonly search = viewChild<QueueAdvancedSearchComponent>('search');
   private readonly searchButton = viewChild<string, ElementRef<HTMLElement>>('searchButton', { read: ElementRef });
   private readonly queueVisits = inject(QueueVisits);
   private preferences?: UserPreferences;
@@ -166,7 +168,7 @@ export class QueuePageComponent {
   }
 
   toggleAdvancedSearch(isOpen: boolean): void {
-    this.advancedSearch.set(isOpen);
+    this.advancedSearch.set(isOpen ? {} : undefined);
     if (isOpen) return;
     // The search takes the keyboard's place with it when it goes.
     const focus = () => this.searchButton()?.nativeElement.querySelector('button')?.focus();
@@ -286,6 +288,7 @@ export class QueuePageComponent {
         filter: this.filter(),
         selectedContact: this.selectedContact(),
         selectedContactId: this.selectedContactId(),
+        search: this.search()?.leave(),
       },
       scroller,
     );
@@ -296,6 +299,7 @@ export class QueuePageComponent {
     this.filter.set(visit.filter);
     this.selectedContact.set(visit.selectedContact);
     this.queue.itemsPerPage.set(visit.pageSize);
+    this.advancedSearch.set(visit.search);
     await this.showQueue(visit);
     if (this.destroyRef.destroyed) return;
     this.selectedContactId.set(visit.selectedContactId);

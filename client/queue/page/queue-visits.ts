@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { LiveQueue } from '../live/live-queue';
 import type { QueueFilter } from '../queue-filter';
+import type { SearchVisit } from '../search/queue-advanced-search';
 
 /** What a user has chosen in the queue. */
 interface QueueChoices {
@@ -13,6 +14,8 @@ interface QueueChoices {
   selectedContact?: ContactLookup;
   /** The conversation beside the list. */
   selectedContactId?: number;
+  /** The results that were on show in place of the list. */
+  search?: SearchVisit;
 }
 
 /** Where a conversation stands in its list. */

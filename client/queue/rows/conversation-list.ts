@@ -1,10 +1,17 @@
-import { Component, ElementRef, inject, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
+import { LiveQueue } from '../live/live-queue';
+import { QueueRowActions } from './queue-row-actions';
 
 const rowSelector = '[data-contact]';
+/** A pointer that has been left lying on a control holds up new texts no longer than this. */
+const longestRest = 30_000;
+/** A finger has left the screen before its click comes. */
+const afterLeaving = 300;
 
 /**
  * Makes a list of conversations one stop on the way of the Tab key. Up and down lead from one conversation to the next,
- * left and right through what can be done with it.
+ * left and right through what can be done with it. A click there never meets another conversation than the one that the
+ * pointer was led to.
  */
 @Component({
   selector: 'vlm-conversation-list',
@@ -21,8 +28,21 @@ const rowSelector = '[data-contact]';
 export class ConversationListComponent {
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly end = viewChild.required<ElementRef<HTMLElement>>('end');
+  private readonly actions = inject(QueueRowActions);
+  private readonly liveQueue = inject(LiveQueue);
   /** Whose row had the keyboard last. */
   private contact?: string;
+  private release?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    // As host listeners these would have the page checked for changes with each row that the pointer passes.
+    this.list.addEventListener('pointerover', (event) => this.pointAt(this.actions.isForControl(event)));
+    this.list.addEventListener('pointerleave', () => this.pointAt(false));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.release);
+      this.liveQueue.keepStill(false);
+    });
+  }
 
   protected enter({ relatedTarget, target }: FocusEvent): void {
     const row = (target as Element).closest<HTMLElement>(rowSelector);
@@ -48,6 +68,8 @@ export class ConversationListComponent {
     // An open menu has keys of its own.
     if (!row || event.defaultPrevented || target.closest('[popover]')) return;
     if (event.key === 'Tab') {
+      // It leads into what the control has opened.
+      if (target.ariaExpanded === 'true' && !event.shiftKey) return;
       // The browser goes on from here.
       const edge = event.shiftKey ? this.list : this.end().nativeElement;
       edge.focus({ preventScroll: true });
@@ -59,6 +81,12 @@ export class ConversationListComponent {
     const isInRow = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
     const stops = isInRow ? [row, ...controlsOf(row)] : this.rows();
     stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
+  }
+
+  private pointAt(isControl: boolean): void {
+    clearTimeout(this.release);
+    if (isControl) this.liveQueue.keepStill(true);
+    this.release = setTimeout(() => this.liveQueue.keepStill(false), isControl ? longestRest : afterLeaving);
   }
 
   private rows(): HTMLElement[] {

@@ -1,12 +1,17 @@
+import type { OnInit } from '@angular/core';
 import {
   afterNextRender,
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
+  Injector,
+  input,
   linkedSignal,
   output,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { startOfToday, subMonths } from 'date-fns';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
@@ -26,6 +31,15 @@ import { AdvancedSearchConfigComponent } from './advanced-search-config';
 import { AdvancedSearchConfigDialogComponent } from './advanced-search-config-dialog';
 
 const firstPageSize = 25;
+
+/** Results that a user has left, and will find again on the way back. */
+export interface SearchVisit {
+  request: AdvancedSearchRequest;
+  page: number;
+  pageSize: number;
+  /** The place on the page of the message whose conversation was opened. */
+  opened?: number;
+}
 
 /** The last month of everybody. */
 function newRequest(): AdvancedSearchRequest {
@@ -49,7 +63,9 @@ function newRequest(): AdvancedSearchRequest {
   templateUrl: './queue-advanced-search.html',
   styleUrl: './queue-advanced-search.scss',
 })
-export class QueueAdvancedSearchComponent {
+export class QueueAdvancedSearchComponent implements OnInit {
+  /** Without results to come back to the search starts empty. */
+  readonly visit = input<Partial<SearchVisit>>({});
   readonly onClose = output();
 
   private readonly contactApiService = inject(ContactApiService);
@@ -58,7 +74,10 @@ export class QueueAdvancedSearchComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly queueApiService = inject(QueueApiService);
   private readonly screenUtilService = inject(ScreenUtilService);
+  private readonly injector = inject(Injector);
   private readonly form = viewChild.required<unknown, ElementRef<HTMLElement>>('form', { read: ElementRef });
+  private readonly hits = viewChildren<ElementRef<HTMLElement>>('hit');
+  private opened?: number;
 
   // Another dashboard begins with an empty form and nothing searched.
   private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
@@ -79,9 +98,34 @@ export class QueueAdvancedSearchComponent {
   });
 
   constructor() {
-    if (this.screenUtilService.isMobile()) void this.mobileConfigureSearch();
-    // The button that has opened the search is gone, and the keyboard with it.
-    else afterNextRender(() => this.form().nativeElement.querySelector('input')?.focus());
+    const comingBack = effect(() => {
+      const hit = this.hits()[this.visit().opened ?? NaN];
+      if (!hit) return;
+      hit.nativeElement.focus();
+      comingBack.destroy();
+    });
+  }
+
+  ngOnInit(): void {
+    const { request, page, pageSize } = this.visit();
+    if (request) {
+      this.request.set({ ...request });
+      this.searched.set(request);
+      this.messages.ask({ page, pageSize });
+    } else if (this.screenUtilService.isMobile()) {
+      void this.mobileConfigureSearch();
+    } else {
+      // The button that has opened the search is gone, and the keyboard with it.
+      const focus = () => this.form().nativeElement.querySelector('input')?.focus();
+      afterNextRender(focus, { injector: this.injector });
+    }
+  }
+
+  /** How the results are left; nothing when there are none. */
+  leave(): SearchVisit | undefined {
+    const request = this.searched();
+    const { page, pageSize } = this.messages.query();
+    return request && { request, page, pageSize, opened: this.opened };
   }
 
   /** Looks for what the form says. */
@@ -122,7 +166,8 @@ export class QueueAdvancedSearchComponent {
     this.onClose.emit();
   }
 
-  async openThread({ customerId }: AdvancedSearchHit): Promise<void> {
+  async openThread({ customerId }: AdvancedSearchHit, place: number): Promise<void> {
+    this.opened = place;
     this.navigationService.navigateToThread(await this.contactApiService.getContactId(customerId));
   }
 }

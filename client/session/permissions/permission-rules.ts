@@ -17,6 +17,12 @@ export function holdsRole(role: UserRole, permissions?: UserPermissions, locatio
   }
 }
 
+/** What others may have changed while a page is open, in a form that compares. */
+export function rightsOf({ isAdministrator, isLockedOut, phoneNumbers }: UserPermissions): string {
+  const dashboards = phoneNumbers.map(({ id, hasManagerPermissions }) => [id, hasManagerPermissions]);
+  return JSON.stringify([isAdministrator, isLockedOut, dashboards]);
+}
+
 /** What a dashboard still lacks before it can text, by the carrier that hosts its number. */
 const stepsByCarrier: Record<number, string> = {
   1: 'receiving 10DLC approval',

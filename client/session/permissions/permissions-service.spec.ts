@@ -39,6 +39,7 @@ describe('PermissionsService', () => {
     stop: vi.fn(async () => undefined),
     joinGroup: vi.fn(),
     joinAllGroups: vi.fn(),
+    setEventListener: vi.fn(),
   };
   const navigation = {
     navigateToLogin: vi.fn(),
@@ -53,6 +54,7 @@ describe('PermissionsService', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.clearAllMocks();
+    hub.connectionStatedChanged = new ReplaySubject<boolean>(1);
     localStorage.clear();
     answers = [];
     session = { accessToken: {} };
@@ -128,6 +130,33 @@ describe('PermissionsService', () => {
     await service.setCurrentLocationId(1);
     await service.reloadPermissions();
     expect(announced).toEqual(['North', 'South', 'Harbor North', 'South']);
+  });
+
+  it('loads rights that have changed when the hub has gone or come back, and disturbs nobody for the same ones', async () => {
+    const { service, announced } = await load();
+    const change = async (isConnected: boolean, ...lists: Location[][]) => {
+      answers.push(...lists.map(async (list) => user(7, list)));
+      hub.connectionStatedChanged.next(isConnected);
+      await vi.advanceTimersByTimeAsync(0);
+    };
+    await change(true);
+    await change(false, [{ ...north }, south]);
+    expect(service.currentLocation).toBe(north);
+    await service.checkPermission('Manager');
+    await change(true, [south], [south]);
+    expect(announced).toEqual(['North', 'South']);
+    expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
+  });
+
+  it('leads to the page that tells of a lock as soon as the hub does, and closes no dialog in use', async () => {
+    const { service } = await load();
+    const [event, tell] = hub.setEventListener.mock.lastCall!;
+    expect(event).toBe('accountLocked');
+    tell(3);
+    expect(navigation.navigateToLockedOut).toHaveBeenCalledTimes(1);
+    expect(dialogs.closeAll).not.toHaveBeenCalled();
+    tell(null);
+    expect(service.checkAccountLockedInternal()).toBe(true);
   });
 
   it('changes the dashboard also when that cannot be remembered', async () => {

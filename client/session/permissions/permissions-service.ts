@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
-import { filter, firstValueFrom, map, merge, of } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom, map, merge, of, skip } from 'rxjs';
 import { AheadService } from '../../core/api/ahead-service';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { whenIdle } from '../../core/lifecycle/when-idle';
@@ -19,7 +19,7 @@ import { SignalRService } from '../hub/signal-r-service';
 import { FeatureFlagsService } from './feature-flags-service';
 import { identifyToTags } from './outside-services';
 import { LoadFailureDialogComponent } from './load-failure-dialog/load-failure-dialog';
-import { holdsRole } from './permission-rules';
+import { holdsRole, rightsOf } from './permission-rules';
 import type { Location, UserPermissions } from './permissions';
 import { PermissionsApiService } from './permissions-api-service';
 import { ResourceReleaseService } from './resource-release-service';
@@ -79,6 +79,14 @@ export class PermissionsService extends SignedInUser {
       this.loadState.set('loading');
       void this.initPermissions();
     });
+    this.signalRService.setEventListener('accountLocked', (reasonId?: number | null) => {
+      if (!this.permissions) return;
+      this.setLock(reasonId ?? undefined);
+      this.checkAccountLockedInternal();
+    });
+    this.signalRService.connectionStatedChanged
+      .pipe(distinctUntilChanged(), skip(1))
+      .subscribe(() => void this.checkRights());
     const { location } = inject(DOCUMENT);
     // What this tab shows is not the next user's, and what it sends would go out in that user's name.
     this.sessionService.userChanged$.subscribe(() => {
@@ -205,9 +213,8 @@ export class PermissionsService extends SignedInUser {
       return false;
     }
     if (!this.permissions.isLockedOut) return true;
-    // Nothing can be saved there any more, so nobody is asked whether to.
+    // Nothing can be saved on the page any more, so nobody is asked whether to. Its dialogs wait for the end of the lock.
     this.hasChangesService.clearChanges();
-    this.dialogService.closeAll();
     this.navigationService.navigateToLockedOut();
     return false;
   }
@@ -259,6 +266,8 @@ export class PermissionsService extends SignedInUser {
       else this.authenticationTokenService.localLogin();
     }, 100);
     this.bus.onBeforeLogout();
+    // Those that wait for the end of a lock are not the next user's.
+    this.dialogService.closeAll();
     this.setPermissions(undefined);
     this.loadState.set('notLogged');
     this.resourceReleaseService.startTimeout();
@@ -271,6 +280,19 @@ export class PermissionsService extends SignedInUser {
   private async startHub(load: number): Promise<void> {
     await whenIdle();
     if (load === this.loads) await this.signalRService.start();
+  }
+
+  /**
+   * The server ends the connection of whoever loses a dashboard or the session, and while it is down nobody hears of a
+   * lock. A refusal leads to the login page; any other failure says nothing about rights.
+   */
+  private async checkRights(): Promise<void> {
+    // The number set-up leads its user itself.
+    if (!this.permissions || this.isInSmsHosting) return;
+    const latest = await this.apiService.getPermissions().catch(() => undefined);
+    if (!latest || !this.permissions || rightsOf(latest) === rightsOf(this.permissions)) return;
+    await this.reloadPermissions();
+    if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);
   }
 
   private endLogout(): void {

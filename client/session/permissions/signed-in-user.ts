@@ -107,6 +107,13 @@ export class SignedInUser {
     if (this.permissions) this.record.set({ ...this.permissions, isEmailVerified: true });
   }
 
+  /** Without a reason the account is free again. The last one stays for the page that still shows it. */
+  setLock(accountLockedReasonId?: number): void {
+    if (!this.permissions) return;
+    const isLockedOut = accountLockedReasonId !== undefined;
+    this.record.set({ ...this.permissions, isLockedOut, ...(isLockedOut ? { accountLockedReasonId } : {}) });
+  }
+
   /** The user has changed the own name or picture. */
   updateProfile({ firstName, lastName, userName, profileImageUrl }: UserProfile): void {
     if (!this.permissions) return;

@@ -72,6 +72,7 @@ export class LockedOutComponent {
   }
 
   private navigateToQueueIfHasDashboards({ phoneNumbers }: UserPermissions): void {
-    if (phoneNumbers.length) this.navigationService.navigateToQueue();
+    // Two answers can tell of the same unlock, and by the second the user may be elsewhere.
+    if (phoneNumbers.length && !this.destroyRef.destroyed) this.navigationService.navigateToQueue();
   }
 }

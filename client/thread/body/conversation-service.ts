@@ -1,8 +1,9 @@
-import { DestroyRef, inject, Service, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Service, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { startOfHour } from 'date-fns';
-import { map, Subject, timer } from 'rxjs';
+import { fromEvent, map, Subject, timer } from 'rxjs';
 import { ThreadContact } from '../../business/contacts/thread-contact';
+import { readOut } from '../../core/dom/read-out';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../business/messages/message-tag';
@@ -22,6 +23,7 @@ import { Conversation } from '../messages/conversation';
 import { ThreadApiService } from '../messages/thread-api-service';
 import type { ThreadData } from '../messages/thread-data';
 import { ThreadMapService } from '../messages/thread-map-service';
+import type { ThreadMessage } from '../messages/thread-message';
 
 /** How long the spinner stays after an answer, while the list takes its shape. */
 const spinnerRest = 1000;
@@ -30,6 +32,10 @@ const minute = 60_000;
 const retryDelay = 10_000;
 /** So many messages may come between two requests for what was missed. */
 const reserve = 10;
+/** A message has been read out by then, mostly. */
+const readingPause = 5000;
+/** Of more messages at once only their number is read out. */
+const mostReadOut = 3;
 
 /** One contact's conversation while it is open: loads it and keeps it current. Each contact gets one of its own. */
 @Service({ autoProvided: false })
@@ -49,11 +55,22 @@ export class ConversationService {
   readonly state = signal<'loading' | 'open' | 'failed'>('loading');
   /** Before the conversation has loaded what the queue knows, if the user comes from there. */
   readonly customerDetails = signal<ThreadContact | undefined>(undefined);
+  /** Who else is writing by the server's last answer, which counts also when it is the same as the one before. */
+  readonly writer = signal<ThreadContact['lockedBy']>(undefined, { equal: () => false });
+  readonly contactName = computed(() => {
+    const { displayName, displayPhoneNumber } = this.customerDetails() ?? {};
+    return displayName || displayPhoneNumber;
+  });
   readonly tagsForCurrentLocation = signal<MessageTag[]>([]);
   /** Changes with each hour: a conversation can stay open for days, and what it calls today must not. */
   readonly hour = toSignal(timer(0, minute).pipe(map(() => startOfHour(new Date()).getTime())));
   /** The user has chosen another dashboard. */
   readonly dashboardLeft$ = new Subject<void>();
+  readonly news = readOut<ThreadMessage>(readingPause, (messages) =>
+    messages.length > mostReadOut
+      ? `${messages.length} new messages`
+      : messages.map((message) => `${this.authorOf(message)}: ${message.message || 'Attachment'}`).join('\n'),
+  );
 
   /** The conversation's own dashboard, whichever is current. */
   readonly locationId = signal<number | undefined>(undefined);
@@ -83,10 +100,26 @@ export class ConversationService {
     this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() =>
       this.whenOpen(() => void this.catchUp()),
     );
+    // No event tells that a colleague has called off a scheduled message.
+    this.subscriptions['focus'] = fromEvent(window, 'focus').subscribe(() => void this.catchUp());
+    this.subscriptions['news'] = this.conversation.added$.subscribe((message) => {
+      const { firstName, lastName } = this.permissionsService.permissions ?? {};
+      const { isScheduled, sender } = message;
+      // Users are told already that their own messages have been sent.
+      const isOwn = sender?.firstName === firstName && sender?.lastName === lastName;
+      if (!isScheduled && !isOwn) this.news.tell(message);
+    });
   }
 
   get customerId(): number | undefined {
     return this.customerDetails()?.customerDetailsId;
+  }
+
+  /** Who has written a message: the contact, a user, or the business by itself. */
+  authorOf({ messageDirection, sender }: ThreadMessage): string | undefined {
+    if (messageDirection === 'R') return this.contactName();
+    if (sender) return `${sender.firstName} ${sender.lastName}`;
+    return this.permissionsService.getLocationById(this.locationId())?.descriptionOrPhone;
   }
 
   /** Loads the conversation once a dashboard is current. */
@@ -116,7 +149,7 @@ export class ConversationService {
       }
       this.locationId.set(page.locationId || currentLocationId);
       this.conversation.start(page);
-      this.customerDetails.set(page.contact);
+      this.showContact(page);
       this.state.set('open');
       for (const apply of this.early) apply();
       void this.loadTags();
@@ -155,15 +188,16 @@ export class ConversationService {
   async catchUp(): Promise<void> {
     if (this.state() !== 'open') return;
     this.subscriptions['again']?.unsubscribe();
+    const known = this.conversation.rows();
     try {
       let page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize);
-      const missing = this.conversation.catchUp(page);
+      const missing = this.conversation.catchUp(page, known);
       if (missing) {
         page = await this.threadApiService.getThread(this.contactId, 0, firstPageSize + missing + reserve);
         // The server does not give that many at once.
-        if (this.conversation.catchUp(page)) this.conversation.start(page);
+        if (this.conversation.catchUp(page, known)) this.conversation.start(page);
       }
-      this.customerDetails.set(page.contact);
+      this.showContact(page);
     } catch (error) {
       console.warn('The conversation may lack messages.', error);
       if (!this.destroyRef.destroyed) this.subscriptions['again'] = timer(retryDelay).subscribe(() => this.catchUp());
@@ -177,6 +211,11 @@ export class ConversationService {
     } finally {
       setTimeout(() => this.vlmSpinnerService.showContentSpinner(false, 'thread'), spinnerRest);
     }
+  }
+
+  private showContact({ contact }: ThreadData): void {
+    this.customerDetails.set(contact);
+    this.writer.set(contact.lockedBy);
   }
 
   private whenOpen(apply: () => void): void {

@@ -79,7 +79,7 @@ class ContactEvents {
 function setUp() {
   composers.length = 0;
   const session = new TestSession({ phoneNumbers: [{ id: 101 }, { id: 102 }] });
-  const threads: { contactId: string; answer: (locationId?: number) => void }[] = [];
+  const threads: { contactId: string; answer: (locationId?: number, lockedBy?: null) => void }[] = [];
   const sends: { args: unknown[]; answer: () => void }[] = [];
   const send: MessageSender['send'] = async ({ MessageToSend }, deliver) => !!(await deliver(MessageToSend));
   const hub = {
@@ -98,7 +98,9 @@ function setUp() {
       const id = Number(contactId);
       const contact = Object.assign(new ThreadContact(), { id, customerDetailsId: 50 + id, displayName: names[id] });
       const page = { contact, data: [], totalCount: 0, pageNum: 0, pageSize: 30, pageCount: 0 };
-      threads.push({ contactId, answer: (locationId = 101) => resolve({ ...page, locationId }) });
+      const answer = (locationId = 101, lockedBy?: null) =>
+        resolve({ ...page, contact: Object.assign(contact, { lockedBy }), locationId });
+      threads.push({ contactId, answer });
     });
   const sendReplyMessage = (...args: unknown[]) =>
     new Promise((resolve) => sends.push({ args, answer: () => resolve({}) }));
@@ -240,6 +242,18 @@ describe('ThreadBodyComponent', () => {
     expect(threads).toHaveLength(2);
     hub.listening$.next();
     expect(threads).toHaveLength(3);
+  });
+
+  it('asks again when its user comes back, who has slept through the end of what a colleague wrote', async () => {
+    const { open, text, threads, hub } = setUp();
+    await open(1);
+    threads[0].answer(101, null);
+    await text();
+    hub.locked$.next({ customerId: 51, firstName: 'Cleo', lastName: 'Marsh' });
+    expect(await text()).toContain('Cleo Marsh');
+    window.dispatchEvent(new Event('focus'));
+    threads[1].answer(101, null);
+    expect(await text()).not.toContain('Cleo Marsh');
   });
 
   it('shows what is known of the contact before the conversation has loaded', async () => {

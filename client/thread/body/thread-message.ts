@@ -45,10 +45,8 @@ export class ThreadMessageComponent {
   private readonly conversationService = inject(ConversationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly locationId = this.conversationService.locationId() ?? 0;
-  protected readonly contactName = computed(() => {
-    const contact = this.conversationService.customerDetails();
-    return contact?.displayName || contact?.displayPhoneNumber;
-  });
+  protected readonly contactName = this.conversationService.contactName;
+  protected readonly author = computed(() => this.conversationService.authorOf(this.message()));
   /** Stands under the newest message. */
   protected readonly lastMessageAgoText = computed(() => {
     this.conversationService.hour();

@@ -63,8 +63,10 @@ export class ThreadReplyComponent implements OnInit {
   });
 
   constructor() {
-    const writer = computed(() => this.contact()?.lockedBy);
-    effect(() => this.conversationLock.showWriter(writer()));
+    effect(() => {
+      const writer = this.conversationService.writer();
+      if (writer !== undefined) this.conversationLock.showWriter(writer);
+    });
   }
 
   ngOnInit(): void {

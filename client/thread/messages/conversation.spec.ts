@@ -125,4 +125,15 @@ describe('Conversation', () => {
     expect(texts()).toEqual(numbers(1, 86));
     expect(conversation.catchUp(page(0, 200))).toBe(0);
   });
+
+  it('learns that a message has been called off, but not of one that was scheduled after it has asked', () => {
+    const { server, conversation, page, texts } = setUp(2);
+    const scheduled = (id: number) => message(id, { isScheduled: true });
+    for (const id of [50, 60]) conversation.take(scheduled(id));
+    server.push(scheduled(60));
+    const known = conversation.rows();
+    conversation.take(scheduled(70));
+    conversation.catchUp(page(0, 30), known);
+    expect(texts()).toEqual(['1', '2', '60', '70']);
+  });
 });

@@ -1,6 +1,7 @@
 import type { WritableSignal } from '@angular/core';
 import { signal } from '@angular/core';
 import { isSameDay } from 'date-fns';
+import { Subject } from 'rxjs';
 import type { ThreadData } from './thread-data';
 import type { ThreadMessage } from './thread-message';
 
@@ -27,8 +28,12 @@ export class Conversation {
   private readonly list = signal<readonly ThreadRow[]>([]);
   /** The oldest first. */
   readonly rows = this.list.asReadonly();
+  /** A message that has come to those on show and is no older one. */
+  readonly added$ = new Subject<ThreadMessage>();
 
   private readonly byKey = new Map<number | string, ThreadRow>();
+  /** Scheduled messages that will not be sent. A page that was asked for earlier may still have them. */
+  private readonly calledOff = new Set<string>();
   /** So many messages lie before the first row on the server. What comes and goes at the other end leaves them alone. */
   private older = 0;
   /** And so many from the first row on. */
@@ -70,12 +75,20 @@ export class Conversation {
     return added;
   }
 
-  /** Takes from the newest page what was missed. Answers how many messages before the page are missing still. */
-  catchUp({ data, totalCount }: ThreadData): number {
-    for (const message of data) if (!this.isOlder(message)) this.take(message);
+  /**
+   * Takes from the newest page what was missed, also that scheduled messages have been called off among those that were
+   * known when the page was asked for. Answers how many messages before the page are missing still.
+   */
+  catchUp({ data, totalCount }: ThreadData, known = this.list()): number {
+    for (const message of data.toReversed()) if (!this.isOlder(message)) this.take(message);
+    const page = new Set(data.map((message) => this.find(message)));
+    // They are the last of all.
+    const hasAllScheduled = data.length === totalCount || data.some(({ isScheduled }) => !isScheduled);
+    for (const row of hasAllScheduled ? known : []) {
+      if (row().isScheduled && !page.has(row)) this.remove(row().messageUniqueIdentifier);
+    }
     this.newer = totalCount - this.older;
     // That a message is known proves nothing: it may have come by an event after those that were missed.
-    const page = new Set(data.map((message) => this.find(message)));
     const start = Math.min(...data.map(timeOf));
     const before = this.list().filter((row) => !page.has(row) && timeOf(row()) <= start);
     return Math.max(this.newer - data.length - before.length, 0);
@@ -83,7 +96,7 @@ export class Conversation {
 
   /** A message from an event: it changes the row that stands for it, or becomes a new one. */
   take(message: ThreadMessage): void {
-    if (this.update(message)) return;
+    if (this.update(message) || (message.isScheduled && this.calledOff.has(message.messageUniqueIdentifier))) return;
     if (this.isOlder(message)) {
       // It comes with its page.
       this.older += 1;
@@ -91,6 +104,7 @@ export class Conversation {
     }
     this.newer += 1;
     this.place(this.createRow(message), this.list());
+    this.added$.next(message);
   }
 
   /** Changes the row that stands for the message, if there is one. */
@@ -133,6 +147,7 @@ export class Conversation {
 
   /** Takes out a scheduled message that will not be sent. */
   remove(messageUniqueIdentifier: string): void {
+    this.calledOff.add(messageUniqueIdentifier);
     const isGone = (row: ThreadRow) => row().messageUniqueIdentifier === messageUniqueIdentifier;
     const rows = this.list().filter((row) => !isGone(row));
     this.newer -= this.list().length - rows.length;

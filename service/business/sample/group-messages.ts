@@ -73,6 +73,7 @@ export function addGroupMessages(business: Business, people: People, { id: locat
     const id = business.newId();
     const time = new Date(timeUTC).toISOString();
     business.scheduledGroupMessages.set(id, { ...draft, id, timeUTC: time, recurrence, timesSent: 0 });
+    business.attach(draft.media, draft.locationId);
   };
   const signature = business.signatures.find(({ userId }) => userId === 1)!;
   add(

@@ -28,8 +28,12 @@ export class AdminAccountDashboardsApiService {
     return this.mapService.mapAdminAccountDashboardDetails(answer);
   }
 
-  async createDashboard(accountId: number, form: AdminDashboardForm): Promise<AdminAccountDashboard> {
-    const body = this.mapService.mapCreateDashboardReq(accountId, form);
+  async createDashboard(
+    accountId: number,
+    form: AdminDashboardForm,
+    requestUid: string,
+  ): Promise<AdminAccountDashboard> {
+    const body = this.mapService.mapCreateDashboardReq(accountId, form, requestUid);
     const answer = await this.authApiService.post<AdminAccountDashboardDto>([DASHBOARDS, accountId], body);
     return this.mapService.mapAdminAccountDashboard(answer);
   }

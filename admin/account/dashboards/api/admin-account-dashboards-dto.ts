@@ -35,7 +35,7 @@ export interface AdminAccountDashboardUserDto {
   roleFriendlyName: string;
 }
 
-interface DashboardRequest {
+export interface DashboardRequest {
   phoneNumber: string;
   phoneNumberStatusId?: number;
   carrierId?: number;
@@ -50,6 +50,7 @@ export interface CreateDashboardRequest extends DashboardRequest {
   accountId: number;
   /** Its name. */
   dashboard: string;
+  requestUid: string;
 }
 
 export interface UpdateDashboardRequest extends DashboardRequest {

@@ -32,8 +32,8 @@ export class AdminAccountDashboardsMapService {
     return { ...dto, ...this.mapNumberAndDates(dto), deliveryRate, users: dto.users ?? [] };
   }
 
-  mapCreateDashboardReq(accountId: number, form: AdminDashboardForm): CreateDashboardRequest {
-    return { accountId, dashboard: form.description, ...this.mapSettings(form) };
+  mapCreateDashboardReq(accountId: number, form: AdminDashboardForm, requestUid: string): CreateDashboardRequest {
+    return { accountId, dashboard: form.description, ...this.mapSettings(form), requestUid };
   }
 
   mapUpdateDashboardReq(id: number, form: AdminDashboardForm): UpdateDashboardRequest {

@@ -28,9 +28,9 @@ export class AdminAccountApiService {
   }
 
   /** A company without a brand id is a new one. */
-  upsertTenDlcRegistration(accountId: number, details: TenDlcCompanyDetails): Promise<void> {
+  upsertTenDlcRegistration(accountId: number, details: TenDlcCompanyDetails, requestUid: string): Promise<void> {
     const company = this.tenDlcMapService.mapTendlcBrandRegistration(details);
-    return this.authApiService.post(pathOf(accountId, 'brands'), company);
+    return this.authApiService.post(pathOf(accountId, 'brands'), { ...company, requestUid });
   }
 
   async getTendlcUseCase(accountId: number, campaignId: number): Promise<TenDlcUseCaseDetails> {
@@ -39,9 +39,14 @@ export class AdminAccountApiService {
   }
 
   /** A use case without an id is a new one. */
-  upsertTendlcUseCase(accountId: number, tcrBrandId: string, details: TenDlcUseCaseDetails): Promise<void> {
+  upsertTendlcUseCase(
+    accountId: number,
+    tcrBrandId: string,
+    details: TenDlcUseCaseDetails,
+    requestUid: string,
+  ): Promise<void> {
     const useCase = this.tenDlcMapService.mapTendlcUseCaseDto(details);
-    return this.authApiService.post(pathOf(accountId, 'brands', tcrBrandId, 'campaigns'), useCase);
+    return this.authApiService.post(pathOf(accountId, 'brands', tcrBrandId, 'campaigns'), { ...useCase, requestUid });
   }
 
   deleteTendlcCampaign(accountId: number, campaignId: number): Promise<void> {

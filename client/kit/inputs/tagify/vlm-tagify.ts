@@ -43,11 +43,13 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
 
   private surface?: EditingSurface;
   private valueData = '';
+  /** The blanks at the end, which the value does without: the next word may still follow. */
+  private blanks = '';
   /** Before its user changed it. */
   private valueBefore?: string;
   private tokens: string[] = [];
   private leaving?: ReturnType<typeof setTimeout>;
-  private report: (value: string) => void = () => undefined;
+  private report: (value: string, blanks: string) => void = () => undefined;
   private touch: () => void = () => undefined;
 
   constructor() {
@@ -101,7 +103,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     this.service.writeValue({ text: join(content, ({ value }) => `{{${value}}}`), tags });
   }
 
-  registerOnChange(report: (value: string) => void): void {
+  registerOnChange(report: (value: string, blanks: string) => void): void {
     this.report = report;
   }
 
@@ -157,9 +159,11 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     else this.service.noTags();
 
     const value = messageText(content, this.service.whitelist);
-    if (value === this.valueData) return;
+    const [blanks] = /\s*$/.exec(join(content, ({ value: token }) => token))!;
+    if (value === this.valueData && blanks === this.blanks) return;
     this.valueData = value;
-    if (report) this.report(value);
+    this.blanks = blanks;
+    if (report) this.report(value, blanks);
   }
 
   placeCaretAfterNode(node: Node): void {
@@ -185,7 +189,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   }
 
   protected editPlain(): void {
-    if (!this.surface) this.report(this.field.value);
+    if (!this.surface) this.report(this.field.value, '');
   }
 
   protected leavePlain(): void {

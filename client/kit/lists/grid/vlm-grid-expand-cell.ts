@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { VlmGridCell } from './vlm-grid-cell';
 import { VlmGridService } from './vlm-grid-service';
 
@@ -10,7 +10,7 @@ import { VlmGridService } from './vlm-grid-service';
     <button
       type="button"
       class="vlm-grid-expander"
-      aria-label="Details"
+      [attr.aria-label]="'Details ' + rowName()"
       [class.expanded]="isExpanded"
       [attr.aria-expanded]="isExpanded"
     >
@@ -22,6 +22,7 @@ import { VlmGridService } from './vlm-grid-service';
   host: { '(click)': 'vlmGridService.toggleRow(rowIndex())' },
 })
 export class VlmGridExpandCell extends VlmGridCell {
+  readonly rowName = input('');
   protected readonly vlmGridService = inject(VlmGridService);
 
   get isExpanded(): boolean {

@@ -19,6 +19,7 @@ import { VlmGridColumnNavigation } from './vlm-grid-column-navigation';
   ],
   template: `
     <vlm-grid
+      rowName="name"
       headerMedia="'lg xl'"
       [data]="accounts()"
       [state]="state()"
@@ -82,7 +83,7 @@ describe('VlmGrid', () => {
     const { headers, cells, resize } = await show(769);
     expect(headers()).toEqual(['', 'Name', 'Texts']);
     await resize(768);
-    expect([headers(), cells()]).toEqual([[], ['card of Harbor Open', 'card of Kids Open']]);
+    expect([headers(), cells()]).toEqual([[], ['card of Harbor Open Harbor', 'card of Kids Open Kids']]);
   });
 
   it('opens the details of one record, and never those of the next one in its place', async () => {

@@ -32,6 +32,8 @@ import { VlmGridService } from './vlm-grid-service';
 export class VlmGrid<T extends object> implements OnChanges {
   readonly data = input<readonly T[]>();
   readonly state = input<GridState>({ field: '', page: 1, pageSize: 25 });
+  /** The fields after which a row's buttons are named, such as "firstName lastName". */
+  readonly rowName = input('');
   /** The screen sizes with a header row, such as "lg xl". */
   readonly headerMedia = input<string>();
   readonly expandOnRowClick = input(false, { transform: booleanAttribute });
@@ -71,6 +73,14 @@ export class VlmGrid<T extends object> implements OnChanges {
     this.vlmGridService.onRowClick(click);
     this.rowClicks.next(click);
     if (this.expandOnRowClick()) this.vlmGridService.toggleRow(rowIndex);
+  }
+
+  protected nameOf(record: T): string {
+    const values = record as Record<string, unknown>;
+    return this.rowName()
+      .split(' ')
+      .map((field) => values[field])
+      .join(' ');
   }
 
   protected isClickable(): boolean {
