@@ -63,7 +63,10 @@ export class VlmImageLoaderComponent implements OnInit {
     return [...videos, ...limits.acceptedImageTypes1, ...limits.acceptedImageTypes2];
   });
   protected readonly accept = computed(() => acceptList(this.acceptedTypes()));
-  protected readonly fileTypesStr = computed(() => `gif, jpg, pdf, png${this.isAllowVideo() ? ', mp4' : ''}`);
+  protected readonly fileTypesStr = computed(() => {
+    const names = this.acceptedTypes().filter((type) => type !== 'jpeg');
+    return names.sort().join(', ');
+  });
   protected readonly isNative = computed(() => !!this.supportNative() && this.platformService.isNativeDevice());
 
   private readonly provider = inject(ATTACHMENTS_RESTRICTIONS, { optional: true });
@@ -101,7 +104,7 @@ export class VlmImageLoaderComponent implements OnInit {
     this.reading.update((files) => [...files, file]);
     // Time for the spinner to show, since reading a large file holds up the page.
     await new Promise((resolve) => setTimeout(resolve, READING_DELAY));
-    const url = await readAsDataUrl(file).catch(() => undefined);
+    const url = await this.read(file).catch(() => undefined);
     // It was cleared away meanwhile.
     if (!this.reading().includes(file)) return;
     this.reading.update((files) => files.filter((other) => other !== file));
@@ -148,6 +151,13 @@ export class VlmImageLoaderComponent implements OnInit {
     if (!this.platformService.isNativeDevice()) return;
     const picked = await pick();
     if (picked) await this.handleFile(picked.file);
+  }
+
+  /** Refuses an empty or damaged picture, which nobody could see. */
+  private async read(file: File): Promise<string> {
+    const url = await readAsDataUrl(file);
+    if (file.type.startsWith('image/')) await this.vlmMediaService.loadImage(url);
+    return url;
   }
 
   private get limiter() {
