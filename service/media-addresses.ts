@@ -28,6 +28,12 @@ export class MediaAddresses {
     return isOwn ? fileId : undefined;
   }
 
+  /** The address under which the same file opens now. One that is not of this service stays as it is. */
+  renew(address: string): string {
+    const fileId = this.fileOf(address);
+    return fileId ? this.of(fileId) : address;
+  }
+
   isOpen(fileId: string, query: URLSearchParams): boolean {
     return this.isSigned(fileId, query) && Date.parse(query.get('se') ?? '') > Date.now();
   }

@@ -106,3 +106,16 @@ it('routing always includes the current dashboard, and keeps one that the user m
     [9, 'Elsewhere'],
   ]);
 });
+
+it('the dashboards for routing are chosen by arrow keys and Space, since Tab leads on to the next step', async () => {
+  const phoneNumbers = [7, 8, 9].map((id) => ({ id, description: `Office ${id}`, descriptionOrPhone: `Office ${id}` }));
+  const session = new TestSession({ phoneNumbers });
+  const { settings, press, tell } = await open(SmsChatMessageRouting, { enableMessageRouting: true }, session);
+  await press('2. Select Dashboards to Include');
+  document.querySelector<HTMLElement>('vlm-dashboards-selector input')!.focus();
+  for (const key of ['ArrowDown', 'ArrowDown', 'ArrowDown', ' ']) {
+    document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+  }
+  await tell();
+  expect(settings.includedDashboards.map(({ id }) => id)).toEqual([7, 9]);
+});

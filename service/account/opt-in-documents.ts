@@ -8,8 +8,8 @@ import type { Parts } from '../parts.ts';
 
 /** The use case with an address under which its document opens now; that of its submission is good for an hour or two. */
 export function withOpenDocument(addresses: Parts['addresses'], useCase: UseCaseDetailsDto): UseCaseDetailsDto {
-  const fileId = addresses.fileOf(useCase.optInFormURL ?? '');
-  return fileId ? { ...useCase, optInFormURL: addresses.of(fileId) } : useCase;
+  const { optInFormURL } = useCase;
+  return { ...useCase, optInFormURL: optInFormURL && addresses.renew(optInFormURL) };
 }
 
 /** As a use case opens its document anew each time, it may name only one that its user has added, or that it has. */

@@ -1,4 +1,5 @@
-import { TZDate } from '@date-fns/tz';
+import { tz, TZDate } from '@date-fns/tz';
+import { transpose } from 'date-fns/transpose';
 
 /** The time zones that a dashboard can be in: how lists name them, and their names in the zone database. */
 export const timeZones: Record<string, { name: string; zone: string }> = {
@@ -23,4 +24,11 @@ export const mainOffice = { timeZoneId: 'Eastern Standard Time' };
 /** A time as clocks show it at a place, for answers that name no zone. */
 export function clockTime<T extends string | undefined>({ timeZoneId }: { timeZoneId: string }, timeUTC: T): T {
   return timeUTC && (new TZDate(timeUTC, timeZones[timeZoneId]?.zone ?? 'UTC').toISOString().slice(0, 23) as T);
+}
+
+/** Reads a time as people write it. One that names no zone is of the clocks there, not of this computer's. */
+export function timeIn(zone: string, text: string): number {
+  const time = new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : text);
+  const isExact = /(z|gmt|utc|:[\d.]+\s*[+-]\d\d:?\d\d)\s*$/i.test(text);
+  return (isExact ? time : transpose(time, tz(zone))).getTime();
 }

@@ -104,7 +104,7 @@ test('a sheet fills the chosen fields, and leaves known contacts alone when they
     displayName: 'Bell, Sam',
     isBlocked: true,
     isSuppressed: true,
-    optedOutUTC: '2024-03-04T00:00:00.000',
+    optedOutUTC: '2024-03-04T07:00:00.000',
   });
   const history = (await ws('GET', 'contacts/import-history?phoneId=103&pageNum=0&pageSize=2')).body;
   assert.equal(history.totalCount, 3);
@@ -150,4 +150,33 @@ test('an export holds the chosen columns of whom the filter means, and opens by 
   assert.equal(head, '"Phone","Display Name","Date of birth","Insurance","Dentist","Archived"');
   assert.equal(lines.length, members.length);
   assert.match(lines[0], /^"\d{3}-\d{3}-\d{4}","/);
+});
+
+test('an export can be read back as it was', async (t) => {
+  const { token, request, ws, hub, upload, run, detail } = await openImports(t);
+  const columnMappings = ['DisplayName', 'OptOutDate'].map((standardField, i) => ({
+    columnIndex: i + 1,
+    standardField,
+    customFieldId: null,
+  }));
+  const given = await upload('detailed', "907-555-0000,=1+2,03-04-2024\n907-555-0001,'-- Sam,2024-07-04T09:30:00Z\n");
+  await run(given.body.blobId, { columnMappings });
+  const contacts = () => Promise.all(['9075550000', '9075550001'].map(detail));
+  const before = await contacts();
+  assert.equal(before[0].optedOutUTC, '2024-03-04T07:00:00.000');
+
+  const wanted = {
+    ...{ locationId, active: true, archived: false, hasMessageHistory: false, hasNoMessageHistory: false },
+    ...{ blocked: false, suppressed: false, optedOut: true, groupMembership: [], tags: [], nameOrPhone: '907555000' },
+    ...{ orderBy: 'phoneNumber', IsOrderDesc: false, exportContactsOptions: ['DisplayName', 'OptOutDate'] },
+  };
+  await request('POST', 'functions/contacts-export/webservices/contacts/export2', wanted, token);
+  await hub.next();
+  const [{ filename }] = (await ws('GET', 'contacts/export/history?phoneId=103&pageNum=0&pageSize=1')).body.exports;
+  const file = await (await fetch(filename)).text();
+  assert.match(file, /"'=1\+2","2024-03-04 00:00"/);
+  const { blobId, contactCount } = (await upload('detailed', file, { firstRowContainsHeader: 'true' })).body;
+  assert.equal(contactCount, 2);
+  await run(blobId, { columnMappings });
+  assert.deepEqual(await contacts(), before);
 });

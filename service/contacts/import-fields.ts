@@ -1,17 +1,17 @@
 import type { ColumnMappingDto } from '../../client/contacts/import/api/contacts-import-dto.ts';
-import type { Contact } from '../business/records.ts';
+import type { Contact, Dashboard } from '../business/records.ts';
+import { timeIn, timeZones } from '../business/time-zones.ts';
 
 /** People tick a cell in many ways, but say no in few. */
 const isYes = (text: string) => !/^(no?|false|0|none|n\/a|-)$/i.test(text);
 
-function optOut(contact: Contact, text: string): void {
+function optOut(contact: Contact, text: string, zone: string): void {
   if (!isYes(text)) return;
-  // A day belongs to no time zone here. Whoever has opted out is not texted, even when the day can't be read.
-  const time = [Date.parse(`${text} UTC`), Date.parse(text), Date.now()].find((each) => !isNaN(each))!;
-  contact.optedOutUTC = new Date(time).toISOString();
+  // Whoever has opted out is not texted, even when the day can't be read.
+  contact.optedOutUTC = new Date(timeIn(zone, text) || Date.now()).toISOString();
 }
 
-const fields: Record<string, (contact: Contact, text: string) => void> = {
+const fields: Record<string, (contact: Contact, text: string, zone: string) => void> = {
   Blocked: (contact, text) => (contact.isBlocked = isYes(text)),
   Archived: (contact, text) => (contact.isActive = !isYes(text)),
   Suppressed: (contact, text) => (contact.isSuppressed = isYes(text)),
@@ -24,13 +24,19 @@ const fields: Record<string, (contact: Contact, text: string) => void> = {
 /** What a column can be besides a custom field. */
 export const standardFields = Object.keys(fields);
 
-/** Writes the cells of a sheet into a contact; an empty cell changes nothing. */
-export function fillContact(contact: Contact, mappings: readonly ColumnMappingDto[], cells: readonly string[]): void {
+/** Writes the cells of a sheet into a contact of a dashboard; an empty cell changes nothing. */
+export function fillContact(
+  contact: Contact,
+  { timeZoneId }: Dashboard,
+  mappings: readonly ColumnMappingDto[],
+  cells: readonly string[],
+): void {
+  const zone = timeZones[timeZoneId]?.zone ?? 'UTC';
   for (const { columnIndex, customFieldId, standardField } of mappings) {
     const text = cells[columnIndex];
     if (!text) continue;
     if (customFieldId) contact.customFields[customFieldId] = text;
-    else if (standardField) fields[standardField](contact, text);
+    else if (standardField) fields[standardField](contact, text, zone);
   }
   contact.displayName ||= `${contact.firstName} ${contact.lastName}`.trim();
 }

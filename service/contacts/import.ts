@@ -87,7 +87,8 @@ export function addImports({ router, business, hub, faults }: Parts): void {
       ),
       updateDuplicates: flag,
     });
-    const { id: locationId } = managedDashboardFor(business, user, request.phoneId);
+    const dashboard = managedDashboardFor(business, user, request.phoneId);
+    const { id: locationId } = dashboard;
     const groups = request.groupsToAdd.map((id) => groupOf(user, id, locationId));
     const tagIds = request.tagsToAdd.map((id) => tagOf(user, id, locationId).id);
     for (const { customFieldId } of request.columnMappings) if (customFieldId) fieldOf(user, customFieldId, locationId);
@@ -115,7 +116,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
       if (!known) entry.contactsCreated += 1;
       else if (!taken.has(known)) entry.contactsAlreadyExist += 1;
       taken.add(contact);
-      if (!known || request.updateDuplicates) fillContact(contact, request.columnMappings, cells);
+      if (!known || request.updateDuplicates) fillContact(contact, dashboard, request.columnMappings, cells);
       for (const group of groups) join(group, [contact]);
       contact.tagIds = [...new Set([...contact.tagIds, ...tagIds])];
     }

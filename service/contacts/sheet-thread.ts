@@ -1,7 +1,7 @@
 import { parentPort, workerData } from 'node:worker_threads';
 import type { CellValue } from 'read-excel-file/node';
 import { readSheet } from 'read-excel-file/node';
-import { csvRows } from '../http/csv.ts';
+import { cellText, csvRows } from '../http/csv.ts';
 
 function excelText(cell: CellValue | null): string {
   // As dates are written where the telephone numbers have ten digits. Excel's know no time zone.
@@ -27,4 +27,4 @@ const { buffer, byteOffset, length } = workerData as Uint8Array<ArrayBuffer>;
 const data = Buffer.from(buffer, byteOffset, length);
 const isZip = data.toString('latin1', 0, 4) === 'PK\u0003\u0004';
 const rows = isZip ? (await readSheet(data)).map((row) => row.map(excelText)) : csvRows(textIn(data));
-parentPort!.postMessage(rows.map((row) => row.map((cell) => cell.trim())).filter((row) => row.some(Boolean)));
+parentPort!.postMessage(rows.map((row) => row.map((cell) => cellText(cell.trim()))).filter((row) => row.some(Boolean)));

@@ -1,7 +1,10 @@
 import { Reply } from './router.ts';
 
-// A cell that begins like a formula would run as one.
-const cell = (text: string) => `"${text.replace(/^[=+\-@\t\r]/, "'$&").replaceAll('"', '""')}"`;
+// A cell that begins like a formula would run as one. An apostrophe keeps it a text.
+const cell = (text: string) => `"${text.replace(/^'*[=+\-@\t\r]/, "'$&").replaceAll('"', '""')}"`;
+
+/** The text of such a cell, also when a spreadsheet program has stored it since. */
+export const cellText = (cell: string) => cell.replace(/^'(?='*[=+\-@\t\r])/, '');
 
 /** A table as spreadsheet programs open it; its first row names the columns. */
 export function csvText(rows: string[][]): string {

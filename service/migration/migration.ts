@@ -80,10 +80,10 @@ export function addMigration(parts: Parts): void {
       tell();
       await pause(200);
     }
-    if (file.status !== 'running') return;
-    file.status = 'completed';
+    const isCancelled = file.status !== 'running';
+    if (!isCancelled) file.status = 'completed';
     tell();
-    hub.send(dashboardGroup(locationId), 'zipwhipFileImportCompleted', { isSuccess: true });
+    if (!isCancelled) hub.send(dashboardGroup(locationId), 'zipwhipFileImportCompleted', { isSuccess: true });
   }
 
   router.on('GET', `${root}/file-import`, ({ user, query }) => importsOf(dashboardOf(user, query.get('locationId'))));

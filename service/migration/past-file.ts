@@ -1,6 +1,5 @@
-import { tz } from '@date-fns/tz';
-import { transpose } from 'date-fns/transpose';
 import { tenDigits } from '../business/phone-number.ts';
+import { timeIn } from '../business/time-zones.ts';
 import { readTable } from '../contacts/sheet.ts';
 import { HttpError } from '../http/router.ts';
 import { inPortions } from '../later.ts';
@@ -36,13 +35,6 @@ function phoneColumn(headers: string[], rows: string[][]): number {
     phone.test(header) ? sample.filter((cells) => tenDigits(cells[i])).length : -1,
   );
   return counts.indexOf(Math.max(0, ...counts));
-}
-
-/** A time that names no zone is one of the dashboard's clocks, not of this computer's. */
-function timeIn(zone: string, text: string): number {
-  const time = new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : text);
-  const isExact = /(z|gmt|utc|[+-]\d\d:?\d\d)\s*$/i.test(text);
-  return (isExact ? time : transpose(time, tz(zone))).getTime();
 }
 
 /** Reads such a file and finds out of which kind it is. */

@@ -1,5 +1,5 @@
 import type { SmsChatSettingsDto } from '../../client/sms-chat/api/sms-chat-dto.ts';
-import { managedDashboardFor } from '../business/access.ts';
+import { managedDashboardFor, mayOpenFile } from '../business/access.ts';
 import type { Dashboard, StoredSmsChat } from '../business/records.ts';
 import type { Check } from '../http/checks.ts';
 import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
@@ -26,9 +26,10 @@ const pictureAddress: Check<string> = (value, name) => {
 };
 
 /** The chat window that each dashboard offers on the business's website. */
-export function addSmsChat({ router, business }: Parts): void {
+export function addSmsChat({ router, business, addresses }: Parts): void {
   const answer = ({ accountId, smsChat }: Dashboard): SmsChatSettingsDto => ({
     ...smsChat,
+    avatarImage: smsChat.avatarImage && addresses.renew(smsChat.avatarImage),
     accountId,
     langTranslations: translations,
   });
@@ -82,6 +83,12 @@ export function addSmsChat({ router, business }: Parts): void {
       throw new HttpError(400, 'The list of dashboards needs a name.');
     }
     if (wanted.customFields.length > 2) throw new HttpError(400, 'There is room for two custom fields.');
+    const picture = business.files.get(addresses.fileOf(wanted.avatarImage ?? '') ?? '');
+    if (picture) {
+      // It is opened anew each time.
+      if (!mayOpenFile(business, user, picture)) throw new HttpError(400, 'The picture is gone. Please add it again.');
+      business.attach([picture.id], dashboard.id);
+    }
     dashboard.smsChat = wanted;
   });
 }

@@ -13,6 +13,8 @@ export interface GroupMessageWizardParameters {
   recipients?: ContactLookup[];
   /** So are the recipients of this earlier message. */
   srcGroupMessageId?: number;
+  /** The text at the start. */
+  message?: string;
   /** The scheduled message to change. */
   editMessage?: ScheduledGroupMessageDetail;
   /** Which closing words the result has. */

@@ -18,8 +18,10 @@ export class GroupMessageStart {
 
   /** Ends when everything is there, or has failed. */
   async load(request: GroupMessageRequest, parameters: GroupMessageWizardParameters): Promise<void> {
-    const { editMessage, groupId, recipients = [], srcGroupMessageId } = parameters;
+    const { editMessage, groupId, message, recipients = [], srcGroupMessageId } = parameters;
     this.messageRecipients.add(request, recipients);
+    // The composer comes later, with the message step, and finds this then.
+    if (message) this.composeMessageService.setInitialMessage({ message });
     const loads = [this.tell('There was error loading location stop message.', () => this.loadStopMessage(request))];
     if (!request.isMerge) {
       loads.push(this.tell('There was error loading groups.', () => this.loadGroups(request, groupId)));
@@ -59,7 +61,6 @@ export class GroupMessageStart {
     const { excludedPhoneNumbers, groups, individualRecipients, mergeFields, recipientsListId, signatureId } = message;
     request.stored.set(message);
     request.excludedPhoneNumbers.set(excludedPhoneNumbers);
-    // The composer comes later, with the message step, and finds this then.
     this.composeMessageService.setInitialMessage({
       message: message.message,
       scheduledDateTime: message.scheduleDateTime,

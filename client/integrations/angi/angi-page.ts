@@ -6,6 +6,7 @@ import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { CopiedText } from '../text/copied-text';
@@ -22,9 +23,9 @@ const fields = [
 /** Texts the leads that Angi passes on. Angi itself is asked by email. */
 @Component({
   selector: 'vlm-angi-page',
-  imports: [CopiedText, IntegrationFeature, IntegrationFrame],
+  imports: [CopiedText, IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="angi" [integration]="integration">
+    <vlm-integration-frame [integration]="integration">
       <ng-template #connecting>
         <p>This integration allows Angi lead notification messages to be automatically sent to leads via SMS.</p>
         <p>
@@ -48,9 +49,11 @@ const fields = [
         }
       </ng-template>
       <ng-template #settings>
-        <vlm-integration-feature [isSet]="!!integration.record()?.locationId" (onOpen)="setup()"
-          >Lead Notifications</vlm-integration-feature
-        >
+        <vlm-integration-features>
+          <vlm-integration-feature [isSet]="!!integration.record()?.locationId" (onOpen)="setup()"
+            >Lead Notifications</vlm-integration-feature
+          >
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -77,15 +80,13 @@ export class AngiPageComponent {
   private readonly registration = injectIntegration<AngiIntegration>({
     name: 'Angi',
     icon: 'fas fa-house-chimney',
+    article: 'angi',
+    loss: 'no new lead notification messages will be sent.',
     read: async () => (await this.api.getIntegration()) ?? this.api.registerIntegration(),
     loadFailure: 'There was error loading Angi integration status.',
     isComplete: ({ firstLeadSent }) => Boolean(firstLeadSent),
     isRefused: () => false,
     delete: () => this.api.disconnect(),
-    deletion: {
-      preText: 'Once this integration is deleted, no new lead notification messages will be sent.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   protected readonly integration: Integration<AngiIntegration> = {
     ...this.registration,
@@ -108,11 +109,13 @@ export class AngiPageComponent {
       NotificationDialogComponent,
       {
         title: 'Lead Notifications',
+        placeholder: 'Compose your Lead Notification message',
         fields,
         failure: 'There was error update notifications',
         ...this.features.editText(this.integration.record(), {
           name: 'Lead Notifications',
           loss: 'New leads will no longer be texted.',
+          unlinkWords: { failure: 'There was error unlink notifications.' },
           sender: 'locationId',
           read: () => this.api.getIntegration(),
           textOf: ({ locationId, leadCreatedTextMessage: message }) => ({ locationId, message }),

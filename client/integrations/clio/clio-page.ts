@@ -1,11 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
+import { disconnectFailure } from '../pattern/integration-words';
 import { ProviderWindow } from '../pattern/provider-window';
 import { AppointmentDialogComponent } from '../text/appointment-dialog';
 import { appointmentTextsOf } from '../text/appointment-texts';
@@ -43,32 +44,21 @@ const billingOf = (record: ClioIntegration): NotificationText => ({
 /** Texts clients about the bills and appointments in Clio, which also keeps their conversations. */
 @Component({
   selector: 'vlm-clio-page',
-  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  imports: [IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="clio" [integration]="integration">
-      <ng-template #connecting>
-        <p>
-          This integration allows Clio billing notifications, payment links, and appointment reminders to be sent via
-          SMS. Customer conversations can also be instantly synced with the corresponding Clio contact card.
-        </p>
-        <p>
-          Click the Connect button to set up the integration. Clio will then ask you to login and approve this
-          integration.
-        </p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Clio</vlm-button2
-        >
-      </ng-template>
+    <vlm-integration-frame [integration]="integration">
       <ng-template #settings>
-        <vlm-integration-feature [isSet]="!!integration.record()?.billingLocationId" (onOpen)="setupBilling()"
-          >Billing Notifications</vlm-integration-feature
-        >
-        <vlm-integration-feature [isSet]="!!integration.record()?.calendarLocationId" (onOpen)="setupCalendar()"
-          >Appointment Notifications</vlm-integration-feature
-        >
-        <vlm-integration-feature [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
-          >Contact Conversation Sync</vlm-integration-feature
-        >
+        <vlm-integration-features>
+          <vlm-integration-feature [isSet]="!!integration.record()?.billingLocationId" (onOpen)="setupBilling()"
+            >Billing Notifications</vlm-integration-feature
+          >
+          <vlm-integration-feature [isSet]="!!integration.record()?.calendarLocationId" (onOpen)="setupCalendar()"
+            >Appointment Notifications</vlm-integration-feature
+          >
+          <vlm-integration-feature [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
+            >Contact Conversation Sync</vlm-integration-feature
+          >
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -81,17 +71,19 @@ export class ClioPageComponent {
   protected readonly integration = injectIntegration({
     name: 'Clio',
     icon: 'fas fa-scale-balanced',
+    introduction:
+      'This integration allows Clio billing notifications, payment links, and appointment reminders to be sent via SMS. Customer conversations can also be instantly synced with the corresponding Clio contact card.',
+    article: 'clio',
+    learnMore: 'Learn more here.',
+    isLinkedEarly: true,
+    loss: 'no notifications will be sent, and no new messages will be synced with Clio.',
+    deletion: { failure: disconnectFailure },
     completion: 'clio-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Clio integration status.',
     register: () => this.api.registerIntegration(),
     isRefused: ({ LastUnauthorizedAccess }) => Boolean(LastUnauthorizedAccess),
     delete: () => this.api.disconnect(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, no notifications will be sent, and no new messages will be synced with Clio.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly isTextSyncEnabed = computed(() => hasDashboards(choiceOf(this.integration.record())));
@@ -155,6 +147,7 @@ export class ClioPageComponent {
     return this.features.chooseDashboards(
       {
         title: 'Clio: Conversation Sync',
+        failure: 'There was error update text sync settings',
         choiceOf,
         name: 'Conversation Sync',
         loss: 'New messages will no longer be synced with Clio.',

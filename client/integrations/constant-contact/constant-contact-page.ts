@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import { injectIntegration } from '../pattern/integration';
@@ -12,22 +11,11 @@ import { ConstantContactApiService } from './constant-contact-api-service';
 /** Brings the email lists of Constant Contact as groups. */
 @Component({
   selector: 'vlm-constant-contact-page',
-  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox],
+  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmCheckbox],
   template: `
     <vlm-integration-frame [integration]="integration">
       <ng-template #connecting>
-        <p>
-          This integration allows contacts within Constant Contact* to be synced with Velmora. Each email list will
-          automatically create a corresponding Velmora Group, which is updated each night.
-        </p>
-        <p>
-          Click the Connect button to set up the integration. Constant Contact will then ask you to login and approve
-          this integration.
-        </p>
         <p>*Contacts must have entered a phone number based in the US or Canada.</p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Constant Contact</vlm-button2
-        >
       </ng-template>
       <ng-template #settings>
         <div>
@@ -42,6 +30,7 @@ import { ConstantContactApiService } from './constant-contact-api-service';
           </p>
         </div>
         <vlm-integration-dashboards
+          platform="CONSTANT CONTACT"
           [choice]="dashboards.choice()"
           (onAll)="dashboards.setAll($event)"
           (onToggle)="dashboards.toggle($event)"
@@ -62,17 +51,16 @@ export class ConstantContactPageComponent {
   protected readonly integration = injectIntegration({
     name: 'Constant Contact',
     icon: 'fas fa-envelope-open-text',
+    introduction:
+      'This integration allows contacts within Constant Contact* to be synced with Velmora. Each email list will automatically create a corresponding Velmora Group, which is updated each night.',
+    loss: 'contacts will remain within Velmora, but no new contacts will be synced.',
+    deletion: { postText: 'You may reconnect this integration at any time to begin syncing new messages again.' },
     completion: 'constant-contact-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Constant Contact integration status.',
     register: () => this.api.registerIntegration(),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, contacts will remain within Velmora, but no new contacts will be synced.',
-      postText: 'You may reconnect this integration at any time to begin syncing new messages again.',
-    },
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),

@@ -14,6 +14,7 @@ import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
@@ -49,7 +50,16 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
 /** Keeps conversations in FranConnect too, brings its contacts and leads, and lets it text. */
 @Component({
   selector: 'vlm-franconnect-page',
-  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmMdPassword],
+  imports: [
+    FormsModule,
+    IntegrationFeature,
+    IntegrationFeatures,
+    IntegrationFrame,
+    VlmButton2,
+    VlmErrorsSlot,
+    VlmMdInput,
+    VlmMdPassword,
+  ],
   templateUrl: './franconnect-page.html',
   styles: `
     form {
@@ -81,6 +91,9 @@ export class FranconnectPageComponent {
   protected readonly integration: Integration<FranconnectWithWebhooks> = injectIntegration({
     name: 'FranConnect',
     icon: 'fas fa-store',
+    provider: 'Franconnect',
+    article: 'franconnect',
+    loss: 'contacts and conversations stay where they are, but no new ones will be synced, and its webhooks will not text.',
     read: async () => {
       const record = await this.api.getIntegration();
       return record && { ...record, webHooks: await this.readWebhooks() };
@@ -94,11 +107,6 @@ export class FranconnectPageComponent {
       }),
     isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, contacts and conversations stay where they are, but no new ones sync.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
 

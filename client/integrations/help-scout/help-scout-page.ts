@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
@@ -7,6 +6,7 @@ import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { HelpScoutApiService } from './help-scout-api-service';
@@ -37,29 +37,20 @@ function changesBetween(before: Mailboxes, after: Mailboxes): MailboxChange[] {
 /** Brings the customers of Help Scout, and keeps conversations in its mailboxes too. */
 @Component({
   selector: 'vlm-help-scout-page',
-  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  imports: [IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="help-scout" [integration]="integration">
-      <ng-template #connecting>
-        <p>
-          This integration allows customers within Help Scout to be synced with Velmora contacts in real time. Users can
-          also sync Velmora conversations with Help Scout mailboxes.
-        </p>
-        <p>Click Connect to set up the integration. Help Scout will then ask you to log in for approval.</p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Help Scout</vlm-button2
-        >
-      </ng-template>
+    <vlm-integration-frame [integration]="integration">
       <ng-template #settings>
-        <vlm-integration-feature name="Customer Sync" [isSet]="customerSyncEnabled()" (onOpen)="setupContactSync()"
-          >Add your Help Scout customers to your Velmora contacts</vlm-integration-feature
-        >
-        <vlm-integration-feature
-          name="Conversation Sync"
-          [isSet]="isMailboxesEnabled()"
-          (onOpen)="setupConversationSync()"
-          >Sync Velmora conversations with Help Scout Mailboxes</vlm-integration-feature
-        >
+        <vlm-integration-features name="Customer Sync">
+          <vlm-integration-feature [isSet]="customerSyncEnabled()" (onOpen)="setupContactSync()"
+            >Add your Help Scout customers to your Velmora contacts</vlm-integration-feature
+          >
+        </vlm-integration-features>
+        <vlm-integration-features name="Conversation Sync">
+          <vlm-integration-feature [isSet]="isMailboxesEnabled()" (onOpen)="setupConversationSync()"
+            >Sync Velmora conversations with Help Scout Mailboxes</vlm-integration-feature
+          >
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -72,17 +63,17 @@ export class HelpScoutPageComponent {
   protected readonly integration = injectIntegration({
     name: 'Help Scout',
     icon: 'fas fa-life-ring',
+    introduction:
+      'This integration allows customers within Help Scout to be synced with Velmora contacts in real time. Users can also sync Velmora conversations with Help Scout mailboxes.',
+    steps: 'Click Connect to set up the integration. Help Scout will then ask you to log in for approval.',
+    article: 'help-scout',
+    loss: 'customers and conversations stay where they are, but no new ones will be synced.',
     completion: 'help-scout-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Help Scout integration status.',
     register: () => this.api.registerIntegration(),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, customers and conversations stay where they are, but no new ones sync.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   private readonly mailboxes = loadedRecord({

@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { readLatest } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
@@ -8,6 +7,7 @@ import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { HubspotApiService } from './api/hubspot-api-service';
@@ -16,29 +16,20 @@ import { HubspotOwnersDialogComponent } from './hubspot-owners-dialog';
 /** Keeps conversations in HubSpot too, and lets its workflows text. */
 @Component({
   selector: 'vlm-hubspot-page',
-  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  imports: [IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="hubspot" [integration]="integration">
-      <ng-template #connecting>
-        <p>
-          With this integration, all messages in your connected Velmora dashboards — sent and received while the
-          integration is active — will sync with your HubSpot contacts.
-        </p>
-        <p>
-          Click the Connect to HubSpot button to set up the integration. HubSpot will then ask you to login and approve
-          this integration.
-        </p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Hubspot</vlm-button2
-        >
-      </ng-template>
+    <vlm-integration-frame [integration]="integration">
       <ng-template #settings>
-        <vlm-integration-feature name="Contact Sync" [isSet]="isContactSyncEnabled()" (onOpen)="setupContactSync()"
-          >Sync Velmora conversations with HubSpot contacts</vlm-integration-feature
-        >
-        <vlm-integration-feature name="Workflow Actions" [isSet]="isOwnersEnabled()" (onOpen)="setupOwners()"
-          >Choose default dashboards to link with HubSpot owners</vlm-integration-feature
-        >
+        <vlm-integration-features name="Contact Sync">
+          <vlm-integration-feature [isSet]="isContactSyncEnabled()" (onOpen)="setupContactSync()"
+            >Sync Velmora conversations with HubSpot contacts</vlm-integration-feature
+          >
+        </vlm-integration-features>
+        <vlm-integration-features name="Workflow Actions">
+          <vlm-integration-feature [isSet]="isOwnersEnabled()" (onOpen)="setupOwners()"
+            >Choose default dashboards to link with HubSpot owners</vlm-integration-feature
+          >
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -50,19 +41,20 @@ export class HubspotPageComponent {
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly integration = injectIntegration({
-    name: 'HubSpot',
+    name: 'Hubspot',
     icon: 'fas fa-circle-nodes',
+    introduction:
+      'With this integration, all messages in your connected Velmora dashboards — sent and received while the integration is active — will sync with your HubSpot contacts.',
+    steps:
+      'Click the Connect to HubSpot button to set up the integration. HubSpot will then ask you to login and approve this integration.',
+    article: 'hubspot',
+    loss: 'messages will remain within the HubSpot contact, but no new messages will be synced, and its workflows will not text.',
     completion: 'hubspot-oauth-complete',
     read: () => this.api.getHubspotIntegration(),
     loadFailure: 'There was error loading HubSpot integration status.',
     register: () => this.api.registerHubspotIntegrationRequest(),
     isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
     delete: () => this.api.deleteHubspotIntegration(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, messages will remain within the HubSpot contact, but no new messages will be synced.',
-      postText: 'You may reconnect this integration at any time to begin syncing new messages again.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   private readonly owners = loadedRecord({

@@ -10,6 +10,7 @@ import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { injectTextsReader } from '../text/texts-reader';
@@ -22,19 +23,18 @@ type MailchimpWithTriggers = MailchimpIntegration & { triggers: MailchimpTrigger
 /** Brings the email lists of Mailchimp as groups, and texts whoever joins one. */
 @Component({
   selector: 'vlm-mailchimp-page',
-  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput],
+  imports: [
+    FormsModule,
+    IntegrationFeature,
+    IntegrationFeatures,
+    IntegrationFrame,
+    VlmButton2,
+    VlmErrorsSlot,
+    VlmMdInput,
+  ],
   template: `
-    <vlm-integration-frame article="mailchimp" hasEntries [integration]="integration">
+    <vlm-integration-frame hasEntries [integration]="integration">
       <ng-template #connecting>
-        <p>
-          This integration allows contacts within Mailchimp to be synced with Velmora in real time. Each email list will
-          automatically create a corresponding Velmora Group. Users can also set up auto-responses to be triggered when
-          a contact joins an email list.
-        </p>
-        <p>
-          Click the Connect button to set up the integration. Mailchimp will then ask you to login and approve this
-          integration.
-        </p>
         <vlm-md-input
           label="Web address of your business"
           required
@@ -54,17 +54,18 @@ type MailchimpWithTriggers = MailchimpIntegration & { triggers: MailchimpTrigger
         >
       </ng-template>
       <ng-template #settings>
-        <vlm-integration-feature name="Contact Sync" [isSet]="contactSyncEnabled()" (onOpen)="setupContactSync()"
-          >Mailchimp contacts</vlm-integration-feature
-        >
-        @for (trigger of integration.record()?.triggers; track trigger.mailChimpListId) {
-          <vlm-integration-feature
-            [name]="$first ? 'New Subscriber Notifications' : ''"
-            [isSet]="!!trigger.locationId"
-            (onOpen)="setupAutomation(trigger)"
-            >{{ trigger.name }}</vlm-integration-feature
+        <vlm-integration-features name="Contact Sync">
+          <vlm-integration-feature [isSet]="contactSyncEnabled()" (onOpen)="setupContactSync()"
+            >Mailchimp contacts</vlm-integration-feature
           >
-        }
+        </vlm-integration-features>
+        <vlm-integration-features name="New Subscriber Notifications" [heads]="['SMS ENABLED', 'NAME']">
+          @for (trigger of integration.record()?.triggers; track trigger.mailChimpListId) {
+            <vlm-integration-feature [isSet]="!!trigger.locationId" (onOpen)="setupAutomation(trigger)">{{
+              trigger.name
+            }}</vlm-integration-feature>
+          }
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -90,6 +91,10 @@ export class MailchimpPageComponent {
   protected readonly integration: Integration<MailchimpWithTriggers> = injectIntegration({
     name: 'Mailchimp',
     icon: 'fas fa-envelopes-bulk',
+    introduction:
+      'This integration allows contacts within Mailchimp to be synced with Velmora in real time. Each email list will automatically create a corresponding Velmora Group. Users can also set up auto-responses to be triggered when a contact joins an email list.',
+    article: 'mailchimp',
+    loss: 'contacts will remain within Velmora, but no new contacts will be synced or texted.',
     completion: 'mailchimp-oauth-complete',
     read: async () => {
       const record = await this.api.getIntegration();
@@ -99,11 +104,6 @@ export class MailchimpPageComponent {
     register: () => this.api.registerIntegration(this.url()),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, contacts will remain within Velmora, but no new contacts will be synced.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly contactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));

@@ -29,16 +29,15 @@ export class MicrosoftDynamicsPageComponent {
   protected readonly integration: Integration<MicrosoftDynamicsIntegration> = injectIntegration({
     name: 'Microsoft Dynamics 365 Sales',
     icon: 'fas fa-chart-line',
+    provider: 'Microsoft Dynamics',
+    article: 'microsoft-dynamics',
+    loss: 'no new contacts or conversations will be synced.',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Microsoft Dynamics integration status.',
     register: () => this.api.registerIntegration(this.organizationDomain()),
     isComplete: ({ isSolutionInstalled }) => Boolean(isSolutionInstalled),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText: 'Once this integration is deleted, no new contacts or conversations will be synced.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   protected readonly organizationDomain = linkedSignal<string | undefined, string>({
     source: () => this.integration.record()?.domain,

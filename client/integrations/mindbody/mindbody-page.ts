@@ -5,7 +5,6 @@ import { HttpStatusCode } from '../../core/api/http-status-code';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmMdNumberInput } from '../../kit/inputs/text/vlm-md-number-input';
 import { attempt } from '../../kit/requests/attempt';
@@ -13,7 +12,9 @@ import { MessagingService } from '../../messaging';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
+import { disconnectFailure } from '../pattern/integration-words';
 import { ProviderWindow } from '../pattern/provider-window';
 import { MindbodyApiService } from './mindbody-api-service';
 import type { MindbodyLocation, MindbodySettings } from './mindbody-dto';
@@ -25,7 +26,7 @@ const isBadRequest = (error: unknown): boolean =>
 /** Reminds those who have booked a class of a MindBody site. */
 @Component({
   selector: 'vlm-mindbody-page',
-  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmMdNumberInput],
+  imports: [FormsModule, IntegrationFeature, IntegrationFeatures, IntegrationFrame, VlmButton2, VlmMdNumberInput],
   templateUrl: './mindbody-page.html',
   styles: `
     vlm-md-number-input {
@@ -58,6 +59,17 @@ export class MindbodyPageComponent {
   protected readonly integration = injectIntegration<MindbodySettings>({
     name: 'MindBody',
     icon: 'fas fa-spa',
+    loss: 'you will no longer be able to send your class attendees SMS class reminders.',
+    deletion: {
+      caption: 'Disconnect MindBody',
+      header: 'Disconnect MindBody integration?',
+      preText:
+        'Once this integration is disconnected, you will no longer be able to send your class attendees SMS class reminders.',
+      postText: 'You may reconnect this integration at any time to begin sending reminders again.',
+      destructiveText: 'Disconnect integration',
+      failure: disconnectFailure,
+      message: undefined,
+    },
     read: () =>
       this.unlessRefused(
         () => this.api.locationSettings(),
@@ -66,11 +78,6 @@ export class MindbodyPageComponent {
     loadFailure: 'There was error loading Mindbody integration status.',
     isRefused: ({ unauthorizedDate }) => Boolean(unauthorizedDate),
     delete: () => this.api.disconnect(),
-    deletion: {
-      preText:
-        'Once this integration is disconnected, you will no longer be able to send your class attendees SMS class reminders.',
-      postText: 'You may reconnect this integration at any time to begin sending reminders again.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
 
@@ -122,7 +129,12 @@ export class MindbodyPageComponent {
         title: `MindBody: ${name}`,
         ...this.features.editText(this.integration.record(), {
           name: 'this location',
-          loss: `Once ${escapeMarkup(name)} is unlinked, SMS will no longer be enabled.`,
+          loss: 'Once this location is unlinked, SMS will no longer be enabled.',
+          unlinkWords: {
+            postText: 'You may set up this location again in the future if you need it!',
+            destructiveText: 'Unlink location',
+            failure: 'There was error unlink mindbody location.',
+          },
           sender: 'velmoraLocationId',
           read: () => this.api.locationSettings(),
           textOf: linkOf,

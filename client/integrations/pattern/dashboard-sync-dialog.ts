@@ -9,6 +9,7 @@ import { UnlinkBadge } from './unlink-badge';
 
 export interface DashboardSyncData {
   title: string;
+  platform: string;
   choice: DashboardChoice;
   /** What its user has to know. */
   hint?: string;
@@ -35,6 +36,7 @@ export interface DashboardSyncData {
           <p class="sync__hint"><i class="far fa-lightbulb" aria-hidden="true"></i> {{ hint }}</p>
         }
         <vlm-integration-dashboards
+          [platform]="data.platform"
           [choice]="choice()"
           (onAll)="choice.set({ all: $event, ids: choice().ids })"
           (onToggle)="choice.set(withDashboard(choice(), $event))"

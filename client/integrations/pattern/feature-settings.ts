@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
+import type { DestructiveData } from '../../kit/dialogs/standard/vlm-destructive-dialog';
 import { attempt } from '../../kit/requests/attempt';
 import { readLatest } from '../../kit/requests/latest';
 import type { DashboardChoice, DashboardRequests } from './dashboard-choice';
@@ -9,17 +10,26 @@ import type { DashboardSyncData } from './dashboard-sync-dialog';
 import { DashboardSyncDialogComponent } from './dashboard-sync-dialog';
 import type { Integration } from './integration';
 
+/** What is said when a feature is switched off, where that is not the usual. */
+export interface UnlinkWords extends DestructiveData {
+  /** The headline of the toast when it fails. */
+  failure?: string;
+}
+
 interface Feature {
   /** What it is called when it is to be switched off, and what comes of that. */
   name: string;
   loss: string;
+  unlinkWords?: UnlinkWords;
   /** Switches it off, where that has a request of its own. */
   clear?: () => Promise<unknown>;
 }
 
 /** A feature in which chosen dashboards take part, as a part of the integration's record `R`. */
-export interface DashboardFeature<R> extends Feature, Omit<DashboardSyncData, 'choice' | 'unlink'> {
+export interface DashboardFeature<R> extends Feature, Omit<DashboardSyncData, 'choice' | 'platform' | 'unlink'> {
   choiceOf: (record: R) => DashboardChoice;
+  /** The headline of the toast when the choice can't be saved. */
+  failure?: string;
 }
 
 /** A feature that sends the text `T`, or several, as a part of the record `R`. */
@@ -56,7 +66,7 @@ export interface FeatureSettings<I> {
   /** Saves one change after the other; the page then shows what the server has, also after a failure. */
   save(headline: string, request: () => Promise<unknown>): Promise<void>;
   /** Asks before it switches a feature off. */
-  unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean>;
+  unlink(feature: string, preText: string, request: () => Promise<unknown>, words?: UnlinkWords): Promise<boolean>;
 }
 
 /** What the pages of integrations do with the features that are set in dialogs. */
@@ -82,15 +92,21 @@ export function injectFeatureSettings<I extends object>(integration: Integration
     if (current === lastSave) await load();
   }
 
-  async function unlink(feature: string, preText: string, request: () => Promise<unknown>): Promise<boolean> {
+  async function unlink(
+    feature: string,
+    preText: string,
+    request: () => Promise<unknown>,
+    { failure = `There was error unlink ${feature}.`, ...question }: UnlinkWords = {},
+  ): Promise<boolean> {
     const isConfirmed = await standardDialogService.showDestructiveDialog({
       header: `Unlink ${feature}?`,
       preText,
-      postText: `The ${integration.name} integration stays connected, and you may set this up again at any time.`,
+      postText: `The ${integration.words.name} integration stays connected, and you may set this up again at any time.`,
       destructiveText: 'Unlink',
+      ...question,
     });
     if (!isConfirmed) return false;
-    const isUnlinked = Boolean(await saving.run(`There was error unlink ${feature}.`, request));
+    const isUnlinked = Boolean(await saving.run(failure, request));
     // Before the dialog closes, so that nobody opens the next one with what was linked.
     await load();
     return isUnlinked;
@@ -101,7 +117,7 @@ export function injectFeatureSettings<I extends object>(integration: Integration
     save,
     unlink,
     editText<R, T extends object>(opened: R | undefined, feature: TextFeature<R, T>): EditedText<T> {
-      const { name, loss, sender, read, textOf, save: send, clear } = feature;
+      const { name, loss, unlinkWords, sender, read, textOf, save: send, clear } = feature;
       const find = async (isWanted = (_latest: T) => true) => {
         const record = await read();
         const latest = record && textOf(record);
@@ -124,23 +140,30 @@ export function injectFeatureSettings<I extends object>(integration: Integration
             await load();
           }
         },
-        ...(text[sender] ? { unlink: () => unlink(name, loss, clear ?? switchOff) } : {}),
+        ...(text[sender] ? { unlink: () => unlink(name, loss, clear ?? switchOff, unlinkWords) } : {}),
       };
     },
-    async chooseDashboards({ name, loss, clear, choiceOf, ...data }, requests) {
+    async chooseDashboards({ name, loss, unlinkWords, clear, choiceOf, failure, ...data }, requests) {
       const record = integration.record();
       if (!record) return;
       const choice = choiceOf(record);
       // All that take part by now, whatever this page has seen.
       const clearAll = async () => clearDashboards(choiceOf(await readLatest(integration.read())), requests);
-      const askAndClear = () => unlink(name, loss, clear ?? clearAll);
+      const askAndClear = () => unlink(name, loss, clear ?? clearAll, unlinkWords);
       const answer = await dialogService.ask(
         DashboardSyncDialogComponent,
-        { ...data, choice, ...(hasDashboards(choice) ? { unlink: askAndClear } : {}) },
+        {
+          ...data,
+          choice,
+          platform: integration.words.name,
+          ...(hasDashboards(choice) ? { unlink: askAndClear } : {}),
+        },
         { size: 'm' },
       );
       if (answer && answer !== 'unlinked') {
-        await save('There was error update contact sync settings', () => saveDashboards(choice, answer, requests));
+        await save(failure ?? 'There was error update contact sync settings', () =>
+          saveDashboards(choice, answer, requests),
+        );
       }
     },
   };

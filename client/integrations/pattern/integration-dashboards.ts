@@ -33,21 +33,25 @@ import type { DashboardChange, DashboardChoice } from './dashboard-choice';
       <table>
         <thead>
           <tr>
+            <th>Sync with {{ platform() }}</th>
             <th>Dashboard #</th>
             <th>Name</th>
           </tr>
         </thead>
         <tbody>
           @for (row of rows(); track row.id) {
-            <tr>
+            <tr (click)="box.toggle()">
               <td>
                 <vlm-checkbox
+                  #box
                   [name]="'dashboard' + row.id"
-                  [caption]="row.phoneNumber | vlmTel"
+                  [aria-label]="(row.phoneNumber | vlmTel) + ' ' + row.description"
                   [ngModel]="row.isActive"
                   (ngModelChange)="onToggle.emit({ locationId: row.id, isActive: $event })"
+                  (click)="$event.stopPropagation()"
                 />
               </td>
+              <td class="vlm-numbers">{{ row.phoneNumber | vlmTel }}</td>
               <td>{{ row.description }}</td>
             </tr>
           }
@@ -82,9 +86,15 @@ import type { DashboardChange, DashboardChoice } from './dashboard-choice';
       border-bottom: 1px solid var(--line);
       overflow-wrap: anywhere;
     }
+
+    .vlm-numbers {
+      white-space: nowrap;
+    }
   `,
 })
 export class IntegrationDashboards {
+  /** As the head over the boxes calls it. */
+  readonly platform = input.required<string>();
   readonly choice = input.required<DashboardChoice>();
   readonly onAll = output<boolean>();
   readonly onToggle = output<DashboardChange>();

@@ -1,38 +1,36 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 
 /** One thing that an integration does, and the way to its settings. */
 @Component({
   selector: 'vlm-integration-feature',
   template: `
-    @if (name(); as name) {
-      <h3>{{ name }}</h3>
-    }
     <button type="button" (click)="onOpen.emit()">
-      <i class="fas" [class]="isSet() ? 'fa-circle-check feature__set' : 'fa-circle-plus'" aria-hidden="true"></i>
-      <span><ng-content /></span>
+      <i [class]="mark()" aria-hidden="true"></i>
+      <span
+        ><ng-content />
+        @if (isSet() !== undefined) {
+          <span class="vlm-visually-hidden">({{ isSet() ? 'enabled' : 'not enabled' }})</span>
+        }
+      </span>
       <i class="far fa-chevron-right" aria-hidden="true"></i>
     </button>
   `,
   styles: `
-    :host {
-      width: 100%;
-    }
-
-    h3 {
-      margin-bottom: var(--space-2);
-      font-size: var(--text-md);
+    :host,
+    button {
+      display: grid;
+      grid-column: 1 / -1;
+      grid-template-columns: subgrid;
     }
 
     button {
-      display: flex;
+      position: relative;
       align-items: center;
-      gap: var(--space-3);
-      width: 100%;
       min-height: var(--field);
-      padding: var(--space-2) var(--space-4);
-      border: 1px solid var(--line-strong);
-      border-radius: var(--radius-sm);
-      background: var(--surface);
+      padding: var(--space-2) 0;
+      border: 0;
+      border-bottom: 1px solid var(--line);
+      background: none;
       text-align: start;
       transition: background var(--fast);
 
@@ -41,12 +39,18 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
       }
     }
 
-    span {
-      flex: 1;
+    button > span {
+      padding-inline-end: var(--space-5);
     }
 
     i {
       color: var(--text-muted);
+      text-align: center;
+    }
+
+    .fa-chevron-right {
+      position: absolute;
+      inset-inline-end: var(--space-2);
     }
 
     .feature__set {
@@ -55,8 +59,11 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
   `,
 })
 export class IntegrationFeature {
-  /** None for those that follow others of the same kind. */
-  readonly name = input<string>();
-  readonly isSet = input(false, { transform: booleanAttribute });
+  /** Neither for what is no feature itself, such as the way to a new one. */
+  readonly isSet = input<boolean>();
   readonly onOpen = output();
+  protected readonly mark = computed(() => {
+    if (this.isSet() === undefined) return 'fas fa-circle-plus';
+    return this.isSet() ? 'fas fa-circle-check feature__set' : 'far fa-circle';
+  });
 }

@@ -8,8 +8,8 @@ import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import type { Integration } from './integration';
 
 /**
- * The page of an integration. Two places are left open: `<ng-template #connecting>` says what it does and holds what is
- * entered to connect, with the button; `<ng-template #settings>` what is set afterwards.
+ * The page of an integration. Two places are left open: `<ng-template #connecting>` adds to what it says before it is
+ * connected, and holds what has to be entered, with the button; `<ng-template #settings>` what is set afterwards.
  */
 @Component({
   selector: 'vlm-integration-frame',
@@ -19,19 +19,17 @@ import type { Integration } from './integration';
 })
 export class IntegrationFrame {
   readonly integration = input.required<Integration<object>>();
-  /** Where the help center tells more. */
-  readonly article = input<string>();
   /** Connecting needs entries, also when it is done again. */
   readonly hasEntries = input(false, { transform: booleanAttribute });
 
-  protected readonly connecting = contentChild.required<TemplateRef<unknown>>('connecting');
+  protected readonly connecting = contentChild<TemplateRef<unknown>>('connecting');
   protected readonly settings = contentChild<TemplateRef<unknown>>('settings');
   protected readonly tabs = computed(() => [
     { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'this', name: this.integration().name, link: '.' },
+    { key: 'this', name: this.integration().words.name, link: '.' },
   ]);
   protected readonly help = computed(() => {
-    const article = this.article();
+    const { article } = this.integration().words;
     return article && `${AppConfig.zentoriaLink}/${article}`;
   });
   /** The form is open although the record is there, until the provider lets Velmora in again. */

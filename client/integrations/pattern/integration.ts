@@ -9,13 +9,11 @@ import { isSame } from '../../kit/requests/latest';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import { IntegrationsService } from '../message/integrations-service';
+import type { AllIntegrationWords, IntegrationWords } from './integration-words';
+import { wordsOf } from './integration-words';
 import { ProviderWindow } from './provider-window';
 
-export interface IntegrationOptions<T> {
-  /** As its users know it. */
-  name: string;
-  /** The classes that draw its icon. */
-  icon: string;
+export interface IntegrationOptions<T> extends IntegrationWords {
   /** What the hub says once the provider has let Velmora in; not all have such a message. */
   completion?: string;
   /** Nothing before the account has connected it. */
@@ -29,16 +27,13 @@ export interface IntegrationOptions<T> {
   /** Whether the provider refuses the access that it once gave. */
   isRefused: (record: T) => boolean;
   delete: () => Promise<unknown>;
-  /** What the question before the deletion says under its headline. */
-  deletion: { preText: string; postText: string };
 }
 
 export type IntegrationState = 'loading' | 'notConnected' | 'active' | 'revoked';
 
 /** An account's connection with one platform, as its page shows and changes it. */
 export interface Integration<T> {
-  readonly name: string;
-  readonly icon: string;
+  readonly words: AllIntegrationWords;
   readonly record: Signal<T | undefined>;
   readonly state: Signal<IntegrationState>;
   readonly isLoading: Signal<boolean>;
@@ -61,7 +56,7 @@ export interface Integration<T> {
 
 /** To be called while the page is made, which provides `ProviderWindow`. */
 export function injectIntegration<T extends object>(options: IntegrationOptions<T>): Integration<T> {
-  const { name, icon } = options;
+  const words = wordsOf(options);
   const providerWindow = inject(ProviderWindow);
   const standardDialogService = inject(StandardDialogService);
   const vlmNotificationService = inject(VlmNotificationService);
@@ -127,22 +122,19 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
       });
       return address;
     };
-    await providerWindow.open(`${name} integration`, request, () => void load());
+    await providerWindow.open(`${words.provider} integration`, request, () => void load());
   }
 
   async function disconnect(): Promise<void> {
-    const isConfirmed = await standardDialogService.showDestructiveDialog({
-      header: `Delete ${name} integration?`,
-      ...options.deletion,
-      destructiveText: 'Delete integration',
-    });
-    if (!isConfirmed || !(await deleting.run('There was error delete integration.', options.delete))) return;
+    const { failure, message } = words.deletion;
+    const isConfirmed = await standardDialogService.showDestructiveDialog(words.deletion);
+    if (!isConfirmed || !(await deleting.run(failure, options.delete))) return;
     keep(undefined);
-    if (destroyRef.destroyed) return;
+    if (!message || destroyRef.destroyed) return;
     await integrationsService.showMessage({
-      crmIconClass: `${icon} vlm-integration-icon`,
+      crmIconClass: `${words.icon} vlm-integration-icon`,
       messageClass: 'message-text-font20',
-      messageBold: `The ${name} integration has been deleted.`,
+      messageBold: message,
       cancelText: 'Close',
     });
   }
@@ -156,8 +148,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   void load();
 
   return {
-    name,
-    icon,
+    words,
     record: record.asReadonly(),
     state,
     isLoading: computed(() => waits() > 0),

@@ -1,11 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
+import { disconnectFailure } from '../pattern/integration-words';
 import { ProviderWindow } from '../pattern/provider-window';
 import { NotificationDialogComponent } from '../text/notification-dialog';
 import { QuickbooksApiService } from './quickbooks-api-service';
@@ -26,34 +27,20 @@ const fields = [
 /** Syncs contacts with QuickBooks, and texts customers about their invoices, payments and receipts. */
 @Component({
   selector: 'vlm-quickbooks-page',
-  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  imports: [IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="quickbooks" [integration]="integration">
-      <ng-template #connecting>
-        <p>
-          This integration allows Quickbooks invoice notifications, payment notifications, and receipts to be sent via
-          SMS. Contacts can also be instantly synced.
-        </p>
-        <p>
-          Click the Connect button to set up the integration. Quickbooks will then ask you to login and approve this
-          integration.
-        </p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Quickbooks</vlm-button2
-        >
-      </ng-template>
+    <vlm-integration-frame [integration]="integration">
       <ng-template #settings>
-        <vlm-integration-feature name="Contact Sync" [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
-          >Quickbooks contacts</vlm-integration-feature
-        >
-        @for (each of kinds; track each.kind) {
-          <vlm-integration-feature
-            [name]="$first ? 'Notifications' : ''"
-            [isSet]="isSet(each.kind)"
-            (onOpen)="setupNotification(each)"
-            >{{ each.name }}</vlm-integration-feature
+        <vlm-integration-features>
+          <vlm-integration-feature [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
+            >Contact Sync</vlm-integration-feature
           >
-        }
+          @for (each of kinds; track each.kind) {
+            <vlm-integration-feature [isSet]="isSet(each.kind)" (onOpen)="setupNotification(each)">{{
+              each.name
+            }}</vlm-integration-feature>
+          }
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -67,16 +54,19 @@ export class QuickbooksPageComponent {
   protected readonly integration = injectIntegration({
     name: 'Quickbooks',
     icon: 'fas fa-file-invoice-dollar',
+    introduction:
+      'This integration allows Quickbooks invoice notifications, payment notifications, and receipts to be sent via SMS. Contacts can also be instantly synced.',
+    article: 'quickbooks',
+    learnMore: 'Learn more here.',
+    isLinkedEarly: true,
+    loss: 'no notifications will be sent and no contacts will be synced.',
+    deletion: { failure: disconnectFailure },
     completion: 'quickbooks-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Quickbooks integration status.',
     register: () => this.api.registerIntegration(),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText: 'Once this integration is deleted, no notifications will be sent and no contacts will be synced.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly isTextSyncEnabed = computed(() => hasDashboards(choiceOf(this.integration.record())));

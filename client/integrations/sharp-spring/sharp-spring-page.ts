@@ -12,6 +12,7 @@ import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
@@ -34,6 +35,7 @@ type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks: TextWebhookD
   imports: [
     FormsModule,
     IntegrationFeature,
+    IntegrationFeatures,
     IntegrationFrame,
     VlmButton2,
     VlmCheckbox,
@@ -72,6 +74,7 @@ export class SharpSpringPageComponent {
   protected readonly integration: Integration<SharpSpringWithWebhooks> = injectIntegration({
     name: 'SharpSpring',
     icon: 'fas fa-seedling',
+    loss: 'contacts will remain within Velmora, but no new contacts will be synced, and its workflows will not text.',
     read: async () => {
       const record = await this.api.getIntegration();
       return record && { ...record, webHooks: await this.readWebhooks() };
@@ -79,11 +82,6 @@ export class SharpSpringPageComponent {
     loadFailure: 'There was error loading Sharp Spring integration status.',
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, contacts will remain within Velmora, but no new contacts will be synced.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly contactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));

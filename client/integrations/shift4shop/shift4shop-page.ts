@@ -8,7 +8,9 @@ import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
+import { disconnectFailure } from '../pattern/integration-words';
 import { ProviderWindow } from '../pattern/provider-window';
 import { NotificationDialogComponent } from '../text/notification-dialog';
 import { Shift4ShopApiService } from './shift4shop-api-service';
@@ -30,15 +32,18 @@ const fields = [
 /** Texts the customers of a web shop when their order is shipped. */
 @Component({
   selector: 'vlm-shift4shop-page',
-  imports: [FormsModule, IntegrationFeature, IntegrationFrame, VlmButton2, VlmErrorsSlot, VlmMdInput],
+  imports: [
+    FormsModule,
+    IntegrationFeature,
+    IntegrationFeatures,
+    IntegrationFrame,
+    VlmButton2,
+    VlmErrorsSlot,
+    VlmMdInput,
+  ],
   template: `
-    <vlm-integration-frame article="shift4shop" hasEntries [integration]="integration">
+    <vlm-integration-frame hasEntries [integration]="integration">
       <ng-template #connecting>
-        <p>This integration allows Shift4Shop order shipped notifications to be sent via SMS.</p>
-        <p>
-          Click the Connect button to set up the integration. Shift4Shop will then ask you to login and approve this
-          integration.
-        </p>
         <vlm-md-input
           label="Web address of your shop"
           required
@@ -58,9 +63,11 @@ const fields = [
         >
       </ng-template>
       <ng-template #settings>
-        <vlm-integration-feature [isSet]="!!integration.record()?.locationId" (onOpen)="setup()"
-          >Order Shipped Notification</vlm-integration-feature
-        >
+        <vlm-integration-features>
+          <vlm-integration-feature [isSet]="!!integration.record()?.locationId" (onOpen)="setup()"
+            >Order Shipped Notification</vlm-integration-feature
+          >
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -81,16 +88,17 @@ export class Shift4ShopPageComponent {
   protected readonly integration: Integration<Shift4ShopIntegration> = injectIntegration({
     name: 'Shift4Shop',
     icon: 'fas fa-cart-shopping',
+    introduction: 'This integration allows Shift4Shop order shipped notifications to be sent via SMS.',
+    article: 'shift4shop',
+    isLinkedEarly: true,
+    loss: 'no order shipped notifications will be sent.',
+    deletion: { failure: disconnectFailure },
     completion: 'shift4shop-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Shift4Shop integration status.',
     register: () => this.api.registerIntegration(this.url()),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),
-    deletion: {
-      preText: 'Once this integration is deleted, no order shipped notifications will be sent.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
 
@@ -104,11 +112,18 @@ export class Shift4ShopPageComponent {
       NotificationDialogComponent,
       {
         title: 'Shift4Shop – Order Shipped',
+        placeholder: 'Compose your Order Shipped message:',
         fields,
         failure: 'There was error update notifications settings',
         ...this.features.editText(this.integration.record(), {
           name: 'this feature',
           loss: 'Once the “Order Shipped Notification” feature is disabled, no new notifications will be sent via SMS.',
+          unlinkWords: {
+            header: 'Disable this feature?',
+            postText: 'You may reconnect this feature at any time.',
+            destructiveText: 'Disable this feature',
+            failure: disconnectFailure,
+          },
           sender: 'locationId',
           read: () => this.api.getIntegration(),
           textOf: ({ locationId, notificationMessage: message }) => ({ locationId, message }),

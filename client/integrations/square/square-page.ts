@@ -1,12 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { oneByOne, saveDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
+import { disconnectFailure } from '../pattern/integration-words';
 import { ProviderWindow } from '../pattern/provider-window';
 import { NotificationDialogComponent } from '../text/notification-dialog';
 import { SquareApiService } from './square-api-service';
@@ -29,34 +30,24 @@ const fields = [
 /** Brings Square's groups, and texts customers about the invoices of each of its locations. */
 @Component({
   selector: 'vlm-square-page',
-  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  imports: [IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="square" [integration]="integration">
-      <ng-template #connecting>
-        <p>
-          This integration allows invoice notifications to be sent via SMS. Square contact groups, including one for
-          Loyalty Customers, can also be instantly synced with corresponding Velmora groups.
-        </p>
-        <p>
-          Click the Connect button to set up the integration. Square will then ask you to login and approve this
-          integration.
-        </p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Square</vlm-button2
-        >
-      </ng-template>
+    <vlm-integration-frame [integration]="integration">
       <ng-template #settings>
-        <vlm-integration-feature name="Contact Group Sync" [isSet]="isGroupSyncEnabed()" (onOpen)="setupGroups()"
-          >Square contact groups and Loyalty Customers</vlm-integration-feature
-        >
-        @for (location of integration.record()?.invoiceLocations; track location.squareLocationId) {
-          <vlm-integration-feature
-            [name]="$first ? 'Invoice Notifications' : ''"
-            [isSet]="!!location.integrationLocation?.locationId"
-            (onOpen)="setupInvoice(location)"
-            >{{ location.name }}</vlm-integration-feature
+        <vlm-integration-features name="Contact Group Sync">
+          <vlm-integration-feature [isSet]="isGroupSyncEnabed()" (onOpen)="setupGroups()"
+            >Square contact groups and Loyalty Customers</vlm-integration-feature
           >
-        }
+        </vlm-integration-features>
+        <vlm-integration-features name="Invoice Notifications" [heads]="['SMS ENABLED', 'LOCATION']">
+          @for (location of integration.record()?.invoiceLocations; track location.squareLocationId) {
+            <vlm-integration-feature
+              [isSet]="!!location.integrationLocation?.locationId"
+              (onOpen)="setupInvoice(location)"
+              >{{ location.name }}</vlm-integration-feature
+            >
+          }
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -69,16 +60,18 @@ export class SquarePageComponent {
   protected readonly integration = injectIntegration({
     name: 'Square',
     icon: 'fas fa-square',
+    introduction:
+      'This integration allows invoice notifications to be sent via SMS. Square contact groups, including one for Loyalty Customers, can also be instantly synced with corresponding Velmora groups.',
+    article: 'square',
+    isLinkedEarly: true,
+    loss: 'no invoice notifications will be sent and no groups will be synced.',
+    deletion: { failure: disconnectFailure },
     completion: 'square-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Square integration status.',
     register: () => this.api.registerIntegration(),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText: 'Once this integration is deleted, no invoice notifications will be sent and no groups will be synced.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly isGroupSyncEnabed = computed(() => Boolean(this.integration.record()?.contactLocations?.length));
@@ -109,6 +102,7 @@ export class SquarePageComponent {
       NotificationDialogComponent,
       {
         title: `Location: ${name}`,
+        placeholder: 'Compose your message:',
         fields,
         failure: 'There was error update invoice notifications',
         ...this.features.editText(this.integration.record(), {

@@ -1,4 +1,4 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, input, linkedSignal, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
 
@@ -11,7 +11,7 @@ import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-inpu
       aria-label="Hours"
       postfix=" h"
       [min]="0"
-      [max]="maxHours()"
+      [max]="mostHours()"
       [ngModel]="hours()"
       (ngModelChange)="delay.set($event * 60 + minutes())"
     />
@@ -38,5 +38,10 @@ export class DelayChoice {
   readonly maxHours = input.required<number>();
 
   protected readonly hours = computed(() => Math.floor(this.delay() / 60));
+  /** A longer one, as other programs may have stored it, stays as it is. */
+  protected readonly mostHours = linkedSignal<number, number>({
+    source: this.hours,
+    computation: (hours, previous) => Math.max(hours, previous?.value ?? this.maxHours()),
+  });
   protected readonly minutes = computed(() => this.delay() % 60);
 }

@@ -32,13 +32,13 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
         rows="4"
         maxlength="1600"
         aria-label="Message"
-        placeholder="Type a message"
+        [placeholder]="placeholder() ?? 'Compose your notification:'"
         [(ngModel)]="message"
       ></textarea>
     </div>
     <p class="text__hint">
       @if (isMissing()) {
-        <span role="alert">Required field</span>
+        <span role="alert">*Required field</span>
       } @else {
         {{ hint() }}
       }
@@ -50,6 +50,7 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
 export class FieldText {
   readonly message = model.required<string>();
   readonly fields = input.required<readonly MergeTag[]>();
+  readonly placeholder = input<string>();
   readonly isSubmitted = input(false);
   readonly hasAttachments = input(false);
 

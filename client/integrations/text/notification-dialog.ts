@@ -22,6 +22,8 @@ export interface NotificationText {
 export interface NotificationData extends EditedText<NotificationText> {
   title: string;
   fields: readonly MergeTag[];
+  /** What the empty message asks for, where that is not the usual. */
+  placeholder?: string;
   /** The check boxes for what goes along. */
   options?: readonly { caption: string; field: 'hasFile' | 'hasLink' }[];
   /** The headline of the toast when it can't be saved. */
@@ -45,6 +47,7 @@ export interface NotificationData extends EditedText<NotificationText> {
       />
       <vlm-field-text
         [fields]="data.fields"
+        [placeholder]="data.placeholder"
         [hasAttachments]="!!text().hasFile"
         [isSubmitted]="isSubmitted()"
         [message]="text().message ?? ''"

@@ -18,7 +18,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
       [ngModel]="dashboard()"
       (ngModelChange)="locationId.set($event.id)"
     >
-      <ng-template vlmErrorsSlot>Required field</ng-template>
+      <ng-template vlmErrorsSlot>*Required field</ng-template>
     </vlm-md-dropdown>
   `,
   styles: `

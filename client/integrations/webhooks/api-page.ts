@@ -72,7 +72,7 @@ export class ApiPageComponent {
   protected readonly webHooks = wholeList<WebHook, number>({
     owner: this.locationId,
     load: (id) => this.api.getWebHooks(id),
-    start: { field: 'createdDate', sort: 'desc' },
+    start: { field: 'eventName', sort: 'desc' },
     failure: 'There was error loading Web hooks.',
   });
 

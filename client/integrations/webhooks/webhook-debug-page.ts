@@ -9,7 +9,7 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
-import { VlmTimePicker3 } from '../../kit/inputs/pickers/time/vlm-time-picker3';
+import { VlmTimePicker2 } from '../../kit/inputs/pickers/time/vlm-time-picker2';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { pagedList } from '../../kit/lists/paged-list';
@@ -52,7 +52,7 @@ function atTime(day: Date, time: Date): Date {
     VlmListFrame,
     VlmListTable,
     VlmRadioButton,
-    VlmTimePicker3,
+    VlmTimePicker2,
   ],
   templateUrl: './webhook-debug-page.html',
   styleUrl: './webhook-debug-page.scss',
@@ -118,7 +118,7 @@ export class WebhookDebugPageComponent {
   }
 
   protected setTime(edge: 'start' | 'end', time: Date | null): void {
-    if (time) this.change({ [edge]: atTime(this.draft()[edge], time) });
+    if (time) this.change({ [edge]: time });
   }
 
   protected toggleFilter(): void {

@@ -26,7 +26,7 @@ function frameOf(widget: string): string {
   template: `
     <vlm-area-header name="Integrations" selected="zapier" [tabs]="tabs" />
     <div class="vlm-page">
-      <section>
+      <section class="vlm-card">
         <h2><i class="fas fa-bolt" aria-hidden="true"></i> Zapier</h2>
         <p>
           Our Zapier integration lets you connect Velmora with 5,000+ other online apps. Choose from our most popular
@@ -47,21 +47,6 @@ function frameOf(widget: string): string {
     </div>
   `,
   styles: `
-    section {
-      position: relative;
-      display: grid;
-      max-width: 760px;
-      gap: var(--space-4);
-    }
-
-    h2 {
-      font-size: var(--text-lg);
-
-      i {
-        color: var(--accent);
-      }
-    }
-
     iframe {
       width: 100%;
       height: 900px;

@@ -9,7 +9,7 @@ import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
   template: `
     <vlm-area-header name="Integrations" [selected]="selected()" [tabs]="tabs" />
     <div class="vlm-page">
-      <section>
+      <section class="vlm-card">
         <ng-content />
         @if (started(); as started) {
           <p class="migration__times">
@@ -27,16 +27,6 @@ import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
     </div>
   `,
   styles: `
-    section {
-      display: grid;
-      gap: var(--space-5);
-      max-width: 760px;
-      padding: var(--space-5);
-      border: 1px solid var(--line);
-      border-radius: var(--radius-md);
-      background: var(--surface);
-    }
-
     .migration__times {
       color: var(--text-muted);
       font-size: var(--text-sm);

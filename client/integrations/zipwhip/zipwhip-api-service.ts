@@ -37,23 +37,22 @@ export class ZipwhipApiService {
   }
 
   async getZipWhipFileImports(locationId: number): Promise<ZipwhipUploadResults> {
-    return this.mapResults(await this.authApiService.get(paths.fileImport, { locationId }));
+    const results = await this.authApiService.get<Partial<ZipwhipUploadResults> | null>(paths.fileImport, {
+      locationId,
+    });
+    const { contacts, groups, messages, ...times } = results ?? {};
+    // Nothing is told of a kind of which no file has come.
+    return { contacts: contacts ?? noFile, groups: groups ?? noFile, messages: messages ?? noFile, ...times };
   }
 
-  async importFile(locationId: number, file: File): Promise<ZipwhipUploadResults> {
+  importFile(locationId: number, file: File): Promise<unknown> {
     const form = new FormData();
     form.append('phoneId', String(locationId));
     form.append('file', file);
-    return this.mapResults(await this.authApiService.post(paths.fileImport, form));
+    return this.authApiService.post(paths.fileImport, form);
   }
 
   deleteZipWhipFileImports(locationId: number, blobId: string): Promise<unknown> {
     return this.authApiService.delete(paths.fileImport, { locationId, blobId });
-  }
-
-  /** Nothing is told of a kind of which no file has come. */
-  private mapResults(results: Partial<ZipwhipUploadResults> | null): ZipwhipUploadResults {
-    const { contacts, groups, messages, ...times } = results ?? {};
-    return { contacts: contacts ?? noFile, groups: groups ?? noFile, messages: messages ?? noFile, ...times };
   }
 }

@@ -40,9 +40,16 @@ export class ZipwhipFilesPageComponent {
     load: (locationId) => this.api.getZipWhipFileImports(locationId),
     failure: 'There was error loading Zipwhip import status.',
   });
-  protected readonly status = linkedSignal<MigrationState | undefined>(() => {
+  /** How the last file here has ended, until another one comes. */
+  private readonly outcome = linkedSignal<number | undefined, MigrationState | undefined>({
+    source: this.locationId,
+    computation: () => undefined,
+  });
+  /** The dashboard whose file has ended. The event that follows names none. */
+  private ended?: number;
+  protected readonly status = computed(() => {
     const results = this.imports.value();
-    return results && migrationStatus(results);
+    return results && (this.outcome() ?? migrationStatus(results));
   });
   protected readonly started = computed(() => this.timeOf(this.imports.value()?.startedDateTime));
   protected readonly updated = computed(() => this.timeOf(this.imports.value()?.updatedDateTime));
@@ -52,7 +59,7 @@ export class ZipwhipFilesPageComponent {
   constructor() {
     const events = inject(ServerEventsService);
     this.subscriptions['completed'] = events.subscribeOnZipWhipFileImportCompletedEvent(({ isSuccess }) =>
-      this.status.set(isSuccess ? 'completed' : 'failed'),
+      this.finish(isSuccess),
     );
     this.subscriptions['imported'] = events.subscribeOnZipWhipFileImportedEvent((event) => this.follow(event));
     this.subscriptions['listening'] = inject(SignalRService).listening$.subscribe(() => this.imports.reload());
@@ -61,15 +68,14 @@ export class ZipwhipFilesPageComponent {
   protected async onUpload({ file }: FileLoaderUpload): Promise<void> {
     const locationId = this.locationId();
     if (!locationId) return;
-    const results = await this.uploading.run(
+    this.outcome.set(undefined);
+    const isSent = await this.uploading.run(
       'There was error uploading the file.',
       () => this.api.importFile(locationId, file),
       locationId,
     );
-    if (!results) return;
-    this.imports.keep(locationId, results);
-    // The events of a short file can be faster than this answer.
-    this.imports.reload();
+    // The events of a short file can be faster than its answer.
+    if (isSent) this.imports.reload();
   }
 
   protected async cancel(): Promise<void> {
@@ -87,8 +93,10 @@ export class ZipwhipFilesPageComponent {
   }
 
   private follow({ locationId, blobId, status, ...event }: ZipWhipFileImported): void {
+    if (status !== 'running') this.ended = locationId;
     const results = this.imports.value();
     if (!results || locationId !== this.locationId()) return;
+    this.outcome.set(undefined);
     const kind = kinds.find((each) => results[each].blobId === blobId);
     const changed = { blobId, status, totalRecords: event.totalRecords, currentMigratedRecords: event.currentRecords };
     this.imports.keep(locationId, {
@@ -96,6 +104,15 @@ export class ZipwhipFilesPageComponent {
       ...(kind ? { [kind]: changed, startedDateTime: event.migrationStartedDateTime } : {}),
       updatedDateTime: new Date().toISOString(),
     });
+  }
+
+  private finish(isSuccess: boolean): void {
+    const isHere = this.ended ? this.ended === this.locationId() : this.status() === 'running';
+    this.ended = undefined;
+    if (!isHere) return;
+    this.outcome.set(isSuccess ? 'completed' : 'failed');
+    // An answer that is still on its way is older.
+    this.imports.reload();
   }
 
   private timeOf(time: string | null | undefined): Date | null {

@@ -102,12 +102,22 @@ export class ZipwhipLoginPageComponent {
   protected readonly isSubmitted = linkedSignal({ source: this.locationId, computation: () => false });
   /** Why it was not started. */
   protected readonly reason = linkedSignal({ source: this.locationId, computation: () => '' });
+  /** Why it has failed. */
+  protected readonly message = linkedSignal({ source: this.locationId, computation: () => '' });
+  /** Also another time, with a password that is right. */
+  protected readonly isStartable = computed(() => {
+    const status = this.migration.value()?.status;
+    return status ? status !== 'running' && status !== 'completed' : this.migration.hasFailed();
+  });
   protected readonly starting = attempt();
 
   constructor() {
     const events = inject(ServerEventsService);
     // It tells no dashboard, so the server is asked how this one stands.
-    this.subscriptions['completed'] = events.subscribeOnZipwhipImportCompleted(() => this.migration.reload());
+    this.subscriptions['completed'] = events.subscribeOnZipwhipImportCompleted(({ message }) => {
+      if (this.migration.value()?.status === 'running') this.message.set(message);
+      this.migration.reload();
+    });
     this.subscriptions['listening'] = inject(SignalRService).listening$.subscribe(() => this.migration.reload());
     this.subscriptions['migrated'] = events.subscribeOnZipwhipMigratedEvent((progress) => {
       const known = this.migration.value();
@@ -144,8 +154,10 @@ export class ZipwhipLoginPageComponent {
     if (locationId !== this.locationId()) return;
     this.password.set('');
     this.isSubmitted.set(false);
+    this.message.set('');
     const known = this.migration.value();
     if (known)
       this.migration.keep(locationId, { ...known, status: 'running', started: new Date(), updated: new Date() });
+    else this.migration.reload();
   }
 }

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
+import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { AppointmentDialogComponent } from '../text/appointment-dialog';
@@ -29,40 +29,28 @@ const fieldsOfCancelled = fields.filter(({ text }) => /Name|Title/.test(text));
 /** Syncs contacts with Zoho CRM, texts about its appointments, and lets its workflows text. */
 @Component({
   selector: 'vlm-zoho-page',
-  imports: [IntegrationFeature, IntegrationFrame, VlmButton2],
+  imports: [IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
-    <vlm-integration-frame article="zoho" [integration]="integration">
-      <ng-template #connecting>
-        <p>This integration includes Contact Sync, Calendar Notifications, and Workflow Actions.</p>
-        <p>
-          Click the Connect button to set up the integration. Zoho will then ask you to login and approve this
-          integration.
-        </p>
-        <vlm-button2 class="vlm-solid" [loading]="integration.isConnecting()" (onClick)="integration.connect()"
-          >Connect to Zoho</vlm-button2
-        >
-      </ng-template>
+    <vlm-integration-frame [integration]="integration">
       <ng-template #settings>
-        <vlm-integration-feature name="Contact Sync" [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
-          >Sync Zoho contacts</vlm-integration-feature
-        >
-        <vlm-integration-feature
-          name="Calendar Notifications"
-          [isSet]="!!integration.record()?.calendarLocationId"
-          (onOpen)="setupCalendar()"
-          >Send calendar notifications via SMS</vlm-integration-feature
-        >
-        @for (key of keys(); track key.primaryKey) {
-          <vlm-integration-feature
-            [name]="$first ? 'Workflow Actions' : ''"
-            [isSet]="!!key.locationId"
-            (onOpen)="setupWorkflowAction(key)"
-            >{{ key.name || '(No name)' }}</vlm-integration-feature
+        <vlm-integration-features name="Contact Sync">
+          <vlm-integration-feature [isSet]="isTextSyncEnabed()" (onOpen)="setupTextSync()"
+            >Sync Zoho contacts</vlm-integration-feature
           >
-        }
-        <vlm-integration-feature [name]="keys().length ? '' : 'Workflow Actions'" (onOpen)="setupWorkflowAction()"
-          >NEW AUTOMATION</vlm-integration-feature
-        >
+        </vlm-integration-features>
+        <vlm-integration-features name="Calendar Notifications">
+          <vlm-integration-feature [isSet]="!!integration.record()?.calendarLocationId" (onOpen)="setupCalendar()"
+            >Send calendar notifications via SMS</vlm-integration-feature
+          >
+        </vlm-integration-features>
+        <vlm-integration-features name="Workflow Actions">
+          @for (key of keys(); track key.primaryKey) {
+            <vlm-integration-feature [isSet]="!!key.locationId" (onOpen)="setupWorkflowAction(key)">{{
+              key.name || '(No name)'
+            }}</vlm-integration-feature>
+          }
+          <vlm-integration-feature (onOpen)="setupWorkflowAction()">NEW AUTOMATION</vlm-integration-feature>
+        </vlm-integration-features>
       </ng-template>
     </vlm-integration-frame>
   `,
@@ -74,18 +62,18 @@ export class ZohoPageComponent {
 
   protected readonly integration = injectIntegration({
     name: 'Zoho CRM',
-    icon: 'fas fa-cubes',
+    icon: 'fas fa-address-card',
+    provider: 'Zoho',
+    introduction: 'This integration includes Contact Sync, Calendar Notifications, and Workflow Actions.',
+    article: 'zoho',
+    learnMore: 'Learn more here.',
+    loss: 'contacts stay where they are, but none will be synced and no texts will be sent.',
     completion: 'zoho-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading zoho integration status.',
     register: () => this.api.registerIntegration(),
     isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
     delete: () => this.api.deleteIntegration(),
-    deletion: {
-      preText:
-        'Once this integration is deleted, contacts stay where they are, but none are synced and no texts are sent.',
-      postText: 'You may reconnect this integration at any time.',
-    },
   });
   private readonly features = injectFeatureSettings(this.integration);
   /** Without those that were never set up, since something has failed right after they had got their keys. */

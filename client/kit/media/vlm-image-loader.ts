@@ -63,7 +63,10 @@ export class VlmImageLoaderComponent implements OnInit {
     return [...videos, ...limits.acceptedImageTypes1, ...limits.acceptedImageTypes2];
   });
   protected readonly accept = computed(() => acceptList(this.acceptedTypes()));
-  protected readonly fileTypesStr = computed(() => `gif, jpg, pdf, png${this.isAllowVideo() ? ', mp4' : ''}`);
+  protected readonly fileTypesStr = computed(() => {
+    const names = this.acceptedTypes().filter((type) => type !== 'jpeg');
+    return names.sort().join(', ');
+  });
   protected readonly isNative = computed(() => !!this.supportNative() && this.platformService.isNativeDevice());
 
   private readonly provider = inject(ATTACHMENTS_RESTRICTIONS, { optional: true });

@@ -2,9 +2,13 @@ const ENTRIES = 'button:not(:disabled), a[href], [tabindex="0"]';
 
 /** Lets the arrow keys walk through the entries of an open menu, from the element that holds trigger and menu. */
 export function moveThroughMenu(event: Event): void {
-  const { key, currentTarget } = event as KeyboardEvent;
-  const menu = (currentTarget as Element).querySelector('.vlm-popper.vlm-popover-opened');
-  const entries = [...(menu?.querySelectorAll<HTMLElement>(ENTRIES) ?? [])];
+  const menu = (event.currentTarget as Element).querySelector('.vlm-popper.vlm-popover-opened');
+  moveThrough(menu?.querySelectorAll(ENTRIES) ?? [], event as KeyboardEvent);
+}
+
+/** Moves the focus by the arrow keys from one element of a list to the next, and from the last to the first. */
+export function moveThrough(list: Iterable<HTMLElement>, event: KeyboardEvent): void {
+  const entries = [...list];
   if (!entries.length) return;
   const at = entries.indexOf(document.activeElement as HTMLElement);
   const next = {
@@ -12,7 +16,7 @@ export function moveThroughMenu(event: Event): void {
     ArrowUp: (at < 0 ? entries.length : at + entries.length - 1) % entries.length,
     Home: 0,
     End: entries.length - 1,
-  }[key];
+  }[event.key];
   if (next === undefined) return;
   event.preventDefault();
   entries[next]?.focus();

@@ -2,6 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
 
 /** Counts the reviews of the current dashboard that nobody has read. */
@@ -25,6 +26,7 @@ export class UnreadReviewsService {
     this.subscriptions['new'] = serverEventsService.subscribeOnNewReviewEvent(({ locationId }) => {
       if (!locationId || locationId === this.locationId) this.apply((this.count() || 0) + 1);
     });
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => void this.load());
   }
 
   /** The dashboard has changed: its reviews are not the other one's. */

@@ -5,6 +5,7 @@ import { whenIdle } from '../../core/lifecycle/when-idle';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { FavoriteDashboards } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
@@ -22,6 +23,7 @@ export class FavoritesService {
     this.subscriptions['changed'] = inject(ServerEventsService).subscribeOnUserFavoriteDashboardsChanged((favorites) =>
       this.apply(favorites),
     );
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => void this.load());
     this.subscriptions['appState'] = inject(PlatformService).subscribeAppState((isActive) => {
       if (isActive) void this.load();
     });

@@ -19,6 +19,7 @@ import { findInPages, readLatest } from '../../kit/requests/latest';
 import { MessagingService } from '../../messaging';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
@@ -87,6 +88,7 @@ export class ScheduledMessagesPageComponent {
     this.subscriptions['scheduled'] = inject(MessagingEventsService).subscribeMessageSent((event) => {
       if (event.locationId === this.location()?.id && event.scheduledTime) this.messages.reload();
     });
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => this.messages.reload());
     this.subscriptions['contact'] = this.contactService.subscribeContactChanged((contact) => this.showContact(contact));
   }
 

@@ -37,9 +37,9 @@ export function reportList<T, O, A = object>(options: ReportListOptions<T, O, A>
   });
   effect(() => {
     const shown = list.answer()?.range;
-    if (shown) {
-      untracked(() => void save?.({ startDate: shown.customRangeStart, endDate: shown.customRangeEnd }));
-    }
+    if (!shown) return;
+    const { customRangeStart: startDate, customRangeEnd: endDate, rangeMode: filterRangeMode } = shown;
+    untracked(() => void save?.({ startDate, endDate, filterRangeMode }));
   });
   return list;
 }

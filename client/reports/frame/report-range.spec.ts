@@ -25,8 +25,13 @@ describe('the range of a report', () => {
   const saved = (startDate: Date, endDate: Date, others = {}) => ({ startDate, endDate: endOfDay(endDate), ...others });
   it.each([
     ['the last 30 days at first', undefined, 'Last 30 days', day(2, 11)],
-    ['a preset that still has the saved dates', saved(day(3, 5), day(3, 12)), 'Last 7 days', day(3, 5)],
-    ['saved dates as they are', saved(day(3, 1), day(3, 11)), 'Custom: 03/01/24 - 03/11/24', day(3, 1)],
+    [
+      'chosen dates, also where a preset has them today',
+      saved(day(3, 5), day(3, 12), { filterRangeMode: 'custom' }),
+      'Custom: 03/05/24 - 03/12/24',
+      day(3, 5),
+    ],
+    ['saved dates without a preset', saved(day(3, 1), day(3, 11)), 'Custom: 03/01/24 - 03/11/24', day(3, 1)],
     [
       'the dates that a saved preset has today',
       saved(day(3, 1), day(3, 8), { filterRangeMode: '7days' }),

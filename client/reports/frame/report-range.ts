@@ -1,6 +1,6 @@
 import type { WritableSignal } from '@angular/core';
 import { signal } from '@angular/core';
-import { endOfToday, format, isEqual, isValid, startOfMonth, startOfToday, startOfYear, subDays } from 'date-fns';
+import { endOfToday, format, isValid, startOfMonth, startOfToday, startOfYear, subDays } from 'date-fns';
 import type { ReportState } from '../../session/preferences/user-service';
 
 export type ReportRangeMode = 'today' | '7days' | '30days' | 'month' | 'year' | 'custom';
@@ -52,19 +52,12 @@ export function rangeCaption({ rangeMode, customRangeStart, customRangeEnd }: Re
   return findPreset(rangeMode)?.name ?? `Custom: ${days.join(' - ')}`;
 }
 
-/** The saved dates stay, also on later days. A preset that still has them is the one to show. */
-function savedRange(startDate: Date, endDate: Date): ReportDateRangeFilter {
-  const isToToday = isEqual(endDate, endOfToday());
-  const preset = rangePresets.find(({ start }) => isToToday && isEqual(start(), startDate));
-  return preset ? presetRange(preset.mode) : customRange(startDate, endDate);
-}
-
 /**
  * The dates that a report is asked for; its filter shows and changes them. Unknown until those of the user's last visit
- * have been read, so that nothing is loaded for others first. `read` may name a preset, which then has today's dates.
+ * have been read, so that nothing is loaded for others first. A preset that was saved has today's dates.
  * What else a report keeps is only handed to `restore` together with dates.
  */
-export function reportRange<S extends ReportState & { filterRangeMode?: unknown }>(
+export function reportRange<S extends ReportState>(
   read?: () => Promise<S | undefined>,
   restore?: (saved: S) => void,
 ): WritableSignal<ReportDateRangeFilter | undefined> {
@@ -78,7 +71,7 @@ export function reportRange<S extends ReportState & { filterRangeMode?: unknown 
     }
     restore?.(saved);
     const preset = findPreset(saved.filterRangeMode);
-    range.set(preset ? presetRange(preset.mode) : savedRange(saved.startDate, saved.endDate));
+    range.set(preset ? presetRange(preset.mode) : customRange(saved.startDate, saved.endDate));
   };
   (read?.() ?? Promise.resolve(undefined)).then(begin, () => begin());
   return range;

@@ -144,7 +144,6 @@ export class KeywordsReportPage {
       ...state,
       byKeywordsMode: this.byKeywordsMode(),
       keywordId: this.selectedKeywordId(),
-      filterRangeMode: this.range()?.rangeMode,
     });
   }
 }

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
+import type { ReportState } from '../../session/preferences/user-service';
 import { UserService } from '../../session/preferences/user-service';
 import { TestSession } from '../../testing/test-session';
 import { OptOutReportPage } from './opt-out-report-page';
@@ -13,10 +14,10 @@ describe('a report of the current dashboard', () => {
   beforeEach(() => vi.useFakeTimers({ now: new Date(2024, 2, 12, 15, 30) }));
   afterEach(() => vi.useRealTimers());
 
-  async function open(phoneNumbers = [{ id: 1 }]) {
+  async function open(phoneNumbers = [{ id: 1 }], saved?: ReportState) {
     const session = new TestSession({ phoneNumbers });
-    const setOptOutReportState = vi.fn(async () => undefined);
-    const userService = { getOptOutReportState: async () => undefined, setOptOutReportState };
+    const setOptOutReportState = vi.fn(async (_: ReportState) => undefined);
+    const userService = { getOptOutReportState: async () => saved, setOptOutReportState };
     TestBed.configureTestingModule({
       providers: [session.providers, { provide: UserService, useValue: userService }],
     });
@@ -77,6 +78,18 @@ describe('a report of the current dashboard', () => {
     await vi.advanceTimersByTimeAsync(600);
     await answer(take()[0], 'Dana');
     expect(shown().range).toBe('Feb 13, 2024\u00a0–\u00a0Mar 14, 2024');
+  });
+
+  it('opens on today again when it was left on "Today"', async () => {
+    const { take, answer, choose, setOptOutReportState } = await open();
+    await answer(take()[0], 'Dana');
+    await choose(1);
+    await answer(take()[0], 'Dana');
+    vi.setSystemTime(new Date(2024, 2, 13, 8));
+    TestBed.resetTestingModule();
+    const later = await open(undefined, setOptOutReportState.mock.lastCall![0]);
+    await later.answer(later.take()[0], 'Dana');
+    expect(later.shown()).toMatchObject({ range: 'Mar 13, 2024\u00a0–\u00a0Mar 13, 2024', filter: 'Today' });
   });
 
   it('keeps its page for other dates, and begins anew with another dashboard', async () => {

@@ -14,7 +14,7 @@ const counts: UsersReportCountsDto = {
 
 it('opens on the user and the dates of the last visit, whom another dashboard leaves alone', async () => {
   const [startDate, endDate] = [new Date(2024, 2, 1), new Date(2024, 2, 15, 23, 59, 59, 999)];
-  const saved = { startDate, endDate, byUsersMode: true, userId: 7, userName: 'Max Ferrer' };
+  const saved = { startDate, endDate, filterRangeMode: 'custom', byUsersMode: true, userId: 7, userName: 'Max Ferrer' };
   const setUsersReportState = vi.fn();
   const session = new TestSession({ phoneNumbers: [{ id: 1 }, { id: 2 }] });
   const { text, request, openRequests, press } = openAnsweredPage(UsersReportPage, session, [

@@ -20,6 +20,13 @@ import type { ReviewsCampaignDetails, ReviewsConnectedPlatform } from '../review
 import { ReviewsService } from '../reviews-service';
 import { VlmCampaignUses } from './campaign-uses';
 
+/** A text of the campaign's own begins with that of the dashboard. */
+function withText<T extends ReviewsCampaignDetails['reminder' | 'thanksMessage']>(text: T): T {
+  const { standard } = text;
+  const message = typeof standard === 'string' ? standard : standard.message;
+  return text.state === 3 && !text.message ? { ...text, message } : text;
+}
+
 /** One campaign. Each change of it is saved at once. */
 @Component({
   selector: 'vlm-reviews-campaign-form',
@@ -131,9 +138,9 @@ export class VlmReviewsCampaignForm {
     const saves = saveLatest<number, Changes>({
       send: async (id, changes) => {
         const latest = await readLatest(this.api.getCampaign(id));
-        const text = { ...latest[part], ...changes };
+        const text = withText({ ...latest[part], ...changes });
         await send(id, text);
-        if (!this.destroyRef.destroyed) this.onChange.emit({ [part]: { ...text, ...unsaved } });
+        if (!this.destroyRef.destroyed) this.onChange.emit({ [part]: withText({ ...text, ...unsaved }) });
       },
       saved: () => {
         unsaved = {};
@@ -144,7 +151,7 @@ export class VlmReviewsCampaignForm {
     return {
       busy: saves.busy,
       change: (changes: Changes) => {
-        const text = { ...this.campaign()[part], ...unsaved, ...changes };
+        const text = withText({ ...this.campaign()[part], ...unsaved, ...changes });
         this.change({ [part]: text }, (id) => {
           unsaved = { ...unsaved, ...changes };
           saves.save(id, unsaved);

@@ -61,8 +61,14 @@ export class VlmCampaignUses {
     {
       caption: 'Use this campaign in',
       choices: [
-        { name: 'Message to a Contact', open: () => void this.writeMessage() },
-        { name: 'Group Message', open: () => void this.groupMessagesService.composeGroupMessage() },
+        {
+          name: 'Message to a Contact',
+          open: () => void this.write((message) => this.messagingService.composeMessage({ message })),
+        },
+        {
+          name: 'Group Message',
+          open: () => void this.write((message) => this.groupMessagesService.composeGroupMessage({ message })),
+        },
         { name: 'P2P Campaign, etc', open: this.navigationService.navigateToP2pCampigns },
       ],
     },
@@ -72,7 +78,7 @@ export class VlmCampaignUses {
     (choice as Choice).open();
   }
 
-  private async writeMessage(): Promise<void> {
+  private async write(compose: (message: string) => Promise<void>): Promise<void> {
     const { id } = this.campaign();
     const dashboardId = this.permissionsService.currentLocation?.id;
     if (!dashboardId) return;
@@ -85,7 +91,6 @@ export class VlmCampaignUses {
         'It has been archived, or belongs to another dashboard.',
       );
     });
-    if (!isUsable) return;
-    await this.messagingService.composeMessage({ message: ReviewsFieldsService.wrapReviewsCampaignValue({ id }) });
+    if (isUsable) await compose(ReviewsFieldsService.wrapReviewsCampaignValue({ id }));
   }
 }

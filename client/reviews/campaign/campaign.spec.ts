@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { GroupMessagesService } from '../../composer/group-messages/group-messages-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';
 import { openAnsweredPage } from '../../testing/answered-page';
@@ -92,6 +93,23 @@ describe('a review campaign', () => {
     });
   });
 
+  it('begins a text of its own with that of the dashboard', async () => {
+    const { request, text } = open(7);
+    const thankYouMessage = { thankYouMessageSendingOptionId: 2, defaultThankYouMessage: 'Thanks from us' };
+    const campaign = { ...stored, thankYouMessage };
+    (await request('/reviews/campaign/7')).flush(campaign);
+    await vi.waitFor(() => expect(text()).toContain('Thanks from us'));
+    const choices = document.querySelectorAll<HTMLInputElement>('vlm-reviews-campaign-thanks input[type=radio]');
+    choices[2].click();
+    const box = () => document.querySelector<HTMLTextAreaElement>('vlm-reviews-campaign-thanks textarea');
+    await vi.waitFor(() => expect(box()?.value).toBe('Thanks from us'));
+    (await request('/reviews/campaign/7')).flush(campaign);
+    expect((await request('/7/thank-you-message')).request.body).toEqual({
+      thankYouMessageSendingOptionId: 3,
+      customThankYouMessage: 'Thanks from us',
+    });
+  });
+
   it('keeps a text that has just been left when something else changes at once', async () => {
     const { request, text } = open(7);
     const thankYouMessage = { thankYouMessageSendingOptionId: 3 };
@@ -128,5 +146,11 @@ describe('a review campaign', () => {
       await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
     }
     await vi.waitFor(() => expect(composeMessage).toHaveBeenCalledWith({ message: '[review:7]' }));
+
+    const composeGroup = vi.spyOn(TestBed.inject(GroupMessagesService), 'composeGroupMessage').mockResolvedValue();
+    await press('Use this campaign in');
+    await vi.waitFor(() => findItem('Group Message').click());
+    (await request('/lookup/reviews-campaigns')).flush([{ id: 7, name: 'Spring' }]);
+    await vi.waitFor(() => expect(composeGroup).toHaveBeenCalledWith({ message: '[review:7]' }));
   });
 });

@@ -1,12 +1,13 @@
 import { computed, inject, linkedSignal, Service, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addDays } from 'date-fns';
-import { auditTime, Subject } from 'rxjs';
+import { auditTime, merge, Subject } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { pagedList } from '../../kit/lists/paged-list';
 import { attempt } from '../../kit/requests/attempt';
 import { findInPages } from '../../kit/requests/latest';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import { ReviewsMapService } from '../api/reviews-map-service';
@@ -77,7 +78,10 @@ export class ReviewsInbox {
         this.strangerCame$.next();
       }
     });
-    this.strangerCame$.pipe(auditTime(newReviewsPause), takeUntilDestroyed()).subscribe(() => void this.showNew());
+    // What happened while the hub was down, nobody has told.
+    merge(this.strangerCame$, inject(SignalRService).listening$)
+      .pipe(auditTime(newReviewsPause), takeUntilDestroyed())
+      .subscribe(() => void this.catchUp());
   }
 
   /** A review as the server has it by now. Only the list tells of it, the shortest being that of its days. */
@@ -122,20 +126,29 @@ export class ReviewsInbox {
     return this.list.rows().some((row) => keyOf(row) === keyOf(review));
   }
 
-  /** Puts new reviews above the first page's, and takes none away: a reply may be half written there. */
-  private async showNew(): Promise<void> {
+  /** Shows the latest state, new reviews above the first page's, and takes none away: a reply may be half written there. */
+  private async catchUp(): Promise<void> {
     const { list } = this;
     const dashboardId = this.dashboardId();
     const filter = this.filterService.filter();
-    const query = list.query();
-    if (!dashboardId || !filter || query.page > 1) return;
-    const request = this.api.getReviews(dashboardId, true, 1, query.pageSize, query.search, filter);
+    const [query, shown] = [list.query(), list.rows()];
+    if (!dashboardId || !filter) return;
+    const request = this.api.getReviews(dashboardId, true, query.page, query.pageSize, query.search, filter);
     // Nobody has asked for it, so nobody is told; the next load shows them.
     const answer = await request.catch(() => undefined);
     if (!answer || query !== list.query()) return;
+    if (shown !== list.rows()) {
+      // A review has been read or marked meanwhile, of which the answer may know nothing.
+      this.strangerCame$.next();
+      return;
+    }
+    const latest = new Map(answer.data.map((review) => [keyOf(review), review]));
     const known = answer.data.findIndex((review) => this.isShown(review));
-    const added = known < 0 ? answer.data : answer.data.slice(0, known);
-    list.change((rows) => [...added, ...rows], answer.totalCount - list.total());
+    const added = query.page > 1 ? [] : answer.data.slice(0, known < 0 ? undefined : known);
+    list.change(
+      (rows) => [...added, ...rows.map((row) => latest.get(keyOf(row)) ?? row)],
+      answer.totalCount - list.total(),
+    );
     this.stats.set(answer.stats);
   }
 

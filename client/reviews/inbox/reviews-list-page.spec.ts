@@ -1,7 +1,10 @@
-import { Subject } from 'rxjs';
+import { TestBed } from '@angular/core/testing';
+import { NEVER, Subject } from 'rxjs';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import type { NewReviewEvent, ReviewRead } from '../../session/events/server-event-records';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { fakeSending } from '../../testing/fake-sender';
 import { TestSession } from '../../testing/test-session';
@@ -26,13 +29,15 @@ function open() {
     subscribeOnReviewReadEvent: read$.subscribe.bind(read$),
     subscribeOnNewReviewEvent: subscriberOf(new$ as Subject<NewReviewEvent>),
   };
+  const listening$ = new Subject<void>();
   const ask = vi.fn();
   const page = openAnsweredPage(ReviewsListPageComponent, session, [
     { provide: DialogService, useValue: { ask } },
     fakeSending(events),
+    { provide: SignalRService, useValue: { connectionStatedChanged: NEVER, listening$ } },
   ]);
   const cards = () => [...document.querySelectorAll('vlm-review-card')];
-  return { ...page, ask, cards, new$, read$, session };
+  return { ...page, ask, cards, listening$, new$, read$, session };
 }
 
 const isUnread = (card: Element) => card.classList.contains('review--unread');
@@ -87,6 +92,28 @@ it('puts a new review above the others, one of which may hold a reply', async ()
   await vi.waitFor(() => expect(cards()).toHaveLength(2));
   expect(text()).toMatch(/Poor.*Great/s);
   expect(cards()[1]).toBe(card);
+});
+
+it('shows what has happened while the hub was down', async () => {
+  const { cards, listening$, request, text } = open();
+  (await request('inbox/1')).flush(answer(dto(2, 'Great')));
+  await vi.waitFor(() => expect(cards()).toHaveLength(1));
+  listening$.next();
+  const latest = answer({ ...dto(0, 'Poor'), id: 8 }, { ...dto(2, 'Great'), isRead: true });
+  (await request('inbox/1')).flush(latest);
+  await vi.waitFor(() => expect(text()).toMatch(/Poor.*Great/s));
+  expect(cards().map(isUnread)).toEqual([true, false]);
+});
+
+it('shows the reviews of chosen days at once, since the dialog for the days closes the menu', async () => {
+  const { press, request } = open();
+  (await request('inbox/1')).flush(answer());
+  const days = { start: new Date('2025-03-01T00:00'), end: new Date('2025-03-31T00:00') };
+  vi.spyOn(TestBed.inject(StandardDialogService), 'dateRangeGrayDialog').mockResolvedValue(days);
+  await press('Time: ALL');
+  const choice = await vi.waitFor(() => document.querySelector('vlm-review-time-selector button')!);
+  (choice as HTMLElement).click();
+  expect((await request('inbox/1')).request.params.get('startDate')).toContain('2025-03-01');
 });
 
 it('replaces a public reply only once its writer has seen it', async () => {

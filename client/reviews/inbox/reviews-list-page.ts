@@ -11,9 +11,8 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
-import { VlmReviewTimeSelector } from '../filter/review-time-selector';
+import { VlmReviewTimeMenu } from '../filter/review-time-menu';
 import { VlmReviewsHeader } from '../header/reviews-header';
-import { timeCaption } from '../review-time-filter';
 import { VlmReviewCard } from './card/review-card';
 import { VlmReviewFilterChoices } from './filter/filter-choices';
 import { filterSections, isFiltered, sectionCaption } from './filter/filter-sections';
@@ -36,7 +35,7 @@ import { keyOf, ReviewsInbox } from './reviews-inbox';
     VlmReviewCard,
     VlmReviewFilterChoices,
     VlmReviewsHeader,
-    VlmReviewTimeSelector,
+    VlmReviewTimeMenu,
   ],
   templateUrl: './reviews-list-page.html',
   styleUrl: './reviews-list-page.scss',
@@ -63,7 +62,6 @@ export class ReviewsListPageComponent {
 
   protected readonly sections = filterSections;
   protected readonly sectionCaption = sectionCaption;
-  protected readonly timeCaption = timeCaption;
   protected readonly keyOf = keyOf;
 
   constructor() {

@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
 import { RequestsSentPageComponent } from './requests-sent-page';
@@ -20,11 +21,13 @@ function open() {
   const events = {
     subscribeReviewRequestUpdated: (listen: (event: object) => void) => updates.subscribe(listen),
   };
+  const listening$ = new Subject<void>();
   const session = new TestSession({ phoneNumbers: [{ id: 1 }, { id: 2 }] });
   const page = openAnsweredPage(RequestsSentPageComponent, session, [
     { provide: ServerEventsService, useValue: events },
+    { provide: SignalRService, useValue: { listening$ } },
   ]);
-  return { ...page, session, updates };
+  return { ...page, listening$, session, updates };
 }
 
 describe('the sent requests for reviews', () => {
@@ -69,6 +72,15 @@ describe('the sent requests for reviews', () => {
     });
     await vi.waitFor(() => expect(text()).toContain('01-03-25'));
     expect(await openRequests()).toEqual([]);
+  });
+
+  it('catch up with what the hub has missed', async () => {
+    const { listening$, request, text } = open();
+    (await request('/reviews/sent/1')).flush({ requests: [sent(1, 'Emma')], totalCount: 1 });
+    await vi.waitFor(() => expect(text()).toContain('Emma'));
+    listening$.next();
+    (await request('/reviews/sent/1')).flush({ requests: [sent(2, 'Noah'), sent(1, 'Emma')], totalCount: 2 });
+    await vi.waitFor(() => expect(text()).toMatch(/Noah.*Emma/s));
   });
 
   it('are not sent anew for an archived campaign, whose link would be missing in the text', async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -11,14 +11,13 @@ import { VlmItemApply } from '../../kit/popups/vlm-item-apply';
 import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
-import { VlmReviewTimeSelector } from '../filter/review-time-selector';
+import { VlmReviewTimeMenu } from '../filter/review-time-menu';
 import { VlmReviewsHeader } from '../header/reviews-header';
 import type { ReviewRequestSent, ReviewsRequestsFilter } from '../review-records';
 import { idNameOf } from '../review-records';
-import type { ReviewTimeChoice } from '../review-time-filter';
-import { timeCaption } from '../review-time-filter';
 import { RequestsSentListComponent } from './requests-sent-list';
 import { ReviewsRequestsFilterDialogComponent } from './reviews-requests-filter-dialog';
 import { newRequestsFilter, ReviewsRequestsFilterService } from './reviews-requests-filter-service';
@@ -36,7 +35,7 @@ import { newRequestsFilter, ReviewsRequestsFilterService } from './reviews-reque
     VlmItemsSlot,
     VlmListFrame,
     VlmReviewsHeader,
-    VlmReviewTimeSelector,
+    VlmReviewTimeMenu,
   ],
   templateUrl: './requests-sent-page.html',
   styleUrl: './requests-sent-page.scss',
@@ -50,8 +49,6 @@ export class RequestsSentPageComponent {
   private readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
 
   protected readonly filter = this.reviewsFilterService.filter;
-  /** Chosen in the menu, and there for as long as it is open. */
-  protected readonly time = linkedSignal<ReviewTimeChoice>(this.filter);
   protected readonly isFiltered = computed(() => {
     const { campaign, noReviewLeft, time } = this.filter();
     return !!campaign || noReviewLeft || time !== 'all';
@@ -79,13 +76,13 @@ export class RequestsSentPageComponent {
     restoreFilter: (shown) => this.filter.set(shown),
   });
   protected readonly idNameOf = idNameOf;
-  protected readonly timeCaption = timeCaption;
 
   constructor() {
     effect(() => {
       const dashboardId = this.dashboardId();
       if (dashboardId) untracked(() => void this.reviewsFilterService.loadActiveCampaigns(dashboardId));
     });
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => this.recount());
     this.subscriptions['updated'] = inject(ServerEventsService).subscribeReviewRequestUpdated((event) => {
       // Many come while a campaign goes out, and few of them are about this page.
       if (!this.requests.rows().some(({ id }) => id === event.reviewRequestId)) return;
@@ -101,12 +98,6 @@ export class RequestsSentPageComponent {
 
   protected change(change: Partial<ReviewsRequestsFilter>): void {
     this.filter.update((filter) => ({ ...filter, ...change }));
-  }
-
-  protected chooseTime(choice: ReviewTimeChoice): void {
-    // The dialog for the days has closed the menu.
-    if (choice.time === 'custom') this.change(choice);
-    else this.time.set(choice);
   }
 
   protected resetFilter(): void {

@@ -8,6 +8,7 @@ import { wholeList } from '../../kit/lists/whole-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { ServerEventsService } from '../../session/events/server-events-service';
+import { SignalRService } from '../../session/hub/signal-r-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import { VlmReviewsHeader } from '../header/reviews-header';
 import { VlmReviewsConnectedPlatforms } from '../platforms/connected-platforms';
@@ -66,6 +67,7 @@ export class ReviewsSettingsPageComponent {
     // The rest of the settings does not depend on a platform, and may be under the user's hands.
     const reload = () => this.platforms.reload();
     this.subscriptions['connected'] = inject(ServerEventsService).subscribeOnReviewPlatformConnected(reload);
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(reload);
     this.subscriptions['reload'] = this.reviewsService.subscribeOnReloadPlatformsSettings(reload);
   }
 

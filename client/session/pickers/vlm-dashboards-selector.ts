@@ -4,6 +4,7 @@ import { VlmCheckboxToggle } from '../../kit/inputs/behaviour/vlm-checkbox-toggl
 import { ValueAccessorBase } from '../../kit/inputs/control/value-accessor-base';
 import { VlmSelectAll } from '../../kit/lists/vlm-select-all';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
+import { moveThrough } from '../../kit/popups/menu-keys';
 import type { Location } from '../permissions/permissions';
 import { PermissionsService } from '../permissions/permissions-service';
 
@@ -56,6 +57,14 @@ export class VlmDashboardsSelector extends ValueAccessorBase<number[] | null> {
   /** Shows the dashboards whose name or number holds the text. */
   filter(text: string): void {
     this.nameFilter.set(text);
+  }
+
+  /** Tab may lead on to the next step of a screen. */
+  protected moveThroughRows(event: KeyboardEvent): void {
+    // The menu over the rows has used the key, or it moves the caret of the search.
+    if (event.defaultPrevented || !event.key.startsWith('Arrow')) return;
+    const rows = (event.currentTarget as Element).querySelectorAll<HTMLElement>('input, [role="checkbox"][tabindex]');
+    moveThrough(rows, event);
   }
 
   protected isSelected(id: number): boolean {

@@ -11,6 +11,8 @@ import { PermissionsService } from '../permissions/permissions-service';
 export interface ReportState {
   startDate: Date;
   endDate: Date;
+  /** The preset that the days come from. */
+  filterRangeMode?: unknown;
 }
 
 export interface UsersReportState extends ReportState {
@@ -23,7 +25,6 @@ export interface UsersReportState extends ReportState {
 export interface KeywordsReportState extends ReportState {
   byKeywordsMode: boolean;
   keywordId?: number;
-  filterRangeMode?: unknown;
 }
 
 export interface ContactsState {

@@ -10,6 +10,7 @@ import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../../kit/lists/vlm-sort-by';
 import { ServerEventsService } from '../../../session/events/server-events-service';
+import { SignalRService } from '../../../session/hub/signal-r-service';
 import { VotebuilderApiService } from '../api/votebuilder-api-service';
 import type { VanList, VotebuilderIntegration } from '../van-list';
 import { VotebuilderService } from '../votebuilder-service';
@@ -56,6 +57,7 @@ export class VotebuilderPageComponent {
     this.subscriptions['completed'] = inject(ServerEventsService).subscribeOnIntegrationCompleted(({ message }) => {
       if (message === 'votebuilder-oauth-complete') this.showLists();
     });
+    this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => this.lists.reload());
   }
 
   protected showLists(): void {

@@ -50,6 +50,7 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
   template: `
     <vlm-dialog3-header header="Select Export Options" />
     <vlm-dialog3-body>
+      <p>All contacts that the list’s search and filter let through are exported, whether they are selected or not.</p>
       <vlm-select-all
         caption="Select All"
         [showDropdown]="false"
@@ -76,6 +77,11 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
     <vlm-dialog3-footer primaryText="Export" (onSumbit)="submit()" />
   `,
   styles: `
+    p {
+      margin-bottom: var(--space-3);
+      color: var(--text-muted);
+    }
+
     vlm-select-all {
       font-weight: 700;
     }

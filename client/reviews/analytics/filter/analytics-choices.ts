@@ -1,4 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import type { AnalyticsFilter } from '../analytics-records';
 import type { AnalyticsList } from './reviews-analytics-filter-service';
 import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-service';
 
@@ -6,14 +7,10 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
 @Component({
   selector: 'vlm-analytics-choices',
   template: `
-    <button type="button" [attr.aria-pressed]="!chosen().length" (click)="service.toggle(list())">{{ all() }}</button>
+    <button type="button" [attr.aria-pressed]="!chosen().length" (click)="choose([])">{{ all() }}</button>
     <hr />
     @for (choice of service.choices()[list()]; track choice.id) {
-      <button
-        type="button"
-        [attr.aria-pressed]="chosen().includes(choice.id)"
-        (click)="service.toggle(list(), choice.id)"
-      >
+      <button type="button" [attr.aria-pressed]="chosen().includes(choice.id)" (click)="toggle(choice.id)">
         {{ choice.name }}
       </button>
     }
@@ -55,8 +52,19 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
 })
 export class VlmAnalyticsChoices {
   readonly list = input.required<AnalyticsList>();
+  readonly filter = input.required<AnalyticsFilter>();
+  readonly onChange = output<AnalyticsFilter>();
 
   protected readonly service = inject(ReviewsAnalyticsFilterService);
-  protected readonly chosen = computed(() => this.service.filter()[this.list()]);
+  protected readonly chosen = computed(() => this.filter()[this.list()]);
   protected readonly all = computed(() => (this.list() === 'campaigns' ? 'All Campaigns' : 'All Sources'));
+
+  protected toggle(id: number): void {
+    const chosen = this.chosen();
+    this.choose(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
+  }
+
+  protected choose(ids: number[]): void {
+    this.onChange.emit({ ...this.filter(), [this.list()]: ids });
+  }
 }

@@ -9,7 +9,7 @@ import type { AnalyticsFilter } from '../analytics-records';
 /** What can be narrowed by choosing some of a list. */
 export type AnalyticsList = 'campaigns' | 'platforms';
 
-const newFilter = (): AnalyticsFilter => ({ ...anyTime(), campaigns: [], platforms: [] });
+export const newAnalyticsFilter = (): AnalyticsFilter => ({ ...anyTime(), campaigns: [], platforms: [] });
 
 /** The filter of all analytics pages. What is chosen counts from the next load on; a campaign only on its dashboard. */
 @Service()
@@ -22,7 +22,7 @@ export class ReviewsAnalyticsFilterService {
   readonly filter = linkedSignal<number | undefined, AnalyticsFilter>({
     source: this.dashboardId,
     computation: (_, before) => {
-      if (!before) return newFilter();
+      if (!before) return newAnalyticsFilter();
       // A link can name a campaign before the dashboard is known.
       return before.source === undefined ? before.value : { ...before.value, campaigns: [] };
     },
@@ -56,17 +56,7 @@ export class ReviewsAnalyticsFilterService {
     this.campaigns.reload();
   }
 
-  /** Chooses one more, or takes it back; without an id all of them. */
-  toggle(list: AnalyticsList, id?: number): void {
-    this.filter.update((filter) => {
-      const chosen = filter[list];
-      if (id === undefined) return { ...filter, [list]: [] };
-      return { ...filter, [list]: chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id] };
-    });
-  }
-
-  getCaption(list: AnalyticsList): string {
-    const chosen = this.filter()[list];
+  getCaption(list: AnalyticsList, { [list]: chosen }: AnalyticsFilter): string {
     const [first] = this.choices()[list].filter(({ id }) => chosen.includes(id));
     const what = list === 'campaigns' ? 'Campaigns' : 'Sources';
     if (!chosen.length) return `${what}: All`;
@@ -78,6 +68,6 @@ export class ReviewsAnalyticsFilterService {
   }
 
   resetFilter(): void {
-    this.filter.set(newFilter());
+    this.filter.set(newAnalyticsFilter());
   }
 }

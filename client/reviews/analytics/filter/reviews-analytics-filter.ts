@@ -36,10 +36,14 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
     </vlm-reviews-header>
     <div class="analytics-filter__menus">
       @for (list of lists(); track list) {
-        <vlm-dropdown-expander2 [caption]="service.getCaption(list)">
+        <vlm-dropdown-expander2 [caption]="service.getCaption(list, service.filter())">
           <ng-template vlmItemsSlot>
             <div class="analytics-filter__menu">
-              <vlm-analytics-choices [list]="list" />
+              <vlm-analytics-choices
+                [filter]="service.filter()"
+                [list]="list"
+                (onChange)="service.filter.set($event)"
+              />
               <vlm-button2 class="vlm-solid" vlmItemCancel (onClick)="onApply.emit()">Apply</vlm-button2>
             </div>
           </ng-template>
@@ -122,6 +126,9 @@ export class VlmReviewsAnalyticsFilter {
 
   protected async showReviewsAnalyticsFilter(): Promise<void> {
     const options = { customClass: 'vlm-dialog-mobile-btt' };
-    if (await this.dialogService.ask(ReviewsAnalyticsFilterDialogComponent, this.lists(), options)) this.onApply.emit();
+    const filter = await this.dialogService.ask(ReviewsAnalyticsFilterDialogComponent, this.lists(), options);
+    if (!filter) return;
+    this.service.filter.set(filter);
+    this.onApply.emit();
   }
 }

@@ -1,8 +1,13 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { VlmDialogHost } from '../../../kit/dialogs/vlm-dialog-host';
 import { openAnsweredPage } from '../../../testing/answered-page';
 import { TestSession } from '../../../testing/test-session';
 import { ReviewsAnalyticsPerformancePage } from './reviews-analytics-performance-page';
+
+@Component({ selector: 'vlm-page', imports: [VlmDialogHost], template: `<div vlmDialogHost></div>` })
+class DialogPage {}
 
 const none = { value: null, changeFromLastPeriod: null, changeIsPositive: true };
 const noReviews = {
@@ -21,15 +26,13 @@ function open(campaignId?: string) {
   const page = openAnsweredPage(ReviewsAnalyticsPerformancePage, session, [
     { provide: ActivatedRoute, useValue: route },
   ]);
-  const askedFor = async (path: string) => (await page.openRequests()).filter((url) => url.includes(path));
-  return { ...page, session, askedFor };
+  return { ...page, session };
 }
 
 describe('the performance of reviews', () => {
   it('is that of the campaign that a link names, until the dashboard changes', async () => {
     const navigate = vi.spyOn(Router.prototype, 'navigate').mockResolvedValue(true);
     const { session, request } = open('17');
-    (await request('/1/review/platforms')).flush([{ platformId: 2 }]);
     const first = await request('/reviews/1/performance');
     expect(first.request.params.getAll('reviewCampaignId')).toEqual(['17']);
     expect(first.request.params.get('recalcStats')).toBe('true');
@@ -37,22 +40,54 @@ describe('the performance of reviews', () => {
 
     session.show({ id: 2 });
     TestBed.tick();
-    (await request('/2/review/platforms')).flush([{ platformId: 2 }]);
     expect((await request('/reviews/2/performance')).request.params.has('reviewCampaignId')).toBe(false);
   });
 
-  it('asks for nothing as long as no platform is connected', async () => {
-    const { request, askedFor, press, text } = open();
-    (await request('/1/review/platforms')).flush([]);
-    await vi.waitFor(() => expect(text()).toContain('No review platform is connected yet.'));
-    await press('Reset');
-    expect(await askedFor('performance')).toEqual([]);
+  it.each([
+    ['no platform is connected', [], 'No review platform is connected yet.'],
+    ['none have come in', [{ platformId: 2 }], 'No reviews have come in yet.'],
+  ])('says why there are no reviews: %s', async (_, platforms, reason) => {
+    const { request, text } = open();
+    (await request('/reviews/1/performance')).flush(noReviews);
+    (await request('/1/review/platforms')).flush(platforms);
+    await vi.waitFor(() => expect(text()).toContain(reason));
   });
 
-  it('says so when there are no reviews', async () => {
+  it('counts the feedback on the own page, also without a platform', async () => {
+    // Tests draw nothing that could be resized.
+    vi.stubGlobal(
+      'ResizeObserver',
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+      },
+    );
     const { request, text } = open();
-    (await request('/1/review/platforms')).flush([{ platformId: 2 }]);
-    (await request('/reviews/1/performance')).flush(noReviews);
-    await vi.waitFor(() => expect(text()).toContain('No reviews have come in yet.'));
+    (await request('/reviews/1/performance')).flush({ ...noReviews, totalLifetimeReviews: 2 });
+    await vi.waitFor(() => expect(text()).toContain('Reviews Gained'));
+  });
+
+  it('is not narrowed by what was chosen on a phone and then cancelled', async () => {
+    const { request, press } = open();
+    TestBed.createComponent(DialogPage);
+    await request('/reviews/1/performance');
+    const click = (name: string) =>
+      vi.waitFor(() => {
+        const controls = [
+          ...document.querySelectorAll<HTMLElement>('vlm-reviews-analytics-filter-dialog :is(button, label)'),
+        ];
+        controls.find(({ textContent }) => textContent.trim().startsWith(name))!.click();
+      });
+    const isClosed = () => expect(document.querySelector('vlm-reviews-analytics-filter-dialog')).toBeNull();
+    await press('Filter');
+    await click('Sources: All');
+    await click('Google');
+    await click('Cancel');
+    await vi.waitFor(isClosed);
+    await press('Filter');
+    await click('Sources: All');
+    await click('Facebook');
+    await click('Apply');
+    expect((await request('/reviews/1/performance')).request.params.getAll('reviewPlatformId')).toEqual(['1']);
   });
 });

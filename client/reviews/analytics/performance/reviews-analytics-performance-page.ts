@@ -28,10 +28,11 @@ import { ReviewsAnalyticsFilterService } from '../filter/reviews-analytics-filte
 import { VlmPlatformPanel } from './platform-panel';
 import { VlmReviewsDonut } from './reviews-donut';
 
-/** Without a connected platform there is nothing to ask for. */
 interface Performance {
   lookbackPeriodLabel: string;
-  data?: ReviewsAnalyticsPerformance;
+  data: ReviewsAnalyticsPerformance;
+  /** There are no reviews since no platform is connected. */
+  lacksPlatform: boolean;
 }
 
 /** How many reviews the current dashboard gets, and how good they are. */
@@ -64,12 +65,12 @@ export class ReviewsAnalyticsPerformancePage {
   protected readonly performance = loadedRecord<Performance, number>({
     owner: () => this.permissionsService.currentLocation?.id,
     load: async (dashboardId) => {
-      const known = this.performance.value();
-      const hasPlatforms = known ? known.data : (await this.reviewsApi.getPlatformsSettings(dashboardId)).length;
       const lookbackPeriodLabel = this.filterService.getTimeCaption();
-      if (!hasPlatforms) return { lookbackPeriodLabel };
-      const data = await this.api.getPerformance(dashboardId, !known, this.filterService.filter());
-      return { lookbackPeriodLabel, data };
+      const data = await this.api.getPerformance(dashboardId, !this.performance.value(), this.filterService.filter());
+      // Feedback on the own page comes without one.
+      const lacksPlatform =
+        !data.totalLifetimeReviews && !(await this.reviewsApi.getPlatformsSettings(dashboardId)).length;
+      return { lookbackPeriodLabel, data, lacksPlatform };
     },
     failure: 'There was error loading performance analytics.',
   });
@@ -88,13 +89,13 @@ export class ReviewsAnalyticsPerformancePage {
   ];
 
   protected readonly reviewsByPlatformItems = computed<Share[]>(() =>
-    (this.performance.value()?.data?.reviewsByPlatformDonut ?? []).flatMap(({ platformId, reviews }) => {
+    (this.performance.value()?.data.reviewsByPlatformDonut ?? []).flatMap(({ platformId, reviews }) => {
       const platform = findPlatform(platformId);
       return platform ? [{ name: platform.name, value: reviews, color: platform.color }] : [];
     }),
   );
   protected readonly averageScoreItems = computed<Share[]>(() =>
-    (this.performance.value()?.data?.averageScoreDonut ?? []).flatMap(({ sentiment, reviews }) => {
+    (this.performance.value()?.data.averageScoreDonut ?? []).flatMap(({ sentiment, reviews }) => {
       const known = reviewSentiments[sentiment];
       return known ? [{ name: known.name, value: reviews, color: known.color }] : [];
     }),
