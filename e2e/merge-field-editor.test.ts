@@ -55,7 +55,17 @@ test('the merge-field editor changes what was selected and nothing else, and tak
   let seed = 12;
   const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
   const ways = ['ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight', 'Home', 'End'];
-  const edits = ['type', 'compose', 'add a chip', 'Enter', 'Backspace', 'Delete', 'Control+Delete', 'ArrowLeft'];
+  const edits = [
+    'type',
+    'compose',
+    'add a chip',
+    'Enter',
+    'Backspace',
+    'Delete',
+    'Control+Delete',
+    'Control+Backspace',
+    'ArrowLeft',
+  ];
 
   const [start] = await readState();
   for (let i = 0; i < 200; i++) {
@@ -87,6 +97,7 @@ test('the merge-field editor changes what was selected and nothing else, and tak
     if (edit === 'Control+Delete' && from === to) {
       expected = [text.slice(0, from), text.slice(text.length - now.length + from)];
     }
+    if (edit === 'Control+Backspace' && from === to) expected = [text.slice(0, caret), text.slice(to)];
     const what = `${edit} at ${from} to ${to} of ${JSON.stringify(text)}`;
     assert.equal(now, expected.join(''), what);
     if (edit === 'ArrowLeft' && from === to) assert.equal(caret, Math.max(from - 1, 0), what);
