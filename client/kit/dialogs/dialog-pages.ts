@@ -30,11 +30,14 @@ export class DialogPages {
     for (const modal of this.modals.open()) {
       const isLeft = Boolean(modal.page) && modal.page !== this.current;
       // Nobody is asked about a lock: what is being written waits for its end.
-      if (this.current === LOCKED_OUT) modal.isResting.set(isLeft);
-      else if (modal.isResting()) modal.wake(this.current);
+      if (isLeft && this.current === LOCKED_OUT) modal.rest();
+      else if (modal.isResting) modal.wake(this.current);
       else if (isLeft) void modal.leave();
     }
-    if (this.modals.findTop()) this.historyService.addStep();
+    const top = this.modals.findTop();
+    if (!top) return;
+    this.historyService.addStep();
+    top.keepFocus(document.activeElement ?? document.body);
   }
 
   private mayGoBack(): boolean | Promise<boolean> {

@@ -328,7 +328,7 @@ describe('DialogService', () => {
 
   it('keeps what is being written through a lock of the account, unseen and unasked', async () => {
     const router = TestBed.inject(Router);
-    const isSeen = () => backdrops().map((modal) => modal.matches('.vlm-modal--open'));
+    const isSeen = () => backdrops().map((modal) => !modal.hidden);
     const go = async (path: string) => {
       await router.navigateByUrl(path);
       await pass(500);
@@ -343,6 +343,7 @@ describe('DialogService', () => {
     escape();
     await go('/app/queue');
     expect(isSeen()).toEqual([true]);
+    expect(backdrops()[0].contains(document.activeElement)).toBe(true);
     expect(backdrops()[0].querySelectorAll('input')[1].value).toBe('Recall');
     await go('/groups');
     expect(isSeen()).toEqual([true, true]);

@@ -59,7 +59,7 @@ export class ModalManager {
 
   /** Those of them that can be used. */
   awake(): Modal[] {
-    return this.open().filter((modal) => !modal.isResting());
+    return this.open().filter((modal) => !modal.isResting);
   }
 
   findTop(): Modal | undefined {

@@ -82,7 +82,7 @@ const firstFocus = [
     popover: 'manual',
     // Open from its first moment on, since the styles move it in.
     class: 'vlm-modal--open',
-    '[class.vlm-modal--open]': 'isOpen() && !isResting()',
+    '[class.vlm-modal--open]': 'isOpen()',
     '[class.vlm-modal--free]': '!options.backdrop',
     '(beforeinput)': 'typed.note($event.target)',
     '(focusin)': 'focused = $event.target',
@@ -105,8 +105,6 @@ export class Modal {
 
   /** False from the start of closing on. */
   readonly isOpen = signal(true);
-  /** It waits unseen, with all that is written in it. */
-  readonly isResting = signal(false);
   /** Its user goes without an answer, by whichever exit. */
   readonly left$ = new Subject<void>();
   readonly closeStarted$ = new Subject<void>();
@@ -146,10 +144,19 @@ export class Modal {
     return this.element.querySelector('vlm-dialog3-body[inert]') !== null;
   }
 
+  /** It waits unseen, with all that is written in it and with its pop-ups. */
+  get isResting(): boolean {
+    return Boolean(this.host.hidden);
+  }
+
+  rest(): void {
+    this.host.hidden = true;
+  }
+
   /** Goes on after a rest, on the page that is open by now. */
   wake(page: string): void {
     this.setup.page = page;
-    this.isResting.set(false);
+    this.host.hidden = false;
   }
 
   open(content: ModalContent): void {
