@@ -154,7 +154,11 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
         if (!data.editScheduledMessageMode || !data.uniqueIdentifier) {
           return messagingApiService.sendSingleComposedMessage(locationId, text, phoneNumber, ...options);
         }
-        const id = (await data.checkScheduled?.()) ?? data.uniqueIdentifier;
+        const { autosignatureId: signatureId, mmsMedias: media, scheduledTime: time, schedule } = request;
+        const recurrence = schedule?.isRecurring ? schedule.recurrence : null;
+        const recipients = [{ key: phoneNumber, name: phoneNumber }];
+        const written = { locationId, text, signatureId, media, recipients, time, recurrence };
+        const id = (await data.checkScheduled?.(written)) ?? data.uniqueIdentifier;
         return messagingApiService.editScheduledMessage(id, locationId, text, phoneNumber, ...options);
       }));
     if (!this.isClosing) this.composer().onSentCallback(isSent);
