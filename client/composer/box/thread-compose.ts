@@ -376,6 +376,12 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (!(event as KeyboardEvent).repeat && !this.arrival.isRecent) void this.send();
   }
 
+  /** Whoever has done with a tool by the mouse writes on, and would press its button again with a blank. */
+  protected leaveTools({ detail, currentTarget }: MouseEvent): void {
+    const isByMouse = detail > 0;
+    if (isByMouse && !(currentTarget as Element).querySelector('.vlm-popover-opened')) this.focusText();
+  }
+
   protected toggleSize(): void {
     this.isCollapsed.update((isCollapsed) => !isCollapsed);
     this.toggleCollapsed.emit(this.isCollapsed());
