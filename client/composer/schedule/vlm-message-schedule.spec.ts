@@ -64,7 +64,7 @@ describe('VlmMessageSchedule', () => {
 
   const today = new Date(2027, 2, 12);
   const cases: [string, Partial<MessageRecurrence> | undefined, hour: number | null, error: string | undefined][] = [
-    ['a day without a time', undefined, null, 'Please choose both a date and a time.'],
+    ['a day without a time', undefined, null, 'Please choose a date, such as Jan 4, 2027, and a time.'],
     ['a time that has passed', undefined, 9, 'This time has already passed.'],
     ['a repetition that began before', {}, 9, undefined],
     ['a week without days', { repeatMode: RepeatWeeks }, 11, 'Please choose at least one day of the week.'],

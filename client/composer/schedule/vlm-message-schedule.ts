@@ -40,7 +40,7 @@ const sameDay = { id: 0, name: 'Same Day' };
 
 /** What can be wrong with a schedule, and what its user reads then. */
 const faultTexts = {
-  scheduledTimeIsNotValid: 'Please choose both a date and a time.',
+  scheduledTimeIsNotValid: 'Please choose a date, such as Jan 4, 2027, and a time.',
   scheduledTimeInPast: 'This time has already passed.',
   invalidWeekDays: 'Please choose at least one day of the week.',
   endDateEmpty: 'Please choose the date on which it ends.',
