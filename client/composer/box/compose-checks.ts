@@ -54,7 +54,7 @@ export class ComposeChecks {
     if (this.attachments.isUploading()) return 'The files are still on their way.';
     if (this.isEmpty()) return 'Please write a message or attach a file.';
     if (this.schedule.isUnset()) return 'Please set the schedule first, or cancel it.';
-    if (this.schedule.isNotValid()) return 'Please choose a date, such as Jan 4, 2027, and a time.';
+    if (this.schedule.isNotValid()) return 'Please choose both a date and a time.';
     if (this.schedule.isInPast()) return 'The scheduled time has passed. Please choose another.';
     return this.objection()?.type ? 'Please fill in the marked fields.' : undefined;
   }

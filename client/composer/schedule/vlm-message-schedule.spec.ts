@@ -64,7 +64,7 @@ describe('VlmMessageSchedule', () => {
 
   const today = new Date(2027, 2, 12);
   const cases: [string, Partial<MessageRecurrence> | undefined, hour: number | null, error: string | undefined][] = [
-    ['a day without a time', undefined, null, 'Please choose a date, such as Jan 4, 2027, and a time.'],
+    ['a day without a time', undefined, null, 'Please choose both a date and a time.'],
     ['a time that has passed', undefined, 9, 'This time has already passed.'],
     ['a repetition that began before', {}, 9, undefined],
     ['a week without days', { repeatMode: RepeatWeeks }, 11, 'Please choose at least one day of the week.'],
@@ -92,6 +92,17 @@ describe('VlmMessageSchedule', () => {
     await press('Set Schedule');
     expect(page.querySelector('[role="alert"]')?.textContent.trim()).toBe(error ?? '');
     expect(applied).toHaveLength(error ? 0 : 1);
+  });
+
+  it.each([
+    ['01/05/2027', 'Please write the date like Jan 05, 2027.'],
+    ['Mar 11, 2027', 'This time has already passed.'],
+  ])('says what is wrong with a date typed as %s', async (date, error) => {
+    const { panel, page, press } = await setUp();
+    panel.scheduledDate.set(date);
+    panel.scheduledTime.set(new Date(2000, 1, 1, 9));
+    await press('Set Schedule');
+    expect(page.querySelector('[role="alert"]')?.textContent.trim()).toBe(error);
   });
 
   it('tells of a choice that is not set yet, since the message must not go out meanwhile', async () => {

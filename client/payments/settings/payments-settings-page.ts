@@ -10,6 +10,7 @@ import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmSimpleInput } from '../../kit/inputs/text/vlm-simple-input';
+import { VlmMaxNumber, VlmMinNumber } from '../../kit/inputs/validators/bound-validators';
 import { askBeforeLeaving } from '../../kit/requests/ask-before-leaving';
 import { attempt } from '../../kit/requests/attempt';
 import { editedRecord } from '../../kit/requests/edited-record';
@@ -36,8 +37,10 @@ const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] a
     VlmContentSpinner,
     VlmErrorsSlot,
     VlmLoadFailed,
+    VlmMaxNumber,
     VlmMdCurrencyInput,
     VlmMdInput,
+    VlmMinNumber,
     VlmPaymentsDisabledBanner,
     VlmPaymentsHeader,
     VlmPaymentsTrainingModeBanner,
