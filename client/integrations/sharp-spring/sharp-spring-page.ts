@@ -121,7 +121,9 @@ export class SharpSpringPageComponent {
     );
   }
 
-  protected async setupAutomation(webhook: TextWebhookDto = { name: '', message: '' }): Promise<void> {
+  protected async setupAutomation(
+    webhook: TextWebhookDto = { name: '', message: '', requestUid: crypto.randomUUID() },
+  ): Promise<void> {
     await this.dialogService.ask(
       TextWebhookDialogComponent,
       {
