@@ -76,8 +76,7 @@ test('a file or a field that is put into a text counts as much as what is typed'
 
   await page.getByRole('button', { name: 'Insurance card', exact: true }).click();
   await form.getByRole('button', { name: 'Attachments' }).click();
-  const file = { name: 'card.png', mimeType: 'image/png', buffer: Buffer.from('card') };
-  await page.locator('input[type="file"]').first().setInputFiles(file);
+  await page.locator('input[type="file"]').first().setInputFiles('vlm-assets/images/favicon.png');
   await page.locator('vlm-attachment-list img').first().waitFor();
   // Closes the panel of the files alone.
   await page.keyboard.press('Escape');

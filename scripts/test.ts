@@ -7,6 +7,8 @@ function fail(what: string): never {
   process.exit(1);
 }
 
+// Without one, nobody should learn so only after minutes.
+const browser = findBrowser();
 const failed = await check();
 if (failed.length) fail(`Failed: ${failed.join(', ')}`);
 if ((await run(bin('ng'), ['test', 'web', '--no-watch', '--no-progress'])) !== 0) fail('The unit tests failed.');
@@ -14,6 +16,6 @@ const others = ['app/**/*.test.ts', 'service/**/*.test.ts', 'tools/**/*.test.ts'
 if ((await run(process.execPath, ['--test', ...others])) !== 0) fail('The tests of the service and the tools failed.');
 for (const program of ['web', 'desktop', 'admin'] as const) await build(program);
 // The client is to work with servers that know no more than they must.
-const browser = { CHROME_BIN: findBrowser(), VELMORA_ADDITIONS: 'none' };
-if ((await run(process.execPath, ['--test', 'e2e/**/*.test.ts'], browser)) !== 0) fail('The runs in a browser failed.');
+const e2e = { CHROME_BIN: browser, VELMORA_ADDITIONS: 'none' };
+if ((await run(process.execPath, ['--test', 'e2e/**/*.test.ts'], e2e)) !== 0) fail('The runs in a browser failed.');
 console.log('\nEvery check passed.');

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { VlmDialogHost } from '@client/kit/dialogs/vlm-dialog-host';
 import { openAnsweredPage } from '@client/testing/answered-page';
+import { provoked } from '@client/testing/provoked';
 import { TestSession } from '@client/testing/test-session';
 import { AdminUsersPage } from './admin-users-page';
 
@@ -39,6 +40,7 @@ describe('AdminUsersPage', () => {
   });
 
   it('takes an answer that cannot be read for a failure, not for an empty list', async () => {
+    provoked('The answer cannot be read.');
     const { request, text } = openAnsweredPage(Portal, new TestSession());
     (await request('staffusers')).flush('<html>');
     await vi.waitFor(() => expect(text()).toContain('This list could not be loaded.'));

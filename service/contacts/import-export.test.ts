@@ -49,7 +49,15 @@ test('numbers are found in whatever is pasted or uploaded, and a broken file add
   const pasted = `(907) 555-0000, ${abroad}, +1 907 555 0001; 907.555.0001\nborn 2001-02-03, chart 123456789012`;
   const { blobId, contactCount } = (await upload('pasted', pasted)).body;
   assert.equal(contactCount, 2);
-  assert.equal((await upload('quick', 'Name;Number\nNoa;19075550002\n')).body.contactCount, 1);
+  const patients = 'Name;Number\nNoa;19075550002\nAnn;907-555\nSam;907-555-0002\nEve;\n';
+  const leftOut = [
+    { count: 2, reason: 'no valid 10-digit phone number' },
+    { count: 1, reason: 'the same phone number as another row' },
+  ];
+  for (const kind of ['quick', 'detailed']) {
+    const { body } = await upload(kind, patients, { firstRowContainsHeader: 'true' });
+    assert.partialDeepStrictEqual(body, { contactCount: 1, leftOut });
+  }
 
   const [group] = (await ws('GET', 'lookup/groups?locationId=103')).body;
   const members = async () => (await ws('GET', `lookup/group-members-count?groupId=${group.id}`)).body;

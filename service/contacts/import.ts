@@ -3,6 +3,7 @@ import type {
   ContactsImportHistoryDataDto,
   ContactsImportHistoryDetailDto,
   ContactsImportHistoryDto,
+  LeftOutRowsDto,
   StartImportDto,
   UploadedDetailedImportDto,
   UploadedQuickImportDto,
@@ -11,6 +12,7 @@ import type { ContactsBatchUploadCompleted } from '../../client/session/events/s
 import { finder, managedDashboardFor } from '../business/access.ts';
 import type { Contact } from '../business/records.ts';
 import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
+import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
 import { startJob } from '../jobs.ts';
@@ -42,24 +44,41 @@ export function addImports({ router, business, hub, faults }: Parts): void {
   const tagOf = finder(business, business.contactTags, 'contact tag', managedDashboardFor);
   const fieldOf = finder(business, business.customFields, 'custom field', managedDashboardFor);
 
-  function store(locationId: number, lines: Line[]): UploadedQuickImportDto & { existContactCount: number } {
+  /** Of the upload's rows, `unread` hold no number. */
+  function store(
+    locationId: number,
+    lines: Line[],
+    unread: number,
+  ): UploadedQuickImportDto & { existContactCount: number } {
     const blobId = randomUUID();
     uploads.set(blobId, { locationId, lines });
     later(hour, () => uploads.delete(blobId));
     const numbers = [...new Set(lines.map(({ phoneNumber }) => phoneNumber))];
     const known = numbers.filter((phoneNumber) => business.contactByPhone(locationId, phoneNumber));
-    return { blobId, contactCount: numbers.length, existContactCount: known.length };
+    const leftOut: LeftOutRowsDto[] = [
+      { count: unread, reason: 'no valid 10-digit phone number' },
+      { count: lines.length - numbers.length, reason: 'the same phone number as another row' },
+    ];
+    return {
+      blobId,
+      contactCount: numbers.length,
+      existContactCount: known.length,
+      ...addition({ leftOut: leftOut.filter(({ count }) => count) }),
+    };
   }
 
   router.on('POST', 'webservices/contacts/quick-import', async (call): Promise<UploadedQuickImportDto> => {
     const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
     const [file] = call.files;
-    const content = file ? (await readTable(file.data)).flat().join('\n') : (call.form.get('rawText') ?? '');
-    const { blobId, contactCount } = store(
-      id,
-      numbersIn(content).map((phoneNumber) => ({ phoneNumber, cells: [] })),
-    );
-    return { blobId, contactCount };
+    const rows = file
+      ? (await readTable(file.data)).map((cells) => cells.join('\n'))
+      : (call.form.get('rawText') ?? '').split('\n').filter((row) => row.trim());
+    // Headings are no contact.
+    if (!/\d/.test(rows[0] ?? '')) rows.shift();
+    const found = rows.map(numbersIn);
+    const lines = found.flat().map((phoneNumber) => ({ phoneNumber, cells: [] }));
+    const { blobId, contactCount, leftOut } = store(id, lines, found.filter((numbers) => !numbers.length).length);
+    return { blobId, contactCount, leftOut };
   });
 
   router.on('POST', 'webservices/contacts/detailed-import', async (call): Promise<UploadedDetailedImportDto> => {
@@ -69,7 +88,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     const table = await readTable(file.data);
     const headers = call.form.get('firstRowContainsHeader') === 'true' ? table.shift() : undefined;
     const { columns, lines } = linesOf(table, headers);
-    return { ...store(id, lines), columns };
+    return { ...store(id, lines, table.length - lines.length), columns };
   });
 
   router.on('POST', 'webservices/contacts/start-import', ({ user, body }) => {

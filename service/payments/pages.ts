@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { PaymentSettingsDto } from '../../client/payments/api/payments-dto.ts';
 import type { PaymentRequest } from '../business/records.ts';
 import type { Reply } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
@@ -6,6 +7,13 @@ import { form, note, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
 import type { PaymentRequests } from './payment-requests.ts';
 import { dollars } from './payment-requests.ts';
+
+/** What a contact pays besides the amount, in whole cents; half a cent counts up. */
+function feeFor(amount: number, settings: PaymentSettingsDto): number {
+  if (!settings.convenienceFeeBehavior) return 0;
+  const cents = (settings.convenienceFee ?? 0) * 100 + amount * (settings.convenienceFeePerc ?? 0);
+  return Math.round(Number(cents.toFixed(6))) / 100;
+}
 
 /** Plays the payment provider's own pages: where contacts pay, and where a business opens its merchant account. */
 export function addPaymentPages({ router, business, address }: Parts, requests: PaymentRequests): void {
@@ -23,8 +31,7 @@ export function addPaymentPages({ router, business, address }: Parts, requests: 
 
   function payPage(request: PaymentRequest): Reply {
     const { settings, isLive } = requests.agreementOf(request);
-    const { convenienceFee, convenienceFeePerc, convenienceFeeBehavior } = settings;
-    const fee = convenienceFeeBehavior ? (convenienceFee ?? 0) + (request.amount * (convenienceFeePerc ?? 0)) / 100 : 0;
+    const fee = feeFor(request.amount, settings);
     const state = {
       [2]: 'open',
       [6]: 'open',
@@ -50,7 +57,8 @@ export function addPaymentPages({ router, business, address }: Parts, requests: 
     'webservices/pay/:id',
     ({ path }) => {
       const request = requestAt(path.id);
-      if (requests.isOpen(request) && requests.agreementOf(request).isLive) requests.pay(request);
+      const { isLive, settings } = requests.agreementOf(request);
+      if (requests.isOpen(request) && isLive) requests.pay(request, feeFor(request.amount, settings));
       return payPage(request);
     },
     { open: true },

@@ -87,9 +87,9 @@ export class PaymentRequests {
     this.happened(request, 'Marked as paid');
   }
 
-  pay(request: PaymentRequest): void {
+  pay(request: PaymentRequest, fee: number): void {
     request.status = paid;
-    this.happened(request, 'Paid by card');
+    this.happened(request, `Paid by card${fee ? `: ${dollars(request.amount + fee)}, fee included` : ''}`);
   }
 
   /** Whether money can still come in for it. */

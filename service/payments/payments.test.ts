@@ -30,9 +30,24 @@ test('a contact is asked for money once, pays by the link once the account is li
   const { url } = (await ask('GET', 'merchant-set-up')).body;
   await fetch(url, { method: 'POST' });
   assert.equal((await ask('POST', 'switch-to-live-mode')).status, 200);
+  await ask('PUT', 'settings', { convenienceFee: 2, convenienceFeeBehavior: 1 });
   assert.match(await (await pay()).text(), /has been paid/);
+  const { records } = (await ask('GET', `conversations/${sent.authviaConversationId}/events`)).body;
+  assert.equal(records.at(-1).description, 'Paid by card: $87.50, fee included');
   assert.equal((await latest()).velmoraPaymentStatusId, 3);
   assert.equal((await ask('POST', `payments/${sent.authviaConversationId}/cancel`)).status, 409);
+});
+
+test('a contact pays the fee in whole cents, half a cent up', async (t) => {
+  const { address, request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const ask = (method: string, path: string, body?: object) =>
+    request(method, `webservices/authvia/${path}`, body, token);
+  await ask('PUT', 'settings', { convenienceFee: 0.3, convenienceFeePerc: 2.9, convenienceFeeBehavior: 1 });
+  await ask('POST', 'payments', { dashboardId, customerPhone, amount: 75 });
+  const { body } = await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=1`);
+  const page = await fetch(`${address}/webservices/pay/${body.paymentRequests[0].authviaConversationId}`);
+  assert.match(await page.text(), /\$77\.48.*a fee of \$2\.48/s);
 });
 
 test('only what can be paid is asked for', async (t) => {

@@ -30,15 +30,3 @@ export class ContactListItem {
     return { contactId: id, friendlyName: displayName, isSuppressed, optedOutUTC, phoneNumber };
   }
 }
-
-export type ContactStatus = 'Archived' | 'Blocked' | 'Suppressed' | 'Opted Out' | 'Active';
-
-/** What keeps a contact from being written to, the strongest reason first. */
-export function contactStatus(
-  contact: Pick<ContactListItem, 'isActive' | 'isBlocked' | 'isSuppressed' | 'optedOutUTC'>,
-): ContactStatus {
-  if (!contact.isActive) return 'Archived';
-  if (contact.isBlocked) return 'Blocked';
-  if (contact.isSuppressed) return 'Suppressed';
-  return contact.optedOutUTC ? 'Opted Out' : 'Active';
-}

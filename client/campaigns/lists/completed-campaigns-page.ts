@@ -96,6 +96,6 @@ export class CompletedCampaignsPage {
   });
 
   constructor() {
-    poll(pollingIntervalTime, this.list.isLoading, () => this.list.reload());
+    poll(pollingIntervalTime, this.list);
   }
 }

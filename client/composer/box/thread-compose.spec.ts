@@ -15,6 +15,7 @@ import { DraftStore } from '../drafts/draft-store';
 import { DraftMessageService } from '../drafts/draft-message-service';
 import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
+import { provoked } from '../../testing/provoked';
 import { TestSession } from '../../testing/test-session';
 import { ThreadComposeComponent } from './thread-compose';
 
@@ -238,6 +239,7 @@ describe('the composer', () => {
   });
 
   it('sends nothing unsigned while its user’s signature cannot be loaded', async () => {
+    provoked('Offline');
     for (let tries = 0; tries < 2; tries++) getAutosignaturesLookup.mockRejectedValueOnce(new Error('Offline'));
     session.show({ id: 102 });
     await type('Hi');

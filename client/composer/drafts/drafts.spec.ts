@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
+import { provoked } from '../../testing/provoked';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeInitialMessage } from '../bus/compose-records';
 import type { SentPart } from '../sending/sent-part';
@@ -101,6 +102,7 @@ describe('drafts', () => {
   });
 
   it('leave all others alone when the storage is full, and keep the new text until its user logs out', () => {
+    provoked('A draft cannot be stored.');
     const { drafts, appBus, open } = start(7);
     open(luis);
     drafts.setDraftMessage({ message: 'See you' });

@@ -11,6 +11,7 @@ import type { Location } from '../../session/permissions/permissions';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeTags } from '../bus/compose-records';
 import { composerProviders } from '../composer-providers';
+import { provoked } from '../../testing/provoked';
 import { TestSession } from '../../testing/test-session';
 import { VlmComposeSubmit } from './directives/vlm-compose-submit';
 import { MergeFieldMissingBehavior } from './merge-field-item';
@@ -98,7 +99,7 @@ describe('the merge fields of a message', () => {
     getCustomFields.mockReset().mockResolvedValue([{ id: 7, fieldName: 'Insurance', sortIndex: 1 }]);
     const getContactDetail = (_: number, id: number) =>
       new Promise<Partial<ContactDetail>>((answer, fail) =>
-        waiting.push({ id, answer, fail: () => fail(new Error()) }),
+        waiting.push({ id, answer, fail: () => fail(new Error('Offline')) }),
       );
     TestBed.configureTestingModule({
       providers: [
@@ -166,6 +167,7 @@ describe('the merge fields of a message', () => {
   });
 
   it('keep what was typed for this message and its contact, also when it cannot be saved', async () => {
+    provoked('Offline');
     await answer(1, {});
     await write(last);
     button().click();
@@ -187,7 +189,7 @@ describe('the merge fields of a message', () => {
   });
 
   it('are read again before anybody is asked for what may be on record', async () => {
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('Offline');
     await write(first);
     waiting.pop()!.fail();
     await settle();

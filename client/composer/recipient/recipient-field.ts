@@ -17,7 +17,12 @@ import { Recipient } from './recipient';
       (selectPhone)="selectPhone.emit($event)"
     />
     @if (isChecked() && recipient.errorText(); as text) {
-      <p role="alert"><i class="fas fa-circle-exclamation" aria-hidden="true"></i> {{ text }}</p>
+      <p role="alert">
+        <i class="fas fa-circle-exclamation" aria-hidden="true"></i> {{ text }}
+        @if (recipient.isName()) {
+          <br />Choose a contact from the suggestions, which begin at the fourth character, or enter a phone number.
+        }
+      </p>
     }
     <vlm-inactive-contact [contact]="recipient.selectedContact()" (unsuppress)="unsuppress.emit()" />
   `,

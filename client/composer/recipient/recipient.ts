@@ -23,6 +23,8 @@ export class Recipient {
     if (!this.phonenumbererror()) return '';
     return this.phoneNumberCheck()?.errorMessage || 'Please add a recipient';
   });
+  /** A name was typed, and nobody chosen by it. */
+  readonly isName = computed(() => this.phonenumbererror() && /\p{L}/u.test(this.phoneNumber()));
   readonly isInactiveContact = computed(() => {
     const contact = this.selectedContact();
     return Boolean(contact?.isSuppressed || contact?.optedOutUTC);

@@ -16,6 +16,7 @@ import { ComposeSchedule } from './compose-schedule';
         @if (chosen.isRecurring && chosen.scheduledDateTime; as first) {
           · {{ chosen.recurrence.getScheduleString(dashboardClock.here(first)) }}
         }
+        <ng-content />
       </p>
     }
   `,

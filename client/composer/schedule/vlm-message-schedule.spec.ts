@@ -94,6 +94,17 @@ describe('VlmMessageSchedule', () => {
     expect(applied).toHaveLength(error ? 0 : 1);
   });
 
+  it.each([
+    ['01/05/2027', 'Please write the date like Jan 05, 2027.'],
+    ['Mar 11, 2027', 'This time has already passed.'],
+  ])('says what is wrong with a date typed as %s', async (date, error) => {
+    const { panel, page, press } = await setUp();
+    panel.scheduledDate.set(date);
+    panel.scheduledTime.set(new Date(2000, 1, 1, 9));
+    await press('Set Schedule');
+    expect(page.querySelector('[role="alert"]')?.textContent.trim()).toBe(error);
+  });
+
   it('tells of a choice that is not set yet, since the message must not go out meanwhile', async () => {
     const { panel, press, bus } = await setUp();
     bus.setInitialMessage({ message: '', scheduledDateTime: new Date('2027-03-13T14:00:30Z') });

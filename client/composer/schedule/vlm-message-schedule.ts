@@ -8,6 +8,7 @@ import { MessageRepeatMode, RepeatStopMode } from '../../business/messages/repea
 import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
+import { dateHelp, readDate } from '../../kit/inputs/pickers/date/date-text';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
 import { VlmTimePicker3 } from '../../kit/inputs/pickers/time/vlm-time-picker3';
 import { VlmSwitcher2 } from '../../kit/inputs/switches/vlm-switcher2';
@@ -38,8 +39,11 @@ const ends = [
 
 const sameDay = { id: 0, name: 'Same Day' };
 
+const dateFormat = 'mmm dd, yyyy';
+
 /** What can be wrong with a schedule, and what its user reads then. */
 const faultTexts = {
+  unreadableDate: dateHelp(dateFormat),
   scheduledTimeIsNotValid: 'Please choose both a date and a time.',
   scheduledTimeInPast: 'This time has already passed.',
   invalidWeekDays: 'Please choose at least one day of the week.',
@@ -48,6 +52,9 @@ const faultTexts = {
   invalidTimes: 'Please enter how many times it is sent.',
 } as const;
 type ScheduleFault = keyof typeof faultTexts;
+
+/** A date field hands over as text what it can't read, and a day that has passed. */
+const isUnreadable = (date: unknown) => typeof date === 'string' && !readDate(date, dateFormat);
 
 /** Where the user chooses when a message goes out, and how it repeats. All times are those of the dashboard's clocks. */
 @Component({
@@ -94,7 +101,7 @@ export class VlmMessageSchedule implements OnInit {
   protected readonly dateOptions = computed(() => {
     const last = this.yesterday();
     const disableUntil = { year: last.getFullYear(), month: last.getMonth() + 1, day: last.getDate() };
-    return { dateFormat: 'mmm dd, yyyy', disableUntil };
+    return { dateFormat, disableUntil };
   });
   protected readonly opensUpwards = computed(
     () => !this.isRecurring() && !this.scheduleConfig()?.startDatePickerBottom,
@@ -251,16 +258,21 @@ export class VlmMessageSchedule implements OnInit {
     const start = this.scheduledDateTime();
     const { repeatMode, repeatInWeekdaysMask, repeatStopMode, repeatStopDate, repeatStopAfter } = this.recurrence();
     const isUntilDate = repeatStopMode === UntilDate;
+    const day = this.scheduledDate();
     const repetition: Partial<Record<ScheduleFault, boolean>> = {
       invalidWeekDays: repeatMode === RepeatWeeks && !repeatInWeekdaysMask,
       endDateEmpty: isUntilDate && !(repeatStopDate instanceof Date),
       // Both are days of the dashboard; the end's own day is the last one.
-      endDateBeforeStart: isUntilDate && !!repeatStopDate && repeatStopDate < (this.scheduledDate() as Date),
+      endDateBeforeStart: isUntilDate && !!repeatStopDate && repeatStopDate < (day as Date),
       invalidTimes: repeatStopMode === AfterLimitedNumber && !(repeatStopAfter > 0),
     };
     const faults: Partial<Record<ScheduleFault, boolean>> = {
-      scheduledTimeIsNotValid: !start,
-      ...(this.isRecurring() ? repetition : { scheduledTimeInPast: !!start && start < this.now() }),
+      unreadableDate: isUnreadable(day) || (this.isRecurring() && isUntilDate && isUnreadable(repeatStopDate)),
+      scheduledTimeIsNotValid: !day || !this.scheduledTime(),
+      scheduledTimeInPast: start
+        ? !this.isRecurring() && start < this.now()
+        : typeof day === 'string' && !isUnreadable(day),
+      ...(this.isRecurring() ? repetition : {}),
     };
     return (Object.keys(faults) as ScheduleFault[]).filter((fault) => faults[fault]);
   }

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, input, model, output, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
-import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
@@ -48,7 +48,7 @@ import { ContactService } from '../contact-service';
 export class VlmContactAdd {
   readonly data = input.required<ContactEditRequest>();
   readonly phoneNumber = model.required<string>();
-  readonly onCreate = output<ContactDetail>();
+  readonly onCreate = output<ContactCreateResult>();
   readonly onCancel = output();
 
   private readonly contactApiService = inject(ContactApiService);
@@ -72,6 +72,6 @@ export class VlmContactAdd {
     this.vlmNotificationService.showSuccess(isExisting ? 'This contact already exists.' : 'The changes were saved.');
     if (!isExisting) this.contactService.contactAdded(contact);
     else if (addToGroup) this.contactService.contactChanged(contact);
-    if (!this.destroyRef.destroyed) this.onCreate.emit(contact);
+    if (!this.destroyRef.destroyed) this.onCreate.emit(created);
   }
 }

@@ -155,6 +155,8 @@ describe('VlmContactEdit', () => {
     api.createContact.mockResolvedValue({ contact: contact(7), isExisting: true });
     await press('Create Contact');
     expect(contactService.contactChanged).toHaveBeenCalledTimes(told);
+    // What is typed next renames nobody.
+    expect(document.activeElement!.textContent).toBe('Contact 7');
   });
 
   it('tells of a new contact also when its form was closed before the answer', async () => {

@@ -1,7 +1,20 @@
-import type { OnInit } from '@angular/core';
-import { Component, computed, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import type { ElementRef, OnInit } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
@@ -23,6 +36,7 @@ import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
+import { ContactStatusBadge } from '../contact-status-badge';
 import { withChanges } from './contact-changes';
 import { ContactDeleteConfirmDialogComponent } from './contact-delete-confirm-dialog';
 import { editedContact } from './edited-contact';
@@ -34,6 +48,7 @@ import { VlmContactEditPayments } from './vlm-contact-edit-payments';
 @Component({
   selector: 'vlm-contact-edit',
   imports: [
+    ContactStatusBadge,
     TelPipe,
     VlmContactAdd,
     VlmContactEditDetails,
@@ -62,6 +77,8 @@ export class VlmContactEdit implements OnInit {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly composeMessageService = inject(ComposeMessageService, { optional: true });
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
+  private readonly head = viewChild.required<ElementRef<HTMLElement>>('head');
   private readonly subscriptions = unsubscribeAll();
 
   protected readonly addMode = linkedSignal(() => !!this.data().addMode);
@@ -130,10 +147,12 @@ export class VlmContactEdit implements OnInit {
     this.navigationService.navigateToThread(contactId);
   }
 
-  protected created(contact: ContactDetail): void {
+  protected created({ contact, isExisting }: ContactCreateResult): void {
     this.addMode.set(false);
     this.contactId.set(contact.id);
     this.edited.store(contact);
+    // In a field, the name of somebody new would take the place of the name that is there.
+    if (isExisting) afterNextRender(() => this.head().nativeElement.focus(), { injector: this.injector });
   }
 
   protected async deleteContact(): Promise<void> {

@@ -1,7 +1,7 @@
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import type { CustomField } from '../../business/contacts/custom-field';
-import type { UploadedDetailedImportColumnDto, ColumnMappingDto } from './api/contacts-import-dto';
+import type { UploadedDetailedImportColumnDto, ColumnMappingDto, LeftOutRowsDto } from './api/contacts-import-dto';
 
 export const DO_NOT_IMPORT = 'Do Not Import';
 
@@ -37,6 +37,7 @@ export interface ContactsImportRequest {
   /** The stored upload, as the server names it. */
   blobId?: string;
   contactCount: number;
+  leftOut: LeftOutRowsDto[];
   columns: UploadedDetailedImportColumn[];
   newContactCount: number;
   existContactCount: number;

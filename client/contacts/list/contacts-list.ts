@@ -1,33 +1,23 @@
 import type { OnInit } from '@angular/core';
 import { Component, inject, input } from '@angular/core';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import type { ContactStatus } from '../../business/contacts/contact-list-item';
-import { ContactListItem, contactStatus } from '../../business/contacts/contact-list-item';
+import { ContactListItem } from '../../business/contacts/contact-list-item';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
-import type { StatusTone } from '../../kit/displays/vlm-status';
-import { VlmStatus } from '../../kit/displays/vlm-status';
 import type { PagedList } from '../../kit/lists/paged-list';
 import { removeRow, updateRow } from '../../kit/lists/row-changes';
 import type { RowSelection } from '../../kit/lists/row-selection';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { ContactService } from '../contact-service';
+import { ContactStatusBadge } from '../contact-status-badge';
 import { VlmContactEditDialog } from '../vlm-contact-edit-dialog';
-
-const tones: Record<ContactStatus, StatusTone> = {
-  Active: 'success',
-  'Opted Out': 'danger',
-  Blocked: 'danger',
-  Suppressed: 'neutral',
-  Archived: 'neutral',
-};
 
 /** A page of contacts as a table, kept right while contacts are edited. */
 @Component({
   selector: 'vlm-contacts-list',
-  imports: [LocalDatePipe, TelPipe, VlmContactEditDialog, VlmListTable, VlmSortBy, VlmStatus],
+  imports: [ContactStatusBadge, LocalDatePipe, TelPipe, VlmContactEditDialog, VlmListTable, VlmSortBy],
   templateUrl: './contacts-list.html',
 })
 export class ContactsListComponent implements OnInit {
@@ -40,8 +30,6 @@ export class ContactsListComponent implements OnInit {
 
   private readonly contactService = inject(ContactService);
   private readonly subscriptions = unsubscribeAll();
-  protected readonly statusOf = contactStatus;
-  protected readonly tones = tones;
 
   ngOnInit(): void {
     // What happened last is told again at once, maybe of another dashboard. It changes nothing, as no rows have come yet.

@@ -3,6 +3,7 @@ import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import type { ScheduledGroupMessageDetail } from '../../business/group-messages/group-message-records';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
+import { provoked } from '../../testing/provoked';
 import { TestSession } from '../../testing/test-session';
 import { GroupMessagesMapService } from '../api/group-messages-map-service';
 import { GroupMessageRequest } from './group-message-request';
@@ -79,6 +80,7 @@ it('keeps the sheet of a scheduled merge message', async () => {
 });
 
 it('goes on without what could not be loaded', async () => {
+  provoked('Offline');
   const fail = () => Promise.reject(new Error('Offline'));
   const start = setUp({ getStopMessage: fail, getContactsForGroupMessage: fail });
   const request = new GroupMessageRequest(1);

@@ -8,6 +8,8 @@ import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
+import { calendarDefaults } from '../../kit/inputs/pickers/date/calendar-settings';
+import { dateHelp } from '../../kit/inputs/pickers/date/date-text';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
 import { VlmTimePicker2 } from '../../kit/inputs/pickers/time/vlm-time-picker2';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
@@ -30,6 +32,16 @@ interface Filter {
   start: Date;
   end: Date;
 }
+
+/** As the boxes have it, which may hold what is no date or time. */
+interface Draft extends Pick<Filter, 'statuses' | 'isCustomTime'> {
+  start: Date | string | null;
+  startTime: Date | null;
+  end: Date | string | null;
+  endTime: Date | null;
+}
+
+const draftOf = (filter: Filter): Draft => ({ ...filter, startTime: filter.start, endTime: filter.end });
 
 /** The day of the one, and the time of the other. */
 function atTime(day: Date, time: Date): Date {
@@ -78,12 +90,29 @@ export class WebhookDebugPageComponent {
     { id: 5, name: '50x' },
   ];
   protected readonly creatorOf = creatorOf;
-  protected readonly edges = ['start', 'end'] as const;
+  protected readonly edges = [
+    { name: 'Starting on', day: 'start', time: 'startTime' },
+    { name: 'Ending on', day: 'end', time: 'endTime' },
+  ] as const;
   protected readonly isFilterOpen = signal(false);
 
   private readonly filter = signal(this.recent());
   /** As it is being chosen. */
-  protected readonly draft = signal(this.filter());
+  protected readonly draft = signal(draftOf(this.filter()));
+  private readonly range = computed(() => {
+    const { start, startTime, end, endTime } = this.draft();
+    return start instanceof Date && end instanceof Date && startTime && endTime
+      ? { start: atTime(start, startTime), end: atTime(end, endTime) }
+      : undefined;
+  });
+  protected readonly fault = computed(() => {
+    const { isCustomTime, start, end } = this.draft();
+    const range = this.range();
+    if (!isCustomTime) return undefined;
+    if (range) return range.start > range.end ? 'The start is after the end.' : undefined;
+    const areDays = start instanceof Date && end instanceof Date;
+    return areDays ? 'Please enter a time like 14:30.' : dateHelp(calendarDefaults.dateFormat);
+  });
   protected readonly invocations = pagedList<WebHookInvocation, number, Filter, WebHookDebugData>({
     owner: this.id,
     filter: this.filter,
@@ -104,7 +133,7 @@ export class WebhookDebugPageComponent {
     return `HTTP Response Code: (${codes}), Time (${isCustomTime ? 'Custom' : 'All'})`;
   });
 
-  protected change(part: Partial<Filter>): void {
+  protected change(part: Partial<Draft>): void {
     this.draft.update((draft) => ({ ...draft, ...part }));
   }
 
@@ -113,27 +142,24 @@ export class WebhookDebugPageComponent {
     this.change({ statuses: isChosen ? [...others, id] : others });
   }
 
-  protected setDay(edge: 'start' | 'end', day: Date | string | null): void {
-    if (day instanceof Date) this.change({ [edge]: atTime(day, this.draft()[edge]) });
-  }
-
-  protected setTime(edge: 'start' | 'end', time: Date | null): void {
-    if (time) this.change({ [edge]: time });
+  protected enter<Box extends keyof Draft>(box: Box, value: Draft[Box]): void {
+    this.change({ [box]: value });
   }
 
   protected toggleFilter(): void {
-    this.draft.set(this.filter());
+    this.draft.set(draftOf(this.filter()));
     this.isFilterOpen.update((isOpen) => !isOpen);
   }
 
   protected apply(): void {
-    this.filter.set(this.draft());
+    const { statuses, isCustomTime } = this.draft();
+    this.filter.update((filter) => ({ ...filter, ...this.range(), statuses, isCustomTime }));
     this.isFilterOpen.set(false);
   }
 
   protected reset(): void {
-    this.draft.set(this.recent());
-    this.apply();
+    this.filter.set(this.recent());
+    this.isFilterOpen.set(false);
   }
 
   /** Short enough to find the latest calls at once. */

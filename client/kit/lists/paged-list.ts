@@ -3,6 +3,8 @@ import { computed, inject, linkedSignal, resource, signal } from '@angular/core'
 import type { PagedData } from '../../core/api/api-messages';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 import { GoneRecords } from '../requests/attempt';
+import type { Polled } from '../requests/poll';
+import { always } from '../requests/poll';
 import type { GridState } from './grid/grid-records';
 
 /** Which rows are wanted: a page, counted from 1, in an order, of those that the search leaves. */
@@ -38,7 +40,7 @@ export interface PagedListOptions<T, O, F, A = unknown> {
   restoreFilter?: (filter: F) => void;
 }
 
-export interface PagedList<T, A = unknown> {
+export interface PagedList<T, A = unknown> extends Polled {
   /** The page on show. */
   readonly rows: Signal<readonly T[]>;
   /** All that `load` has answered with these rows. */
@@ -50,14 +52,10 @@ export interface PagedList<T, A = unknown> {
   readonly query: Signal<ListQuery>;
   /** The search that has left the rows on show. */
   readonly searched: Signal<string>;
-  readonly isLoading: Signal<boolean>;
   /** The rows are known, even if there are none. */
   readonly isLoaded: Signal<boolean>;
-  /** The last request has failed. */
-  readonly hasFailed: Signal<boolean>;
   /** Asks for other rows. */
   ask(change: Partial<ListQuery>): void;
-  reload(): void;
   /** Changes the rows on show, after an event. The total grows or shrinks with them unless it is told how. */
   change(change: (rows: readonly T[]) => readonly T[], totalChange?: number): void;
 }
@@ -92,6 +90,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
   let settled = -1;
   const hasFailed = linkedSignal({ source: owner, computation: () => false });
   const questions = signal(0);
+  let isNextNews = always;
   const question = computed(() => {
     const of = owner();
     return of === undefined ? undefined : { of, filter: filter(), number: questions() + goneRecords.count() };
@@ -101,6 +100,8 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
     params: question,
     loader: async ({ params: asked, abortSignal }) => {
       const isWanted = () => question() === asked && !abortSignal.aborted;
+      const isNews = isNextNews;
+      isNextNews = always;
       const before = shown();
       if (before && asked.filter === filterOfShown && asked.number === settled) {
         // Nothing else is wanted than the filter of the rows on show once more.
@@ -134,7 +135,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
         // The pager and the sign of the order go back to what the rows are.
         query.set(shown()?.query ?? wanted);
         hasFailed.set(true);
-        vlmNotificationService.showFailure(failure, error);
+        if (isNews()) vlmNotificationService.showFailure(failure, error);
       }
     },
   });
@@ -155,7 +156,10 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
     isLoaded: computed(() => shown() !== undefined),
     hasFailed: hasFailed.asReadonly(),
     ask,
-    reload: () => ask({ page: query().page }),
+    reload: (isNews = always) => {
+      isNextNews = isNews;
+      ask({ page: query().page });
+    },
     change: (change, totalChange) => {
       const before = shown();
       if (!before) return;

@@ -8,7 +8,7 @@ import { VlmAttachmentImg } from './vlm-attachment-img';
   selector: 'vlm-attachment-list',
   imports: [VlmAttachmentImg],
   template: `
-    @for (attachment of attachments(); track attachment) {
+    @for (attachment of attachments(); track $index) {
       <div role="listitem">
         <button
           type="button"

@@ -26,11 +26,12 @@ function fakeReading(isReadable = true): void {
 async function setUp(inputs: Record<string, unknown> = {}, provider?: object) {
   vi.useFakeTimers();
   const showError = vi.fn();
+  const loadImage = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
     providers: [
       { provide: PlatformService, useValue: { isNativeDevice: () => false } },
       { provide: VlmLightboxService, useValue: {} },
-      { provide: VlmMediaService, useValue: { isDoc: () => false, isVideo: () => false } },
+      { provide: VlmMediaService, useValue: { isDoc: () => false, isVideo: () => false, loadImage } },
       { provide: VlmNotificationService, useValue: { showError } },
       ...(provider ? [{ provide: ATTACHMENTS_RESTRICTIONS, useValue: provider }] : []),
     ],
@@ -43,7 +44,7 @@ async function setUp(inputs: Record<string, unknown> = {}, provider?: object) {
   const page = fixture.nativeElement as HTMLElement;
   const read = () => vi.advanceTimersByTimeAsync(150);
   fakeReading();
-  return { loader: fixture.componentInstance, page, showError, changes, read };
+  return { loader: fixture.componentInstance, page, showError, changes, read, loadImage };
 }
 
 describe('VlmImageLoaderComponent', () => {
@@ -84,9 +85,10 @@ describe('VlmImageLoaderComponent', () => {
     expect(changes).toEqual([]);
   });
 
-  it('does not add a file that cannot be read', async () => {
-    const { loader, showError, changes, read } = await setUp();
-    fakeReading(false);
+  it.each(['file', 'picture'])('does not add a %s that cannot be read', async (kind) => {
+    const { loader, showError, changes, read, loadImage } = await setUp();
+    if (kind === 'file') fakeReading(false);
+    else loadImage.mockRejectedValue(new Error('It is damaged.'));
     void loader.handleFile(file('image/png', 10, 'card.png'));
     await read();
     expect(showError).toHaveBeenCalledExactlyOnceWith('card.png could not be read.');

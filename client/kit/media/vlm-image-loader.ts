@@ -104,7 +104,7 @@ export class VlmImageLoaderComponent implements OnInit {
     this.reading.update((files) => [...files, file]);
     // Time for the spinner to show, since reading a large file holds up the page.
     await new Promise((resolve) => setTimeout(resolve, READING_DELAY));
-    const url = await readAsDataUrl(file).catch(() => undefined);
+    const url = await this.read(file).catch(() => undefined);
     // It was cleared away meanwhile.
     if (!this.reading().includes(file)) return;
     this.reading.update((files) => files.filter((other) => other !== file));
@@ -151,6 +151,13 @@ export class VlmImageLoaderComponent implements OnInit {
     if (!this.platformService.isNativeDevice()) return;
     const picked = await pick();
     if (picked) await this.handleFile(picked.file);
+  }
+
+  /** Refuses an empty or damaged picture, which nobody could see. */
+  private async read(file: File): Promise<string> {
+    const url = await readAsDataUrl(file);
+    if (file.type.startsWith('image/')) await this.vlmMediaService.loadImage(url);
+    return url;
   }
 
   private get limiter() {

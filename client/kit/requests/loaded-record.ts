@@ -1,6 +1,8 @@
 import type { Signal } from '@angular/core';
 import { computed, inject, linkedSignal, resource, signal } from '@angular/core';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import type { Polled } from './poll';
+import { always } from './poll';
 
 export interface LoadedRecordOptions<T, O> {
   /** Whose record it is, such as the id of the dashboard. Nothing is loaded before that is known. */
@@ -10,14 +12,9 @@ export interface LoadedRecordOptions<T, O> {
   failure: string;
 }
 
-export interface LoadedRecord<T, O> {
+export interface LoadedRecord<T, O> extends Polled {
   /** None until it has come. */
   readonly value: Signal<T | undefined>;
-  readonly isLoading: Signal<boolean>;
-  /** The last request has failed. */
-  readonly hasFailed: Signal<boolean>;
-  /** Asks the server anew; what is on show stays until it has answered. */
-  reload(): void;
   /** Takes what the server has stored, unless the screen has gone on to another owner. */
   keep(owner: O, stored: T): void;
 }
@@ -32,6 +29,7 @@ export function loadedRecord<T extends object, O>(options: LoadedRecordOptions<T
   const value = linkedSignal<O | undefined, T | undefined>({ source: owner, computation: () => undefined });
   const hasFailed = linkedSignal({ source: owner, computation: () => false });
   const questions = signal(0);
+  let isNextNews = always;
   const question = computed(() => {
     const of = owner();
     return of === undefined ? undefined : { of, number: questions() };
@@ -41,6 +39,8 @@ export function loadedRecord<T extends object, O>(options: LoadedRecordOptions<T
     params: question,
     loader: async ({ params: asked, abortSignal }) => {
       const isWanted = () => question() === asked && !abortSignal.aborted;
+      const isNews = isNextNews;
+      isNextNews = always;
       try {
         const answer = await load(asked.of);
         if (!isWanted()) return;
@@ -49,7 +49,7 @@ export function loadedRecord<T extends object, O>(options: LoadedRecordOptions<T
       } catch (error) {
         if (!isWanted()) return;
         hasFailed.set(true);
-        vlmNotificationService.showFailure(failure, error);
+        if (isNews()) vlmNotificationService.showFailure(failure, error);
       }
     },
   });
@@ -58,7 +58,10 @@ export function loadedRecord<T extends object, O>(options: LoadedRecordOptions<T
     value: value.asReadonly(),
     isLoading: loading.isLoading,
     hasFailed: hasFailed.asReadonly(),
-    reload: () => questions.update((number) => number + 1),
+    reload: (isNews = always) => {
+      isNextNews = isNews;
+      questions.update((number) => number + 1);
+    },
     keep: (of, stored) => {
       if (of === owner()) value.set(stored);
     },

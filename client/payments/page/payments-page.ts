@@ -102,7 +102,7 @@ export class PaymentsPage {
       this.scheduled.reload();
     });
     // Nobody tells when a contact pays, or when the time of a scheduled request has come.
-    for (const list of [this.history, this.scheduled]) poll(pollingIntervalTime, list.isLoading, () => list.reload());
+    poll(pollingIntervalTime, this.history, this.scheduled);
   }
 
   protected readonly saving = this.download.saving;

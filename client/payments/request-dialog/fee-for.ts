@@ -1,8 +1,10 @@
 import { ConvenienceFeeBehavior } from '../convenience-fee-behavior';
 import type { PaymentSettings } from '../payment-records';
 
-/** What a contact pays besides the amount. */
+/** What a contact pays besides the amount, in whole cents. */
 export function feeFor(amount: number, settings: PaymentSettings | undefined): number {
   if (settings?.convenienceFeeBehavior !== ConvenienceFeeBehavior.Customer) return 0;
-  return (settings.convenienceFee ?? 0) + (amount * (settings.convenienceFeePerc ?? 0)) / 100;
+  const cents = (settings.convenienceFee ?? 0) * 100 + amount * (settings.convenienceFeePerc ?? 0);
+  // A half cent counts up, also where it comes out as 0.4999….
+  return Math.round(Number(cents.toFixed(6))) / 100;
 }

@@ -22,6 +22,19 @@ function open(options: PaymentDialogOptions) {
   return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog };
 }
 
+it.each([
+  ['75', '$2.48'],
+  ['1.15', '$0.33'],
+  ['0.01', '$0.30'],
+  ['1000.5', '$29.31'],
+])('tells of the fee for $%s to the cent, half a cent up', async (amount, fee) => {
+  const { request, type, text } = open({ phoneNumber: '2025550131' });
+  const settings = { convenienceFee: 0.3, convenienceFeePerc: 2.9, convenienceFeeBehavior: 1 };
+  (await request('authvia/settings')).flush(settings);
+  await type('Amount', amount);
+  await vi.waitFor(() => expect(text()).toContain(`a fee of ${fee} in addition`));
+});
+
 it('asks once for an amount above zero, and once more for the same payment after a failure', async () => {
   const { request, openRequests, press, type, text, closeDialog } = open({ phoneNumber: '2025550131' });
   const lookup = await request('lookup/contacts');

@@ -32,6 +32,20 @@ it('shows whether payments are on for the chosen dashboard, also after the switc
   await vi.waitFor(() => expect(text()).toContain('Payments Enabled'));
 });
 
+it('asks for the fee that contacts are to pay', async () => {
+  const session = new TestSession({ isAdministrator: true, phoneNumbers: [{ id: 1, authViaEnabled: true }] });
+  const { request, openRequests, press, text } = openAnsweredPage(PaymentsSettingsPage, session, [
+    { provide: PaymentRequester, useValue: {} },
+  ]);
+  (await request('authvia/settings')).flush(settings);
+  await openRequests();
+  await press('Contacts pay the fee in addition');
+  await openRequests();
+  await press('Save Changes');
+  await vi.waitFor(() => expect(text()).toContain('Please enter a fixed fee or a percentage.'));
+  expect(await openRequests()).toEqual([]);
+});
+
 it('saves a fee together with who pays it, and leaves the rest as others have set it', async () => {
   const phoneNumbers = [{ id: 1, authViaEnabled: true }];
   const session = new TestSession({ isAdministrator: true, authViaIsLiveMode: true, phoneNumbers });
@@ -52,4 +66,42 @@ it('saves a fee together with who pays it, and leaves the rest as others have se
     convenienceFeePerc: null,
     convenienceFeeBehavior: 1,
   });
+});
+
+it('keeps the box of the payment terms while it is empty, and refuses fees and days that are none', async () => {
+  const session = new TestSession({
+    isAdministrator: true,
+    authViaIsLiveMode: true,
+    phoneNumbers: [{ id: 1, authViaEnabled: true }],
+  });
+  const { request, openRequests, press, type } = openAnsweredPage(PaymentsSettingsPage, session, [
+    { provide: PaymentRequester, useValue: {} },
+  ]);
+  (await request('merchant-set-up')).flush({ url: '' });
+  (await request('authvia/settings')).flush({ ...settings, convenienceFeeBehavior: 1 });
+  await openRequests();
+  const typeDays = async (days: string) => {
+    const box = document.querySelector<HTMLInputElement>('[name="terms"] input')!;
+    box.value = days;
+    box.dispatchEvent(new Event('input'));
+    await openRequests();
+  };
+  await typeDays('');
+  await typeDays('45');
+  await type('Fixed fee', '5');
+  await type('Percentage', '2.9');
+  for (const [enterWrong, enterRight] of [
+    [() => typeDays('1.5'), () => typeDays('45')],
+    [() => type('Fixed fee', '-5'), () => type('Fixed fee', '5')],
+    [() => type('Percentage', '500'), () => type('Percentage', '2.9')],
+  ]) {
+    await enterWrong();
+    await press('Save Changes');
+    expect(await openRequests()).toEqual([]);
+    await enterRight();
+  }
+  await press('Save Changes');
+  (await request('authvia/settings')).flush(settings);
+  const right = { daysUntilDelinquent: 45, convenienceFee: 5, convenienceFeePerc: 2.9 };
+  expect((await request('authvia/settings')).request.body).toMatchObject(right);
 });

@@ -10,6 +10,7 @@ import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmSwitcher3 } from '../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmSimpleInput } from '../../kit/inputs/text/vlm-simple-input';
+import { VlmMaxNumber, VlmMinNumber } from '../../kit/inputs/validators/bound-validators';
 import { askBeforeLeaving } from '../../kit/requests/ask-before-leaving';
 import { attempt } from '../../kit/requests/attempt';
 import { editedRecord } from '../../kit/requests/edited-record';
@@ -36,8 +37,10 @@ const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] a
     VlmContentSpinner,
     VlmErrorsSlot,
     VlmLoadFailed,
+    VlmMaxNumber,
     VlmMdCurrencyInput,
     VlmMdInput,
+    VlmMinNumber,
     VlmPaymentsDisabledBanner,
     VlmPaymentsHeader,
     VlmPaymentsTrainingModeBanner,
@@ -85,6 +88,11 @@ export class PaymentsSettingsPage {
   /** As the switch stands: a refused one keeps its new position until another dashboard is chosen. */
   protected readonly isPaymentEnabled = linkedSignal(() => !!this.currentLocation()?.authViaEnabled);
   protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
+  /** Contacts are to pay a fee, and there is none. */
+  protected readonly isFeeMissing = computed(() => {
+    const { convenienceFeeBehavior, convenienceFee, convenienceFeePerc } = this.settings() ?? {};
+    return convenienceFeeBehavior === ConvenienceFeeBehavior.Customer && !convenienceFee && !convenienceFeePerc;
+  });
   protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   protected readonly coloring = attempt();
@@ -100,7 +108,8 @@ export class PaymentsSettingsPage {
 
   protected async save(): Promise<boolean> {
     this.isSubmitted.set(true);
-    if (!this.settings() || this.form()?.invalid || !this.permissionsService.isAdministrator) return false;
+    if (!this.settings() || this.form()?.invalid || this.isFeeMissing()) return false;
+    if (!this.permissionsService.isAdministrator) return false;
     const dashboardId = this.currentLocation()?.id;
     const isSaved = await this.saving.run('There was error save payments settings.', () =>
       this.edited.save(

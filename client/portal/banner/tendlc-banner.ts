@@ -17,5 +17,6 @@ export class TendlcBannerComponent {
   private readonly permissionsService = inject(PermissionsService);
   protected readonly isAdministrator = computed(() => this.permissionsService.isAdministrator);
   protected readonly isTenDlcRejected = computed(() => this.permissionsService.permissions?.isTenDlcRejected);
+  protected readonly isTenDlcSubmitted = computed(() => this.permissionsService.permissions?.isTenDlcSubmitted);
   protected readonly canBeFined = new Date() >= finesStart;
 }

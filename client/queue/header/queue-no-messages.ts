@@ -21,6 +21,7 @@ import { VlmItemsSlot2 } from '../../kit/popups/vlm-items-slot2';
       <ng-template vlmItemsSlot2>
         @if (filtered()) {
           No conversation matches your current filters.<br />Try adjusting, and hopefully some appear.
+          <ng-content />
         } @else {
           Once you start sending and receiving messages, they will appear here. Meanwhile, enjoy the quiet!
         }

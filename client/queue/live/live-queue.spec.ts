@@ -5,6 +5,7 @@ import { QueueApiService } from '../api/queue-api-service';
 import type { QueuePage } from '../api/queue-records';
 import type { QueueFilter } from '../queue-filter';
 import { QueueMessage } from '../queue-message';
+import { provoked } from '../../testing/provoked';
 import { LiveQueue } from './live-queue';
 
 type Happening = 'received' | 'sent' | 'resolved' | 'reopened' | 'outage';
@@ -213,6 +214,7 @@ describe('LiveQueue', () => {
   });
 
   it('makes up for them later when the server does not answer at first', async () => {
+    provoked('No connection');
     const { server, queue, deliver, loadAll } = open(60);
     await deliver();
     await loadAll();

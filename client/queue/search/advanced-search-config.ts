@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { endOfDay, isValid, subMilliseconds } from 'date-fns';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { dateHelp } from '../../kit/inputs/pickers/date/date-text';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -38,6 +39,7 @@ export class AdvancedSearchConfigComponent {
   readonly onClose = output();
 
   protected readonly dateOptions = { dateFormat: 'mmm dd, yyyy', openSelectorTopOfInput: false };
+  protected readonly dateHelp = dateHelp(this.dateOptions.dateFormat);
 
   protected get latestStart(): string | undefined {
     return this.bound(this.request().endDate, endOfDay);

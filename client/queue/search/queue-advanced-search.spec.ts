@@ -71,6 +71,7 @@ describe('QueueAdvancedSearchComponent', () => {
     const dates = { startDate: new Date(2027, 1, 28), endDate: new Date(2027, 2, 31) };
     expect(advancedSearch).toHaveBeenCalledWith(1, 0, 25, { ...everybody, ...dates });
     expect(text()).toContain('No conversation matches your current filters.');
+    expect(text()).toContain('Searched: Feb 28, 2027 to Mar 31, 2027');
 
     for (const [day, isSearchable] of [
       ['Mar 31, 2027', true],

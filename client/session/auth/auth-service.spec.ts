@@ -6,6 +6,7 @@ import { API_CONFIG, AppConfig } from '../../core/config/app-config';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
 import { PlatformService } from '../../core/platform/platform-service';
 import { AppBusService } from '../bus/app-bus-service';
+import { provoked } from '../../testing/provoked';
 import { AuthService } from './auth-service';
 import { SessionService } from './session-service';
 import { VersionService } from './version-service';
@@ -20,7 +21,7 @@ describe('AuthService', () => {
 
   beforeEach(() => {
     localStorage.clear();
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('IndexedDB cannot be used.');
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),

@@ -8,6 +8,7 @@ import { AuthApiService } from '../../core/api/auth-api-service';
 import { API_CONFIG, AppConfig } from '../../core/config/app-config';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { provoked } from '../../testing/provoked';
 import { AuthenticationTokenService } from './authentication-token-service';
 import { SessionService } from './session-service';
 import { VersionService } from './version-service';
@@ -32,8 +33,7 @@ describe('AuthenticationTokenService', () => {
   beforeEach(() => {
     vi.clearAllMocks();
     localStorage.clear();
-    vi.spyOn(console, 'warn').mockReturnValue();
-    vi.spyOn(console, 'error').mockReturnValue();
+    provoked('IndexedDB cannot be used.', 'The session cannot be renewed.');
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),

@@ -8,6 +8,7 @@ import { ApiService } from '../../core/api/api-service';
 import type { SessionRecord } from '../../core/api/session-records';
 import { API_CONFIG } from '../../core/config/app-config';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { provoked } from '../../testing/provoked';
 import { AuthGuard } from './auth-guard';
 import { AuthenticationTokenService } from './authentication-token-service';
 import { AuthenticationUrlService } from './authentication-url-service';
@@ -78,7 +79,7 @@ describe('AuthenticationUrlService', () => {
     { what: 'changes the user who agrees', token: 'a%2Bb', answer: true, user: 'ada@harbor.example' },
     { what: 'asks nothing for tokens that the server refuses', token: 'x', user: 'max' },
   ])('$what', async ({ token, answer, user }) => {
-    vi.spyOn(console, 'error').mockReturnValue();
+    provoked('The address does not sign in.');
     stored = { refreshToken: { refreshToken: 'd', userName: 'max' } };
     ask.mockResolvedValue(answer);
     await open(`/app/thread?access_token=${token}&refresh_token=c&expires_in=3600&username=max`);

@@ -1,3 +1,4 @@
+import { provoked } from '../../testing/provoked';
 import { SessionService } from './session-service';
 
 const accessToken = { accessToken: 'abc', expiresIn: 3600, tokenType: '', expireTime: '' };
@@ -7,7 +8,7 @@ const refreshToken = { refreshToken: 'def', userName: 'ada@harbor.example' };
 describe('SessionService without IndexedDB', () => {
   beforeEach(() => {
     localStorage.clear();
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('IndexedDB cannot be used.', 'cannot be stored.');
   });
 
   it('keeps what is stored at the same time, also over a restart', async () => {
@@ -97,7 +98,7 @@ describe('SessionService with an IndexedDB that fails after it has worked', () =
   beforeEach(async () => {
     vi.useFakeTimers();
     localStorage.clear();
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('IndexedDB cannot be used.');
     database = new Database();
     vi.stubGlobal('indexedDB', database);
     service = new SessionService();

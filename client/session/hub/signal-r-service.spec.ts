@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { API_CONFIG } from '../../core/config/app-config';
 import { ThrottlingService } from '../../core/platform/throttling-service';
 import { AuthenticationTokenService } from '../auth/authentication-token-service';
+import { provoked } from '../../testing/provoked';
 import { HubConnectionFactory } from './hub-connection-factory';
 import { SignalRService } from './signal-r-service';
 
@@ -187,6 +188,7 @@ describe('SignalRService', () => {
   });
 
   it('tells when it hears of its dashboards, and connects anew when the hub does not let it in', async () => {
+    provoked('Error: refused');
     const heard = vi.fn();
     service.listening$.subscribe(heard);
     await service.start();

@@ -13,6 +13,7 @@ import { AuthenticationTokenService } from '../auth/authentication-token-service
 import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
 import { SignalRService } from '../hub/signal-r-service';
+import { provoked } from '../../testing/provoked';
 import { FeatureFlags } from './feature-flags';
 import { FeatureFlagsApiService } from './feature-flags-api-service';
 import { FeatureFlagsService } from './feature-flags-service';
@@ -161,7 +162,7 @@ describe('PermissionsService', () => {
 
   it('changes the dashboard also when that cannot be remembered', async () => {
     const { service, announced } = await load();
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('The current dashboard will not be remembered.');
     vi.spyOn(TestBed.inject(UserSettingsService), 'saveSettings').mockRejectedValue(new Error('full'));
     expect(await service.setCurrentLocationId(2)).toBe(south);
     expect(await service.setCurrentLocationId(3)).toBeUndefined();
@@ -240,7 +241,7 @@ describe('PermissionsService', () => {
   });
 
   it('offers another try in the empty window when the first load fails', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
+    provoked('The permissions cannot be loaded.');
     let tryAgain = () => {};
     dialogs.ask.mockReturnValueOnce(new Promise<void>((resolve) => (tryAgain = resolve)));
     answers.push(Promise.reject(new Error('offline')), Promise.resolve(user(7)));
@@ -253,7 +254,7 @@ describe('PermissionsService', () => {
   });
 
   it('lets the user out of the empty window, so that somebody else can sign in', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
+    provoked('The permissions cannot be loaded.');
     dialogs.ask.mockResolvedValueOnce(true);
     answers.push(Promise.reject(new Error('offline')));
     await TestBed.inject(PermissionsService).whenLoaded();
@@ -281,7 +282,7 @@ describe('PermissionsService', () => {
   });
 
   it('tells a failed load on an open page; a lost session is no failure', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
+    provoked('The permissions cannot be loaded.');
     const { service } = await load();
     await TestBed.inject(Router).navigateByUrl('/queue');
     const fail = () => answers.push(Promise.reject(new Error('any')));

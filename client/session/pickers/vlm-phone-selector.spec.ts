@@ -114,14 +114,25 @@ describe('VlmPhoneSelector', () => {
     if (way === 'mouse') {
       screen.options()[0].click();
       await screen.settle();
-    } else {
-      // The first press leads to the suggestion, for a name is no number.
-      await screen.press('Enter');
-      expect(screen.host.reports).toEqual([]);
-      await screen.press('Enter');
-    }
+    } else await screen.press('Enter');
     await screen.leave();
     expect(screen.host.reports).toEqual([{ phoneNumber: dana.phoneNumber, contact: dana, isError: false }]);
+  });
+
+  it('lets Enter choose only who is suggested alone, and for the whole text', async () => {
+    const screen = await show();
+    await screen.type('Okaf', 1100);
+    // The list is still that of the text before.
+    await screen.type('Okafor');
+    await screen.press('Enter');
+    expect(screen.host.reports).toEqual([]);
+    await screen.press('Enter');
+    expect(screen.host.reports).toEqual([{ phoneNumber: dana.phoneNumber, contact: dana, isError: false }]);
+
+    await screen.remove();
+    await screen.type('2025', 1100);
+    await screen.press('Enter');
+    expect([screen.options().length, screen.host.reports.length]).toEqual([2, 2]);
   });
 
   it('takes the recipient back before the next one is typed', async () => {

@@ -147,10 +147,14 @@ export class VlmPhoneSelector {
     event.preventDefault();
     const text = this.phoneNumber().trim();
     if (text && !this.doNotCheckPhone() && !this.isNumber(text)) {
-      const isSuggested = typeahead.isOpen() && !!typeahead.vlmTypeahead().filteredItems()?.length;
+      const list = typeahead.vlmTypeahead();
+      const isAnswered = typeahead.isOpen() && list.answeredText() === this.phoneNumber();
+      const count = isAnswered ? list.filteredItems()?.length : 0;
       // Also for a text that is too short to be searched for by itself.
-      if (isSuggested) typeahead.focusNext();
-      else typeahead.search();
+      if (!count) typeahead.search();
+      else typeahead.focusNext();
+      // Nobody else can be meant.
+      if (count === 1) typeahead.focusNext();
       return;
     }
     typeahead.close();
@@ -158,10 +162,9 @@ export class VlmPhoneSelector {
     void this.selectPhoneNumber();
   }
 
-  protected selectPhoneNumberBlur(box: HTMLElement, typeahead: VlmTypeaheadDirective<ContactLookup>): void {
+  protected selectPhoneNumberBlur(box: HTMLElement): void {
     // Another window has the focus; the user comes back to type on.
     if (this.destroyRef.destroyed || box.ownerDocument.activeElement === box) return;
-    typeahead.close();
     void this.selectPhoneNumber();
     // By the next visit the contacts may have changed.
     this.asked = undefined;

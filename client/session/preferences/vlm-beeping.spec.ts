@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ReplaySubject } from 'rxjs';
 import { PageTitleService } from '../../core/navigation/page-title-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
+import { provoked } from '../../testing/provoked';
 import type { SoundSettings } from './user-preferences-service';
 import { UserPreferencesService } from './user-preferences-service';
 import { VlmBeeping } from './vlm-beeping';
@@ -21,7 +22,7 @@ describe('vlmBeeping', () => {
   beforeEach(async () => {
     vi.useFakeTimers();
     vi.clearAllMocks();
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('A page icon cannot be prepared.', 'The alert sound cannot be played.');
     settings$ = new ReplaySubject(1);
     TestBed.configureTestingModule({
       providers: [

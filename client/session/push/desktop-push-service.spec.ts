@@ -7,6 +7,7 @@ import { ShellBridgeService } from '../../core/platform/shell-bridge-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { SessionService } from '../auth/session-service';
 import { AppBusService } from '../bus/app-bus-service';
+import { provoked } from '../../testing/provoked';
 import { DesktopPushService } from './desktop-push-service';
 import { PushNotificationsApiService } from './push-notifications-api-service';
 
@@ -23,7 +24,7 @@ describe('DesktopPushService', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.resetAllMocks();
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('Offline');
     const on = (channel: string, listener: () => void) => listeners.set(channel, listener);
     TestBed.configureTestingModule({
       providers: [

@@ -3,6 +3,8 @@ import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { subDays } from 'date-fns';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import { calendarDefaults } from '../../kit/inputs/pickers/date/calendar-settings';
+import { dateHelp } from '../../kit/inputs/pickers/date/date-text';
 import { VlmBlackDatePicker } from '../../kit/inputs/pickers/date/vlm-black-date-picker';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
 import { VlmTimePicker } from '../../kit/inputs/pickers/time/vlm-time-picker';
@@ -45,7 +47,7 @@ import { Sample } from '../sample';
       <vlm-date-picker vlmDate emptyCaption="A click means today" [(ngModel)]="noDate">
         <ng-template vlmErrorsSlot let-errors="errors">
           @if (errors?.['date']) {
-            Please enter a valid date
+            {{ dateHelp }}
           }
         </ng-template>
       </vlm-date-picker>
@@ -119,6 +121,7 @@ import { Sample } from '../sample';
   `,
 })
 export class DatesAndTimes {
+  protected readonly dateHelp = dateHelp(calendarDefaults.dateFormat);
   protected readonly yesterday = subDays(new Date(), 1);
   protected readonly date = signal<Date | string | null>(new Date(2027, 0, 12));
   protected readonly noDate = signal<Date | string | null>(null);

@@ -4,6 +4,7 @@ import type { PresetResponse } from '../../business/lookups/templates';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { PresetResponseDomainApiService } from '../api/preset-response-domain-api-service';
 import { TemplateFoldersService } from '../folders/template-folders-service';
+import { provoked } from '../../testing/provoked';
 import { groupTemplates } from './template-group';
 import { TemplatesSelectorComponent } from './templates-selector';
 
@@ -72,7 +73,7 @@ describe('TemplatesSelectorComponent', () => {
   });
 
   it('hands over a template at once, whatever becomes of the report', async () => {
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('Offline');
     lookups.getPresetResponsesLookup.mockResolvedValue([template(5)]);
     api.getRecentResponses.mockRejectedValue(new Error('Offline'));
     api.setRecentResponse.mockRejectedValue(new Error('Offline'));

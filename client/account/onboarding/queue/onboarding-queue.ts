@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, linkedSignal, resource, untracked 
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
-import { ServerEventsService } from '../../../session/events/server-events-service';
 import { SignalRService } from '../../../session/hub/signal-r-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { SmsHostingStatus } from '../../../session/permissions/sms-hosting-status';
@@ -10,7 +9,7 @@ import { UserService } from '../../../session/preferences/user-service';
 import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 import type { HostingStatus, OnboardingStatus, SmsHostingState } from '../sms-hosting-records';
 import { HostingProvider, isHosted } from '../sms-hosting-records';
-import { injectHostingGroups } from '../workflow/hosting-group';
+import { followHosting, injectHostingGroups } from '../workflow/hosting-group';
 import { InHosting } from './in-hosting';
 import { OnboardingWelcome } from './onboarding-welcome';
 
@@ -54,8 +53,11 @@ export class OnboardingQueueComponent {
     owner: this.locationId,
     load: async (locationId) => {
       const { phoneNumberStatusId } = this.permissionsService.getLocationById(locationId) ?? {};
-      const isCompleted = phoneNumberStatusId === SmsHostingStatus.Completed;
-      return isCompleted ? { status: 'hosted' } : this.api.getOnbHostingStatus(locationId);
+      if (phoneNumberStatusId === SmsHostingStatus.Completed) return { status: 'hosted' };
+      const hosting = await this.api.getOnbHostingStatus(locationId);
+      // It was done while another dashboard was on show.
+      if (isHosted(hosting.status)) void this.openConversations();
+      return hosting;
     },
     failure: 'There was a problem check phone number status.',
   });
@@ -80,10 +82,7 @@ export class OnboardingQueueComponent {
   });
 
   constructor() {
-    const serverEventsService = inject(ServerEventsService);
-    this.subscriptions['status'] = serverEventsService.subscribeOnonboardingStatusChanged(({ status }) =>
-      this.take(status as OnboardingStatus),
-    );
+    followHosting(this.locationId, (status) => this.take(status));
     // The last step may have been done while the hub was away, also that of the registration.
     this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => {
       this.hosting.reload();

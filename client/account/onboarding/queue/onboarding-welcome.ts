@@ -3,12 +3,14 @@ import { RouterLink } from '@angular/router';
 import { AppConfig } from '../../../core/config/app-config';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../../kit/dialogs/dialog-service';
+import { attempt } from '../../../kit/requests/attempt';
 import { VlmEmailUs } from '../../../portal';
 import { PhoneNumberType } from '../../../session/permissions/permissions';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { UserService } from '../../../session/preferences/user-service';
 import { AccountTendlcApiService } from '../../tendlc/api/account-tendlc-api-service';
 import { TenDlcStage } from '../../tendlc/tendlc-state';
+import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 import type { OnboardingStatus, SmsHostingState } from '../sms-hosting-records';
 import { HostingProvider, isHosted, isWithCarrier } from '../sms-hosting-records';
 import { ReadyAlert } from '../steps/ready-alert';
@@ -32,6 +34,7 @@ export class OnboardingWelcome {
 
   protected readonly permissionsService = inject(PermissionsService);
   private readonly tendlcApiService = inject(AccountTendlcApiService);
+  private readonly smsHostingApiService = inject(SmsHostingApiService);
   private readonly dialogService = inject(DialogService);
   private readonly userService = inject(UserService);
   private readonly destroyRef = inject(DestroyRef);
@@ -52,7 +55,7 @@ export class OnboardingWelcome {
   protected readonly registration = computed(() => {
     const { isTenDlcSubmitted, showTenDLCNagBar } = this.permissionsService.permissions ?? {};
     const isTwilio = this.location()?.carrierId === HostingProvider.Twilio;
-    if (isTwilio ? showTenDLCNagBar : !isTenDlcSubmitted) return 'open';
+    if (isTwilio ? showTenDLCNagBar : !isTenDlcSubmitted) return isTenDlcSubmitted ? 'inReview' : 'open';
     return showTenDLCNagBar ? 'submitted' : 'done';
   });
   private readonly tendlcState = resource({
@@ -63,11 +66,20 @@ export class OnboardingWelcome {
     () => this.tendlcState.hasValue() && this.tendlcState.value().useCases[0]?.stage === TenDlcStage.rejected,
   );
 
+  protected readonly connecting = attempt();
+
   protected async connect(): Promise<void> {
     const location = this.location();
     if (!location) return;
     if (!(await this.dialogService.ask(OnboardingConnectConfirmComponent, undefined, { size: 'm' }))) return;
     const before = await this.userService.getSmsHostingState<SmsHostingState>();
+    // A letter that is sent again is mostly the same one.
+    const letter = before.locationId === location.id ? before.onboardingLoaRequest : undefined;
+    const number = await this.connecting.run('There was a problem check phone number.', () =>
+      this.smsHostingApiService.checkOnbHostingEligibility(location.phoneNumber),
+    );
+    // Meanwhile the user may have gone elsewhere.
+    if (!number || this.destroyRef.destroyed || this.location()?.id !== location.id) return;
     const state: Partial<SmsHostingState> = {
       currentStep: 'step6-select-sign',
       locationId: location.id,
@@ -75,8 +87,8 @@ export class OnboardingWelcome {
       hostingProvider: location.carrierId as HostingProvider,
       loa: {},
       verificationAttempts: 0,
-      // A letter that is sent again is mostly the same one.
-      ...(before.locationId === location.id ? { onboardingLoaRequest: before.onboardingLoaRequest } : {}),
+      countryCode: letter?.countryCode ?? number.countryCode,
+      onboardingLoaRequest: letter,
     };
     await this.userService.setSmsHostingState(state);
     await this.dialogService.ask(

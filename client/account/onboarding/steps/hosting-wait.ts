@@ -4,11 +4,10 @@ import { timer } from 'rxjs';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { attempt } from '../../../kit/requests/attempt';
-import { ServerEventsService } from '../../../session/events/server-events-service';
 import { SignalRService } from '../../../session/hub/signal-r-service';
 import { SmsHostingApiService } from '../api/sms-hosting-api-service';
-import type { OnboardingStatus } from '../sms-hosting-records';
-import { injectHostingGroups } from '../workflow/hosting-group';
+import type { HostingStatus, OnboardingStatus } from '../sms-hosting-records';
+import { followHosting, injectHostingGroups } from '../workflow/hosting-group';
 import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
 import { HostingFailed } from './hosting-failed';
 
@@ -41,19 +40,24 @@ export class HostingWait implements OnInit {
   protected readonly workflow = inject(OnboardingWorkflowService);
   private readonly api = inject(SmsHostingApiService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly serverEventsService = inject(ServerEventsService);
   private readonly signalRService = inject(SignalRService);
   private readonly joinGroups = injectHostingGroups();
   private readonly subscriptions = unsubscribeAll();
 
+  /** As the server has answered it last. */
+  readonly hosting = signal<HostingStatus | undefined>(undefined);
   protected readonly status = signal<OnboardingStatus | undefined>(undefined);
   protected readonly checking = attempt();
 
+  constructor() {
+    followHosting(
+      () => this.workflow.state().locationId,
+      (status) => this.take(status),
+    );
+  }
+
   ngOnInit(): void {
     const { locationId, hostedNumberOrderId } = this.workflow.state();
-    this.subscriptions['status'] = this.serverEventsService.subscribeOnonboardingStatusChanged(({ status }) =>
-      this.take(status as OnboardingStatus),
-    );
     this.joinGroups(locationId, hostedNumberOrderId);
     this.subscriptions['hub'] = this.signalRService.listening$.subscribe(() => void this.check());
     void this.check();
@@ -65,7 +69,9 @@ export class HostingWait implements OnInit {
     const answer = await this.checking.run('There was a problem check phone number status.', () =>
       this.api.getOnbHostingStatus(locationId),
     );
-    if (answer && !this.destroyRef.destroyed) this.take(answer.status);
+    if (!answer || this.destroyRef.destroyed) return;
+    this.hosting.set(answer);
+    this.take(answer.status);
   }
 
   private take(status: OnboardingStatus): void {

@@ -1,9 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
-import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { ServerEventsService } from '../../../session/events/server-events-service';
 import { isHosted } from '../sms-hosting-records';
-import { injectHostingGroups } from '../workflow/hosting-group';
+import { followHosting, injectHostingGroups } from '../workflow/hosting-group';
 import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-service';
 import { HostingFailed } from './hosting-failed';
 
@@ -42,13 +40,13 @@ export class OnboardingStep10LoaSigned {
   protected readonly workflow = inject(OnboardingWorkflowService);
   protected readonly status = signal<string | undefined>(undefined);
   protected readonly isReady = computed(() => this.isCompleted() || isHosted(this.status()));
-  private readonly subscriptions = unsubscribeAll();
 
   constructor() {
     const { locationId, hostedNumberOrderId } = this.workflow.state();
     injectHostingGroups()(locationId, hostedNumberOrderId);
-    this.subscriptions['status'] = inject(ServerEventsService).subscribeOnonboardingStatusChanged(({ status }) =>
-      this.status.set(status),
+    followHosting(
+      () => locationId,
+      (status) => this.status.set(status),
     );
   }
 }

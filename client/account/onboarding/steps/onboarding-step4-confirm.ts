@@ -9,7 +9,7 @@ import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-servi
   imports: [TelPipe, VlmButton2],
   template: `
     <h2>Is this your new number?</h2>
-    <p>You will text with it, and your customers can call it.</p>
+    <p>You will text with it. Callers hear a message, which you can change under Receptionist.</p>
     <div class="step__result">
       <h2 class="vlm-numbers">{{ phone() | vlmTel }}</h2>
       <vlm-button2 class="vlm-solid" [loading]="buying.busy()" (onClick)="buy()">Get This Number</vlm-button2>

@@ -16,15 +16,16 @@ import { ReadyAlert } from './ready-alert';
       We’ve received your LOA and are setting up {{ workflow.state().phoneNumberToCheck | vlmTel }}. This can take up to
       a few hours. You can close this and go on with {{ addNumberMode() ? 'your work' : 'your account' }}.
     </p>
-    @if (workflow.state().locationId; as locationId) {
+    @if (wait.hosting(); as hosting) {
       <vlm-ready-alert
         question="Shall we text you when your number is ready?"
         button="Text Me"
         failure="There was a problem check phone number status."
-        [locationId]="locationId"
+        [locationId]="workflow.state().locationId!"
+        [notifyPhone]="hosting.readyNotificationPhoneNumber"
       />
     }
-    <vlm-hosting-wait [next]="next" />
+    <vlm-hosting-wait #wait [next]="next" />
   `,
   styleUrl: './step.scss',
 })

@@ -28,7 +28,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
           autocomplete="tel"
           required
           vlmPhone
-          [checkDirty]="isSubmitted()"
+          checkDirty
           [supressErrors]="!isSubmitted()"
           [(ngModel)]="phoneNumber"
         >

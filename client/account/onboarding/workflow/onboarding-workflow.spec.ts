@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
@@ -14,13 +15,17 @@ async function openWorkflow(user: object, stored: object, sent?: string, addNumb
   localStorage.setItem(stateKey, JSON.stringify(stored));
   const session = new TestSession({ isEmailVerified: true, ...user });
   const silent = new Subject<never>();
+  const statuses = new Subject<{ status: string; identifier: number }>();
   TestBed.configureTestingModule({
     providers: [
       session.providers,
       OnboardingWorkflowService,
       {
         provide: ServerEventsService,
-        useValue: { subscribeOnonboardingStatusChanged: () => silent.subscribe(), joinGroup: vi.fn() },
+        useValue: {
+          subscribeOnonboardingStatusChanged: (take: () => void) => statuses.subscribe(take),
+          joinGroup: vi.fn(),
+        },
       },
       { provide: SignalRService, useValue: { listening$: silent } },
     ],
@@ -30,7 +35,7 @@ async function openWorkflow(user: object, stored: object, sent?: string, addNumb
   fixture.componentRef.setInput('addNumberMode', addNumberMode);
   const page = fixture.nativeElement as HTMLElement;
   await vi.waitFor(() => expect(page.querySelector('h2')).not.toBeNull());
-  return { page, session };
+  return { page, session, statuses };
 }
 
 const title = (page: HTMLElement) => page.querySelector('h2')?.textContent;
@@ -77,4 +82,31 @@ it('ends in the queue of the new dashboard, and leaves nothing to resume', async
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/app/queue'));
   expect(refresh).toHaveBeenCalledExactlyOnceWith(7);
   expect(JSON.parse(localStorage.getItem(stateKey)!)).toMatchObject({ currentStep: 'step-finish' });
+});
+
+it('is told by the hub of other numbers, and shows only how far its own one is', async () => {
+  const state = { currentStep: 'step10-loa-signed', locationId: 7 };
+  const { page, statuses } = await openWorkflow({ isAdministrator: true }, state);
+  statuses.next({ status: 'completed', identifier: 8 });
+  statuses.next({ status: 'carrierProcessing', identifier: 7 });
+  await vi.waitFor(() => expect(title(page)).toBe('LOA successfully signed!'));
+  statuses.next({ status: 'completed', identifier: 7 });
+  await vi.waitFor(() => expect(title(page)).toBe('All set!'));
+});
+
+it('asks for the number to text only where none is known', async () => {
+  const state = { currentStep: 'step9-await-loa-bw', locationId: 7 };
+  const { page } = await openWorkflow({ isAdministrator: true }, state);
+  const requests = TestBed.inject(HttpTestingController);
+  const answer = (readyNotificationPhoneNumber: string) =>
+    vi.waitFor(() =>
+      requests
+        .expectOne(({ url }) => url.endsWith('/status'))
+        .flush({ status: 'carrierProcessing', readyNotificationPhoneNumber }),
+    );
+  await answer('');
+  await vi.waitFor(() => expect(page.textContent).toContain('Shall we text you'));
+  [...page.querySelectorAll('button')].find(({ textContent }) => textContent.includes('Check Again'))!.click();
+  await answer('2025550131');
+  await vi.waitFor(() => expect(page.textContent).toContain('We’ll text 202-555-0131'));
 });

@@ -1,7 +1,15 @@
+/** Rows of an upload from which no contact comes. */
+export interface LeftOutRowsDto {
+  count: number;
+  /** Such as "no valid phone number". */
+  reason: string;
+}
+
 export interface UploadedQuickImportDto {
   /** Sent back as it came. */
   blobId: string;
   contactCount: number;
+  leftOut?: LeftOutRowsDto[];
 }
 
 export interface UploadedDetailedImportColumnDto {

@@ -12,7 +12,7 @@ import type {
   UploadedQuickImportDto,
 } from './contacts-import-dto';
 
-export type UploadedQuickImportData = UploadedQuickImportDto;
+export type UploadedQuickImportData = Required<UploadedQuickImportDto>;
 export type ContactsImportHistoryDetail = ContactsImportHistoryDetailDto;
 
 export interface UploadedDetailedImportData extends UploadedQuickImportData {
@@ -58,14 +58,16 @@ export class ContactsImportMapService {
     return { id, contactsCreated, contactsAlreadyExist, doNotContact };
   }
 
-  mapUploadedQuickImportData({ blobId, contactCount }: UploadedQuickImportDto): UploadedQuickImportData {
-    return { blobId, contactCount };
+  mapUploadedQuickImportData(r: Answered<UploadedQuickImportDto>): UploadedQuickImportData {
+    const { blobId, contactCount, leftOut } = r;
+    return { blobId, contactCount, leftOut: leftOut ?? [] };
   }
 
   mapUploadedDetailedImportData(r: Answered<UploadedDetailedImportDto>): UploadedDetailedImportData {
-    const { blobId, contactCount, existContactCount } = r;
+    const { existContactCount } = r;
+    const upload = this.mapUploadedQuickImportData(r);
     const columns = (r.columns ?? []).map(({ index, header, value }) => ({ index, header, value }));
-    return { blobId, contactCount, existContactCount, newContactCount: contactCount - existContactCount, columns };
+    return { ...upload, existContactCount, newContactCount: upload.contactCount - existContactCount, columns };
   }
 
   mapRequest(

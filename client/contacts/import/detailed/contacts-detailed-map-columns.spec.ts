@@ -1,11 +1,13 @@
 import { signal, twoWayBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
+import { provoked } from '../../../testing/provoked';
 import { TestSession } from '../../../testing/test-session';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import { ContactsDetailedMapColumnsComponent } from './contacts-detailed-map-columns';
 
 it('fills each field from one column, and knows standard fields from custom ones of the same name', async () => {
+  provoked('Offline');
   const columns = ['Given', 'Nick', 'Pet'].map((header, index) => ({ index: index * 2, header, value: 'x' }));
   const request = signal({ locationId: 1, columns } as Partial<ContactsImportRequest> as ContactsImportRequest);
   const getCustomFields = vi.fn(async () => [{ id: 5, fieldName: 'First Name' }]);

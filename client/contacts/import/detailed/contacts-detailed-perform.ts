@@ -6,6 +6,7 @@ import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import { ContactsImportMembership } from '../wizard/contacts-import-membership';
 import { ContactsImportPerformComponent } from '../wizard/contacts-import-perform';
+import { LeftOutRows } from '../wizard/left-out-rows';
 
 /** Asks the last questions of a detailed import, then runs it. */
 @Component({
@@ -14,6 +15,7 @@ import { ContactsImportPerformComponent } from '../wizard/contacts-import-perfor
     ContactsImportMembership,
     ContactsImportPerformComponent,
     FormsModule,
+    LeftOutRows,
     NumberPipe,
     VlmRadioButton,
     dialogParts,

@@ -5,13 +5,15 @@ import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 import { ContactsImportMembership } from './contacts-import-membership';
+import { LeftOutRows } from './left-out-rows';
 
 /** Tells how many numbers were found, and asks which groups and tags they are for. */
 @Component({
   selector: 'vlm-contacts-import-map-columns',
-  imports: [ContactsImportMembership, NumberPipe, PluralPipe, dialogParts],
+  imports: [ContactsImportMembership, LeftOutRows, NumberPipe, PluralPipe, dialogParts],
   template: `
     <vlm-dialog3-body>
+      <vlm-left-out-rows [leftOut]="request().leftOut" />
       @if (request().contactCount; as count) {
         <p>
           We found <b>{{ count | vlmNumber }}</b> {{ count | vlmPlural: 'phone number' }}.<br />Would you like to:
@@ -28,6 +30,11 @@ import { ContactsImportMembership } from './contacts-import-membership';
 
     p {
       margin-bottom: var(--space-4);
+    }
+
+    vlm-left-out-rows {
+      display: block;
+      margin-bottom: var(--space-3);
     }
   `,
 })

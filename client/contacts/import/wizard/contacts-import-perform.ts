@@ -10,11 +10,12 @@ import { JobProgress } from '../../job-progress';
 import type { ContactsImportRequest } from '../contacts-import-request';
 import { ContactsImportService } from '../contacts-import-service';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
+import { LeftOutRows } from './left-out-rows';
 
 /** Starts the import and shows how it ends. */
 @Component({
   selector: 'vlm-contacts-import-perform',
-  imports: [JobProgress, NumberPipe, PluralPipe],
+  imports: [JobProgress, LeftOutRows, NumberPipe, PluralPipe],
   templateUrl: './contacts-import-perform.html',
   styles: `
     :host {

@@ -72,6 +72,7 @@ export class ContactsImportWizardComponent extends DialogBase<ContactsImportData
     tags: [],
     updateDuplicates: true,
     contactCount: 0,
+    leftOut: [],
     columns: [],
     newContactCount: 0,
     existContactCount: 0,

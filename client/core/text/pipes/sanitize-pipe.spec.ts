@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provoked } from '../../../testing/provoked';
 import { SanitizeAsyncPipe } from './sanitize-async-pipe';
 import { SanitizePipe } from './sanitize-pipe';
 
@@ -83,6 +84,7 @@ describe('vlmSanitize', () => {
 });
 
 it('vlmSanitizeAsync keeps chips and drops links that open anything else than pages and mails', async () => {
+  provoked('sanitizing HTML');
   @Component({ template: `<div [innerHTML]="markup()"></div>` })
   class Host {
     readonly markup = signal<unknown>('');

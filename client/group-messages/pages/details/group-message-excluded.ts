@@ -65,7 +65,7 @@ export class GroupMessageExcluded {
     this.subscriptions['contact'] = inject(ContactService).subscribeContactChanged((contact) =>
       this.showContact(contact),
     );
-    poll(pollingIntervalTime, this.items.isLoading, () => this.items.reload());
+    poll(pollingIntervalTime, this.items);
   }
 
   protected async messageList(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, resource, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { GroupMessageDetails } from '../../../business/group-messages/group-message-records';
@@ -7,13 +7,13 @@ import { MessageWithFields } from '../../../composer/messages/message-with-field
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
-import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmLinkTracking } from '../../../kit/displays/vlm-link-tracking';
 import { VlmProgressbar } from '../../../kit/displays/vlm-progressbar';
 import { VlmButtonMenuPanel } from '../../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
 import { attempt } from '../../../kit/requests/attempt';
+import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { poll } from '../../../kit/requests/poll';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { VlmDashboardChangeNav } from '../../../session/navigation/vlm-dashboard-change-nav';
@@ -55,7 +55,6 @@ import { GroupMessageRecipients } from './group-message-recipients';
 export class GroupMessagePageComponent {
   private readonly groupMessagesApiService = inject(GroupMessagesApiService);
   private readonly standardDialogService = inject(StandardDialogService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly params = toSignal(inject(ActivatedRoute).params, { requireSync: true });
 
   protected readonly isProgressCollapsed = signal(true);
@@ -65,25 +64,12 @@ export class GroupMessagePageComponent {
   protected readonly isExcludedRecipientsCollapsed = signal(true);
 
   protected readonly groupMessageId = computed(() => Number(this.params()['id']));
-  /** Stays while it is loaded anew, but not at another message's address. */
-  protected readonly groupMessage = linkedSignal<number, GroupMessageDetails | undefined>({
-    source: this.groupMessageId,
-    computation: () => undefined,
+  protected readonly loading = loadedRecord({
+    owner: this.groupMessageId,
+    load: (id) => this.groupMessagesApiService.getGroupMessageDetails(id),
+    failure: 'There was error loading group message details.',
   });
-  protected readonly loading = resource({
-    params: this.groupMessageId,
-    loader: async ({ params: id, abortSignal }) => {
-      try {
-        const message = await this.groupMessagesApiService.getGroupMessageDetails(id);
-        if (!abortSignal.aborted) this.groupMessage.set(message);
-      } catch (error) {
-        if (!abortSignal.aborted) {
-          this.vlmNotificationService.showFailure('There was error loading group message details.', error);
-        }
-        throw error;
-      }
-    },
-  });
+  protected readonly groupMessage = this.loading.value;
   protected readonly cancelling = attempt();
   protected readonly canCancel = computed(() => {
     const message = this.groupMessage();
@@ -116,7 +102,7 @@ export class GroupMessagePageComponent {
   });
 
   constructor() {
-    poll(pollingIntervalTime, this.loading.isLoading, () => this.loading.reload());
+    poll(pollingIntervalTime, this.loading);
   }
 
   protected async doCancelGroupMessage(): Promise<void> {
@@ -133,6 +119,6 @@ export class GroupMessagePageComponent {
     );
     if (!isCancelled || id !== this.groupMessageId()) return;
     const changes = { isCancelled: true, calcellationDate: new Date() };
-    this.groupMessage.update((message) => message && Object.assign(new GroupMessageDetails(), message, changes));
+    this.loading.keep(id, Object.assign(new GroupMessageDetails(), this.groupMessage(), changes));
   }
 }

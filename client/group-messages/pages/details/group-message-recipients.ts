@@ -69,7 +69,7 @@ export class GroupMessageRecipients {
     this.subscriptions['contact'] = inject(ContactService).subscribeContactChanged((contact) =>
       this.showContact(contact),
     );
-    poll(pollingIntervalTime, this.items.isLoading, () => this.items.reload());
+    poll(pollingIntervalTime, this.items);
   }
 
   /** Begins a new message to some of the recipients. */

@@ -52,7 +52,7 @@ export class GroupMessagesListComponent {
     this.subscriptions['sent'] = inject(ServerEventsService).subscribeOnGroupMessageSent((message) =>
       this.showSent(message),
     );
-    poll(pollingIntervalTime, this.groupMessages.isLoading, () => this.groupMessages.reload());
+    poll(pollingIntervalTime, this.groupMessages);
   }
 
   /** Takes up a message that goes out, or how far it has come. The total follows at the next load. */

@@ -71,7 +71,7 @@ export class ScheduledGroupMessagesPageComponent {
       else removeRow(this.scheduledMessages, message.id);
     });
     // Nobody tells what colleagues schedule or call off.
-    poll(pollingIntervalTime, this.scheduledMessages.isLoading, () => this.scheduledMessages.reload());
+    poll(pollingIntervalTime, this.scheduledMessages);
   }
 
   async editSchedule({ id, locationId }: ScheduledGroupMessage): Promise<void> {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { MergeError, UploadedMergeData } from '../../../business/group-messages/group-message-records';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
+import { provoked } from '../../../testing/provoked';
 import { TestSession } from '../../../testing/test-session';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { GroupMessageRequest } from '../group-message-request';
@@ -19,6 +20,7 @@ const sheet = (id: string, recipients: string[], errors: MergeError[] = []): Upl
 });
 
 it('asks for consent to each sheet anew, and goes on with nothing of the one before', async () => {
+  provoked('Offline');
   const uploadMergeData = vi.fn<GroupMessagesApiService['uploadMergeData']>();
   TestBed.configureTestingModule({
     providers: [

@@ -4,6 +4,7 @@ import { PLATFORM_SPECIFIC } from '../../../core/platform/platform-adapter';
 import { WebPlatformAdapter } from '../../../core/platform/web-platform-adapter';
 import { escapeMarkup } from '../escape-markup';
 import { VlmDialogHost } from '../vlm-dialog-host';
+import { provoked } from '../../../testing/provoked';
 import type { DestructiveData } from './vlm-destructive-dialog';
 import { StandardDialogService } from './standard-dialog-service';
 
@@ -39,6 +40,7 @@ describe('StandardDialogService', () => {
   afterEach(() => vi.useRealTimers());
 
   it('asks before a deletion, with markup but never with that of a name', async () => {
+    provoked('sanitizing HTML');
     const name = '<img src="x" onerror="alert(1)"> & Sons';
     const data: DestructiveData = { preText: 'one<br>two<script>three</script>', boldText: escapeMarkup(name) };
     const answer = service.showDestructiveDialog(data);

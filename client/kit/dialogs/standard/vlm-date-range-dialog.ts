@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { dateHelp } from '../../inputs/pickers/date/date-text';
 import { VlmDatePicker } from '../../inputs/pickers/date/vlm-date-picker';
 import { dialogParts } from '../frame/dialog-parts';
 import { RangeDialogBase } from './range-dialog-base';
@@ -25,6 +26,8 @@ import { RangeDialogBase } from './range-dialog-base';
       </div>
       @if (order() > 0) {
         <p class="vlm-range__error" role="alert">{{ data.time1Name }} cannot be after {{ data.time2Name }}</p>
+      } @else if (!range()) {
+        <p class="vlm-range__error" role="alert">{{ dateHelp }}</p>
       }
     </vlm-dialog3-body>
     <vlm-dialog3-footer primaryText="Save Range" [primaryDisabled]="!(order() <= 0)" (onSumbit)="answer(range())" />
@@ -33,4 +36,5 @@ import { RangeDialogBase } from './range-dialog-base';
 })
 export class VlmDateRangeDialogComponent extends RangeDialogBase {
   protected readonly options = { dateFormat: 'mmm dd, yyyy', openSelectorTopOfInput: false };
+  protected readonly dateHelp = dateHelp(this.options.dateFormat);
 }

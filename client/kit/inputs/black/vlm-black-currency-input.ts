@@ -17,8 +17,7 @@ import { FieldBox } from '../text/field-box';
       <input
         #box
         class="vlm-black-input__input"
-        inputmode="numeric"
-        pattern="[0-9]*"
+        inputmode="decimal"
         [maskito]="boxMask().options"
         [readOnly]="readonly()"
         [attr.maxlength]="smaxlength()"

@@ -19,6 +19,7 @@ import { ValueAccessorBase } from '../control/value-accessor-base';
         [attr.max]="max()"
         (input)="edit()"
         (blur)="leave()"
+        (keydown.enter)="leave()"
         (wheel)="isNumber() && box.blur()"
       />
       @if (label(); as text) {

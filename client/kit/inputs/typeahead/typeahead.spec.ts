@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
+import { provoked } from '../../../testing/provoked';
 import type { TypeaheadItems } from './vlm-typeahead';
 import { VlmTypeahead } from './vlm-typeahead';
 import { VlmTypeaheadContent } from './vlm-typeahead-content';
@@ -98,11 +99,24 @@ describe('VlmTypeahead', () => {
     await vi.advanceTimersByTimeAsync(50);
     expect(offered()).toEqual(['Dana Okafor']);
 
-    vi.spyOn(console, 'warn').mockReturnValue();
+    provoked('Offline');
     const other = await show(() => Promise.reject(new Error('Offline')));
     await other.type('Dana');
     expect(other.isOpen()).toBe(false);
     expect(isOpen()).toBe(true);
+  });
+
+  it('neither stays open nor opens once the next field is entered', async () => {
+    const { element, box, isOpen, type } = await show([{ name: 'Dana Okafor' }]);
+    document.body.append(element);
+    for (const wait of [350, 100]) {
+      box.focus();
+      await type('Dana', wait);
+      box.blur();
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(isOpen()).toBe(false);
+    }
+    element.remove();
   });
 
   it('closes on a click beside the box and on Escape', async () => {

@@ -26,6 +26,7 @@ const SEARCH_DELAY = 100;
     '[attr.aria-controls]': 'isOpen() ? vlmTypeahead().listId : null',
     '[attr.aria-activedescendant]': 'focusedOption',
     '(focus)': 'onFocus()',
+    '(blur)': 'onBlur()',
     '(input)': 'refreshSoon()',
     '(keydown)': 'onKeydown($event)',
   },
@@ -131,6 +132,12 @@ export class VlmTypeaheadDirective<T> {
 
   protected onFocus(): void {
     if (!this.isOpen()) this.refresh();
+  }
+
+  /** Whoever types on in the next field is done here, also with a search that was about to open the list. */
+  protected onBlur(): void {
+    // Another window has the focus.
+    if (this.document.activeElement !== this.host) this.close();
   }
 
   protected refreshSoon(): void {

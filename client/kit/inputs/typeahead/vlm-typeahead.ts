@@ -36,6 +36,8 @@ export class VlmTypeahead<T> {
   readonly items = input<TypeaheadItems<T>>();
 
   readonly filteredItems = signal<readonly T[] | undefined>(undefined);
+  /** The text that the suggestions are for, which the box may have left behind. */
+  readonly answeredText = signal('');
   /** The place of the highlighted suggestion. */
   readonly focusedIndex = signal<number | undefined>(undefined);
   readonly root = viewChild.required<TemplateRef<unknown>>('root');
@@ -67,8 +69,10 @@ export class VlmTypeahead<T> {
       const items = this.items();
       const offer = typeof items === 'function' ? await items(text) : this.matching(await items, text);
       if (request !== this.requests) return true;
-      if (offer) this.filteredItems.set(offer);
-      return !!offer;
+      if (!offer) return false;
+      this.filteredItems.set(offer);
+      this.answeredText.set(text);
+      return true;
     } catch (error) {
       console.warn('The suggestions cannot be loaded.', error);
       return request !== this.requests;

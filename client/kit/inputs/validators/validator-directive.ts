@@ -32,6 +32,7 @@ export abstract class ValidatorDirective implements Validator, OnChanges {
 /** Leaves a value alone until the user has edited it, or the screen asks for all errors. */
 @Directive()
 export abstract class EditValidatorDirective extends ValidatorDirective {
+  /** Judges all values from the start, as a form has to that is sent: its checks must stand when it is read. */
   readonly checkDirty = input(false, { transform: booleanAttribute });
 
   protected abstract readonly rule: ValidatorFn;

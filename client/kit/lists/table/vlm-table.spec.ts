@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provoked } from '../../../testing/provoked';
 import type { TableColumn } from './table-column';
 import { VlmTable } from './vlm-table';
 
@@ -113,6 +114,7 @@ describe('VlmTable', () => {
   });
 
   it('shows the markup of a column without what could run, and tells which cell was clicked', async () => {
+    provoked('sanitizing HTML');
     const { page, click, screen } = await show([{ id: 7, note: '<img src="x" onerror="alert()">' }]);
     expect(page.querySelector('td b')!.parentElement!.innerHTML).toBe('<b>7</b><img src="x">');
     await click('td button');

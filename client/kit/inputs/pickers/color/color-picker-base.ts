@@ -26,9 +26,11 @@ export abstract class ColorPickerBase extends ValueAccessorBase<Hex> {
   }
 
   textValueChange(text: string): void {
-    this.textValue.set(text);
+    // As other programs copy it.
+    const digits = text.trim().replace(/^#/, '');
+    this.textValue.set(digits);
     if (!this.isValid()) return;
-    this.innerValue = `#${text}`;
+    this.innerValue = `#${digits}`;
     this.valueChanged();
   }
 

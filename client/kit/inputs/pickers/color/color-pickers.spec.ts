@@ -88,7 +88,8 @@ describe('colour pickers', () => {
   it('an applied colour stays', async () => {
     const { screen, click, type } = await show();
     await click('vlm-color-picker-popup button');
-    type('abc');
+    // As other programs copy it.
+    type('#abc ');
     await click('.apply-button button');
     expect([screen.reported.at(-1), screen.applied]).toEqual(['#abc', ['#abc']]);
   });

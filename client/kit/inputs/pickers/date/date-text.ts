@@ -11,8 +11,13 @@ export function writeDate(date: Date, dateFormat: string): string {
 
 /** The start of the day that the text names. Letters may be small, and a day or month may lack its leading zero. */
 export function readDate(text: string, dateFormat: string): Date | undefined {
-  const date = parse(text, toPattern(dateFormat), startOfToday());
+  const date = parse(text.trim(), toPattern(dateFormat), startOfToday());
   const plain = (written: string) => written.toLowerCase().replace(/\b0(?=\d\b)/g, '');
   // Without the comparison the "20" of a year half typed would be the year 20.
-  return isValid(date) && plain(writeDate(date, dateFormat)) === plain(text) ? date : undefined;
+  return isValid(date) && plain(writeDate(date, dateFormat)) === plain(text.trim()) ? date : undefined;
+}
+
+/** What helps a user whose date could not be read. */
+export function dateHelp(dateFormat: string): string {
+  return `Please write the date like ${writeDate(new Date(2027, 0, 5), dateFormat)}.`;
 }

@@ -122,7 +122,7 @@ export class VlmDatePicker extends ControlWithErrors<Date | string | null> imple
 
   private read(text: string): Date | undefined {
     const { dateFormat, disableUntil: last } = this.settings();
-    const date = readDate(text.trim(), dateFormat);
+    const date = readDate(text, dateFormat);
     return date && last && date <= new Date(last.year, last.month - 1, last.day) ? undefined : date;
   }
 }

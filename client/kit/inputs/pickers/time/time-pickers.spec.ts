@@ -152,11 +152,15 @@ describe('time pickers', () => {
       ['7pm', '19:00', '7:00 PM'],
       ['14:30', '14:30', '2:30 PM'],
       ['8', '08:00', '8:00 AM'],
-      ['later', '08:00', '8:00 AM'],
+      ['930', '09:30', '9:30 AM'],
+      ['9.30 pm', '21:30', '9:30 PM'],
+      ['1430', '14:30', '2:30 PM'],
     ]) {
       await enter(text);
       expect([reported(), find('input').value]).toEqual([`2027-01-12 ${time}`, shown]);
     }
+    await enter('9:75');
+    expect([reported(), find('input').value, find('[aria-invalid]')]).toEqual([null, '9:75', expect.anything()]);
     // A schedule tells its user about a time that was taken away, and a new one lies on the old day.
     await enter('');
     expect(reported()).toBeNull();

@@ -27,17 +27,20 @@ export class VlmTimePicker2 extends VlmTimePicker3 {
   override writeValue(value: Date | null): void {
     this.written = isValid(value) ? value : null;
     this.innerValue = this.written;
+    this.unreadable.set('');
   }
 
   protected override edit(_text: string): void {
     // Half a text would often be a time that nobody means.
   }
 
-  /** Reads the text when the box is left, or on Enter. An empty one means no time. */
+  /** Reads the text when the box is left, or on Enter. An empty one means no time, as does one that stays and is marked. */
   protected commit(box: HTMLInputElement): void {
     const text = box.value.trim();
-    const time = patterns.map((pattern) => parse(text, pattern, this.day())).find(isValid);
-    if (text && !time) return;
+    // Also "930" and "9.30".
+    const plain = text.replace(/^(\d{1,2})[.:]?(\d\d)(?!\d)/, '$1:$2');
+    const time = patterns.map((pattern) => parse(plain, pattern, this.day())).find(isValid);
+    this.unreadable.set(time ? '' : text);
     if (time) this.setTime(time);
     else this.innerValue = null;
     this.valueChanged();

@@ -51,13 +51,21 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
 
   protected readonly boxType: 'time' | 'text' = 'time';
   protected readonly popoverId = inject(VlmPopperService).createRandomId('vlmTimepickerDropDownPopover');
-  protected readonly selected = computed(() => (this.notEmpty ? this.innerValueMin() : undefined));
-  protected readonly text = computed(() => (this.innerValue ? format(this.innerValue, this.boxPattern()) : ''));
+  protected readonly selected = computed(() => (this.innerValue ? this.innerValueMin() : undefined));
+  /** What was typed and is no time. */
+  protected readonly unreadable = signal('');
+  protected readonly text = computed(() =>
+    this.innerValue ? format(this.innerValue, this.boxPattern()) : this.unreadable(),
+  );
 
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
   private readonly list = viewChild(TimeList);
   protected readonly popper = viewChild.required(VlmPopper);
   protected readonly injector = inject(Injector);
+
+  override get notEmpty(): boolean {
+    return this.text() !== '';
+  }
 
   override writeValue(value: Date | null): void {
     if (value && isValid(value)) this.setTime(startOfMinute(value));
