@@ -59,9 +59,14 @@ test('a click meets the conversation that the pointer was led to, though others 
   await conversations.nth(1).getByText('I am 808-555-9801').waitFor();
 });
 
-test('the keyboard tags a message of the queue', async (t) => {
-  const { page } = await openClient(t, 'cleo');
-  const conversation = page.getByRole('article').first();
+test('the keyboard tags a message of the queue, and stays with its contact when that texts again', async (t) => {
+  const { page, service } = await openClient(t, 'cleo');
+  const conversation = page.getByRole('article', { name: 'Luis Prado' });
+  const text = async (words: string) => {
+    const data = { from: '202-555-0177', to: '202-555-0142', text: words };
+    await page.request.post(`${service.address}/simulate/text`, { data });
+    await conversation.getByText(words).waitFor();
+  };
   const button = conversation.getByRole('button', { name: 'Message tags' });
   await conversation.focus();
   await waitUntil(async () => {
@@ -69,14 +74,23 @@ test('the keyboard tags a message of the queue', async (t) => {
     return (await button.and(page.locator(':focus')).count()) > 0;
   });
   await page.keyboard.press('Enter');
-  const tag = page.getByRole('checkbox').first();
-  await tag.waitFor();
+  await page.getByRole('checkbox').first().waitFor();
+  await text('Are you there?');
   await page.keyboard.press('Tab');
   await page.keyboard.press('Space');
   const isStored = page.waitForRequest(/tags/i);
   await page.getByRole('button', { name: 'Save' }).press('Enter');
   await isStored;
   await button.and(page.locator(':focus')).waitFor();
+
+  await conversation.focus();
+  await page.getByRole('article').first().and(conversation).waitFor();
+  await page.request.post(`${service.address}/simulate/text`, {
+    data: { from: '202-555-0131', to: '202-555-0142', text: 'Good morning' },
+  });
+  await page.getByRole('article').first().getByText('Good morning').waitFor();
+  await text('Hello?');
+  await page.getByRole('article').first().and(conversation).and(page.locator(':focus')).waitFor();
 });
 
 test('the way back from a conversation leads to the search result that has opened it', async (t) => {

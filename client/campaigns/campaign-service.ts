@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { Subject } from 'rxjs';
 import { NavigationService } from '../core/navigation/navigation-service';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import { VlmSpinnerService } from '../kit/dialogs/spinners/vlm-spinner-service';
@@ -16,12 +17,15 @@ export class P2pCampaignService {
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
   private readonly ending = attempt();
+  /** Also without an answer the server may have a new campaign. */
+  readonly wizardClosed$ = new Subject<void>();
 
   async createCampaign(): Promise<void> {
     const locationId = this.permissionsService.currentLocation?.id;
     if (!locationId || !this.permissionsService.isManagerOfId(locationId)) return;
     const load = async () => (await import('./wizard/p2p-campaign-wizard')).P2pCampaignWizardComponent;
     await this.dialogService.ask(load, locationId, { size: 'xl' });
+    this.wizardClosed$.next();
   }
 
   async endCampaignDialog(campaignId: number): Promise<void> {

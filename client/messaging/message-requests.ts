@@ -1,5 +1,6 @@
 import type { MessageRecurrence } from '../business/messages/message-recurrence';
 import type { MediaItem } from '../business/media/media-item';
+import type { StoredMessage } from '../composer/messages/unseen-changes';
 
 /** What the dialog for a new message starts with. */
 export interface ComposeMessageRequest {
@@ -8,6 +9,8 @@ export interface ComposeMessageRequest {
   customerId?: number;
   contactId?: number;
   message?: string;
+  /** Another tab has such a message open: its draft is not for this one. */
+  isSecond?: boolean;
   /** The message stands in the place of the scheduled one that `uniqueIdentifier` names. */
   editScheduledMessageMode?: boolean;
   uniqueIdentifier?: string;
@@ -15,7 +18,7 @@ export interface ComposeMessageRequest {
    * Asked before that one is replaced: answers how it is named now, and fails when it is gone, or is not what its user
    * has seen.
    */
-  checkScheduled?: () => Promise<string>;
+  checkScheduled?: (written: StoredMessage) => Promise<string>;
   mmsAttachments?: MediaItem[];
   signatureId?: number;
   scheduledDateTime?: Date;

@@ -234,6 +234,8 @@ export interface Campaign extends Pick<Draft, 'text' | 'media'> {
   name: string;
   /** What its maker called it, so that it is made once. */
   uniqueIdentifier: string;
+  /** The request that has made it. */
+  request?: string;
   /** Its recipients in a line. */
   summary: string;
   createdUTC: string;

@@ -66,6 +66,7 @@ test('whoever sends, each number gets one text, as its campaign was confirmed', 
   const uniqueIdentifier = crypto.randomUUID();
   const { body: id } = await create({ ...wanted, uniqueIdentifier });
   assert.equal((await create({ ...wanted, uniqueIdentifier })).body, id);
+  assert.equal((await create({ ...wanted, uniqueIdentifier, message: 'Bye' })).status, 409);
   const found = await recipients(id);
   assert.deepEqual(
     found.map(({ recipientPhone }) => recipientPhone),
@@ -114,7 +115,9 @@ test('a list in VoteBuilder gets a campaign with the names of its voters', async
   assert.deepEqual([lists.length, listCount, lists[0].listCount], [1, 1, 18]);
 
   const campaign = { campaignName: 'Vote', phoneNumberId: locationId, message: 'Hi [FirstName]', attachments: [] };
-  const { body: id } = await ws('POST', `${root}/campaign`, { ...campaign, listId: lists[0].savedListId });
+  const wanted = { ...campaign, listId: lists[0].savedListId, uniqueIdentifier: 'vote' };
+  const { body: id } = await ws('POST', `${root}/campaign`, wanted);
+  assert.equal((await ws('POST', `${root}/campaign`, wanted)).body, id);
   const found = await recipients(id);
   assert.equal(found.length, 18);
   assert.ok(found.every(({ recipientName }) => recipientName.includes(' ')));

@@ -163,6 +163,7 @@ export function addCampaigns(parts: Parts): void {
     const lists = blobIds.length === 1 ? 'an uploaded list' : `${blobIds.length} uploaded lists`;
     return createCampaign(business, user, dashboard, {
       ...wish,
+      request: JSON.stringify(body),
       text: message,
       media: storedMedia(business, addresses, user, attachments),
       isForAllEligible,

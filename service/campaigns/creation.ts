@@ -8,7 +8,7 @@ import { campaignRecipients } from './sending.ts';
 const settingUp = 12_000;
 
 /** A campaign as a user wants it. */
-interface Wish extends Pick<Campaign, 'name' | 'summary' | 'text' | 'media' | 'uniqueIdentifier'> {
+interface Wish extends Pick<Campaign, 'name' | 'summary' | 'text' | 'media' | 'uniqueIdentifier' | 'request'> {
   /** None to let it be sent at once. */
   scheduledFor?: string;
   signatureId: number;
@@ -19,8 +19,10 @@ interface Wish extends Pick<Campaign, 'name' | 'summary' | 'text' | 'media' | 'u
 
 /** Answers the id of a new campaign, which can be sent a while later. */
 export function createCampaign(business: Business, user: User, dashboard: Dashboard, wish: Wish): number {
-  const { name, summary, media, uniqueIdentifier, scheduledFor, signatureId } = wish;
+  const { name, summary, media, uniqueIdentifier, request, scheduledFor, signatureId } = wish;
   const known = [...business.campaigns.values()].find((campaign) => campaign.uniqueIdentifier === uniqueIdentifier);
+  if (known && known.request !== request)
+    throw new HttpError(409, 'This campaign is in the list already, as it was before you changed it.');
   if (known) return known.id;
   if (!dashboard.isHighVolume) throw new HttpError(400, 'Campaigns need a number with high volume messaging.');
   if (!name.trim()) throw new HttpError(400, 'Please name your campaign.');
@@ -43,6 +45,7 @@ export function createCampaign(business: Business, user: User, dashboard: Dashbo
     userId: user.id,
     name: name.trim(),
     uniqueIdentifier,
+    request,
     summary,
     text,
     media,

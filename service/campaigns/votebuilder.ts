@@ -4,6 +4,7 @@ import { managedDashboardFor } from '../business/access.ts';
 import type { MergeSheet, User } from '../business/records.ts';
 import { listOf, number, optional, read, record, text, time } from '../http/checks.ts';
 import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import type { Provider, Providers } from '../integrations/providers.ts';
 import { storedMedia } from '../messaging/attached-media.ts';
@@ -62,6 +63,7 @@ export function addVotebuilder({ router, business, addresses }: Parts, providers
       scheduledToSendUtc: optional(time),
       listId: number,
       attachments: listOf(record({ Url: text })),
+      uniqueIdentifier: requestUid,
     });
     const dashboard = managedDashboardFor(business, user, wanted.phoneNumberId);
     const list = voterLists.find(({ savedListId }) => savedListId === wanted.listId);
@@ -76,7 +78,8 @@ export function addVotebuilder({ router, business, addresses }: Parts, providers
         summary: list.name,
         text: wanted.message,
         media: storedMedia(business, addresses, user, attachments),
-        uniqueIdentifier: id,
+        uniqueIdentifier: wanted.uniqueIdentifier,
+        request: JSON.stringify(body),
         scheduledFor: wanted.scheduledToSendUtc,
         signatureId: 0,
         groupIds: [],

@@ -45,7 +45,7 @@ async function openImports(t: TestContext) {
 
 test('numbers are found in whatever is pasted or uploaded, and a broken file adds nobody', async (t) => {
   const { ws, upload, start, run } = await openImports(t);
-  const abroad = '+44 207 946 0958, +442079460958, +52 (1) 555-234-5678, +6561234567';
+  const abroad = '+44 207 946 0958, +442079460958, +52 (1) 555-234-5678, +6561234567, 011 44 207 946 0958';
   const pasted = `(907) 555-0000, ${abroad}, +1 907 555 0001; 907.555.0001\nborn 2001-02-03, chart 123456789012`;
   const { blobId, contactCount } = (await upload('pasted', pasted)).body;
   assert.equal(contactCount, 2);

@@ -22,8 +22,11 @@ export async function readTable(data: Buffer): Promise<string[][]> {
 const between = String.raw`[^\S\n]?[().\/\u2010-\u2015-]?[^\S\n]?`;
 const numbers = new RegExp(String.raw`(?<!\d)(1${between})?\d{3}${between}\d{3}${between}\d{4}(?!\d)`, 'g');
 
-/** The beginning of another country's number, whose rest is too short to pass for a number of its own. */
-const foreign = /\+[^\w+\n]*[02-9](?:[^\w+\n]*\d){5}/g;
+/**
+ * The beginning of another country's number, whose rest is too short to pass for a number of its own. Many write "011"
+ * or "00" for the "+"; behind a point or a colon that is the end of a price or a time.
+ */
+const foreign = /(?:\+[^\w+\n]*[02-9]|(?<![\w.:])0(?:0|11)[ .-]?[2-9])(?:[^\w+\n]*\d){5}/g;
 
 /** The telephone numbers in a text, in any spelling, each once. */
 export function numbersIn(text: string): string[] {

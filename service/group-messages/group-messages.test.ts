@@ -125,6 +125,10 @@ test('a scheduled message comes back as it was written, and cannot be changed on
   );
   assert.equal(detail.individualRecipients[0].phoneNumber, '9075550009');
 
+  const change = (Message: string) => ws('PUT', `group-messages/scheduled/${Id}`, { ...message, Message });
+  for (const text of ['We are closed.', 'We are open.']) assert.equal((await change(text)).status, 200);
+  assert.equal((await ws('GET', `group-messages/scheduled/${Id}`)).body.message, 'We are open.');
+
   const atOnce = { ...message, GroupIds: [], ScheduleDateTime: null, MessageUid: 'at once' };
   assert.equal((await ws('PUT', `group-messages/scheduled/${Id}`, atOnce)).status, 200);
   assert.equal((await sent()).Id, Id);

@@ -78,7 +78,8 @@ export function addSendingRequests({ router, business, addresses, groupTexts }: 
     const earlier = uniqueIdentifier && known.get(uniqueIdentifier);
     // Whoever has lost the answer asks once more, and must not text everybody again.
     if (earlier === content) return;
-    if (earlier)
+    // One that waits can be changed again.
+    if (earlier && !path.id)
       throw new HttpError(409, 'This message has gone out, or is scheduled, as it was before you changed it.');
 
     const replaced = replacedBy(call);

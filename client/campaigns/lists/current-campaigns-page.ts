@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
@@ -10,6 +11,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCampaignListItem } from '../campaign-records';
+import { P2pCampaignService } from '../campaign-service';
 import { P2pCampaignsHeaderComponent } from '../header/campaigns-header';
 import { VlmCreateP2pCampaignDialog } from '../vlm-create-p2p-campaign-dialog';
 import { P2pNotHighVolume } from './campaign-gate';
@@ -55,4 +57,10 @@ export class CurrentCampaignsPage {
     failure: 'There was error loading active campaigns.',
     keepsPage: true,
   });
+
+  constructor() {
+    inject(P2pCampaignService)
+      .wizardClosed$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.list.reload());
+  }
 }

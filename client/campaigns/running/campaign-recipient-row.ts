@@ -14,7 +14,6 @@ import type { SendingRecipient } from './campaign-sender';
       [disabled]="recipient().state() !== 'waiting'"
       [attr.aria-label]="action + ' to ' + name()"
       (click)="press($event)"
-      (keydown)="pressOnce($event)"
     >
       {{ action }}
     </button>
@@ -89,10 +88,5 @@ export class CampaignRecipientRow {
     const button = currentTarget as HTMLButtonElement;
     const buttons = [...button.closest('.recipients')!.querySelectorAll<HTMLButtonElement>('button:enabled')];
     buttons[buttons.indexOf(button) + 1]?.focus();
-  }
-
-  /** A held key would go on with the rows that follow. */
-  protected pressOnce(event: KeyboardEvent): void {
-    if (event.repeat && event.key === 'Enter') event.preventDefault();
   }
 }

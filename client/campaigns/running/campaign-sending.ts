@@ -120,11 +120,12 @@ export class P2pCampaignSendingComponent implements OnInit {
     if (isByMouse && target instanceof Element) target.closest<HTMLElement>('.vlm-page :is(a, button)')?.blur();
   }
 
-  /** Only a new press begins: a held key repeats itself, also one that went down in a dialog. */
+  /** Only a new press does something: a held key repeats itself, also one that went down in a dialog or on a control. */
   private sendAtEnter(event: KeyboardEvent): void {
+    if (event.key !== 'Enter' || this.dialogService.isAnyDialogOpened()) return;
     const isElsewhere = event.target instanceof Element && event.target.closest(controls) !== null;
-    if (event.key !== 'Enter' || event.repeat || isElsewhere || this.dialogService.isAnyDialogOpened()) return;
+    if (isElsewhere && !event.repeat) return;
     event.preventDefault();
-    void this.sender.start();
+    if (!event.repeat) void this.sender.start();
   }
 }

@@ -21,6 +21,8 @@ const seen: StoredMessage = {
   time: new Date(2027, 2, 1, 9),
 };
 
+const written = { ...seen, text: 'See you soon' };
+
 it('refuses to replace only what somebody else has changed, and shows that', async () => {
   TestBed.configureTestingModule({ providers: [new TestSession().providers] });
   const page = TestBed.createComponent(Page);
@@ -36,9 +38,10 @@ it('refuses to replace only what somebody else has changed, and shows that', asy
     [true, { time: new Date(2027, 2, 2, 9) }],
     [true, { media: [file('menu.png', 'a')] }],
     [true, { excludedPhoneNumbers: [] }],
+    [false, written],
   ];
   for (const [isRefused, change, before] of cases) {
-    const refuse = () => changes.refuse({ ...seen, ...before }, { ...seen, ...change });
+    const refuse = () => changes.refuse({ ...seen, ...before }, { ...seen, ...change }, written);
     if (isRefused) expect(refuse, JSON.stringify(change)).toThrow();
     else expect(refuse, JSON.stringify(change)).not.toThrow();
   }

@@ -38,9 +38,12 @@ export function contentOf(message: StoredMessage): string {
 export class UnseenChanges {
   private readonly dialogService = inject(DialogService);
 
-  /** Fails, and shows the message as it is now, unless that is what its user has seen. */
-  refuse(seen: StoredMessage, latest: StoredMessage): void {
-    if (contentOf(seen) === contentOf(latest)) return;
+  /**
+   * Fails, and shows the message as it is now, unless that is what its user has seen. After a lost answer it can also be
+   * what the user has written.
+   */
+  refuse(seen: StoredMessage, latest: StoredMessage, written: StoredMessage): void {
+    if ([seen, written].map(contentOf).includes(contentOf(latest))) return;
     const load = async () => (await import('./changed-message-dialog')).ChangedMessageDialogComponent;
     void this.dialogService.ask(load, latest);
     throw refusal(HttpStatusCode.conflict, 'It has changed since you opened it, so yours was not saved.');

@@ -88,6 +88,23 @@ export class GroupMessageRequest {
     readonly isMerge = false,
   ) {}
 
+  /** The stored message as the server tells of it once this has taken its place. */
+  over(stored: ScheduledGroupMessageDetail): ScheduledGroupMessageDetail {
+    return {
+      ...stored,
+      excludedPhoneNumbers: this.excludedPhoneNumbers(),
+      groups: this.selectedGroups().filter(({ isAllContacts }) => !isAllContacts),
+      individualRecipients: this.individualRecipients(),
+      message: this.messageToSend(),
+      mmsAttachments: this.mmsMedias(),
+      recipientsListId: this.mergeId() ?? null,
+      recurrence: this.recurrence(),
+      scheduleDateTime: this.scheduledTime(),
+      signatureId: this.signature()?.id ?? null,
+      toEligibleContacts: this.toEligibleContacts(),
+    };
+  }
+
   getComposeCheckDuplicatesReqModel(): DuplicateCheckRequest {
     return {
       dashboardId: this.locationId,

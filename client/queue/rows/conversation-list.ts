@@ -3,15 +3,15 @@ import { LiveQueue } from '../live/live-queue';
 import { QueueRowActions } from './queue-row-actions';
 
 const rowSelector = '[data-contact]';
-/** A pointer that has been left lying on a control holds up new texts no longer than this. */
+/** A pointer or keyboard that has been left lying on a control holds up new texts no longer than this. */
 const longestRest = 30_000;
 /** A finger has left the screen before its click comes. */
 const afterLeaving = 300;
 
 /**
  * Makes a list of conversations one stop on the way of the Tab key. Up and down lead from one conversation to the next,
- * left and right through what can be done with it. A click there never meets another conversation than the one that the
- * pointer was led to.
+ * left and right through what can be done with it. A click or key there never meets another conversation than the one
+ * that it was meant for.
  */
 @Component({
   selector: 'vlm-conversation-list',
@@ -32,28 +32,34 @@ export class ConversationListComponent {
   private readonly liveQueue = inject(LiveQueue);
   /** Whose row had the keyboard last. */
   private contact?: string;
+  private readonly isOnControl = { pointer: false, keyboard: false };
   private release?: ReturnType<typeof setTimeout>;
 
   constructor() {
     // As host listeners these would have the page checked for changes with each row that the pointer passes.
-    this.list.addEventListener('pointerover', (event) => this.pointAt(this.actions.isForControl(event)));
-    this.list.addEventListener('pointerleave', () => this.pointAt(false));
+    for (const type of ['pointerover', 'pointermove'])
+      this.list.addEventListener(type, (event) => this.rest('pointer', this.actions.isForControl(event)));
+    this.list.addEventListener('pointerleave', () => this.rest('pointer', false));
+    this.list.addEventListener('focusout', () => this.rest('keyboard', false));
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.release);
       this.liveQueue.keepStill(false);
     });
   }
 
-  protected enter({ relatedTarget, target }: FocusEvent): void {
-    const row = (target as Element).closest<HTMLElement>(rowSelector);
+  protected enter(event: FocusEvent): void {
+    const { relatedTarget } = event;
+    const target = event.target as HTMLElement;
+    const row = target.closest<HTMLElement>(rowSelector);
     if (!row) return;
     const rows = this.rows();
     const { contact } = row.dataset;
-    // From nowhere it comes when the row before has gone to another place.
-    const isFromOutside = relatedTarget !== null && !this.list.contains(relatedTarget as Node);
-    const isByTab = isFromOutside && (target as Element).matches(':focus-visible');
-    if (isByTab && contact !== this.contact) {
-      const last = rows.find((each) => each.dataset['contact'] === this.contact) ?? rows.find(isInSight);
+    const isByKey = target.matches(':focus-visible');
+    this.rest('keyboard', isByKey && this.actions.isForControl(event));
+    if (isByKey && !this.list.contains(relatedTarget as Node | null) && contact !== this.contact) {
+      const known = rows.find((each) => each.dataset['contact'] === this.contact);
+      // From nowhere it comes when the row before has gone, be it only to the top.
+      const last = known ?? (relatedTarget && rows.find(isInSight));
       if (last && last !== row) {
         last.focus();
         return;
@@ -83,10 +89,13 @@ export class ConversationListComponent {
     stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
   }
 
-  private pointAt(isControl: boolean): void {
+  /** Keeps the order while somebody is about to use a control. */
+  private rest(by: 'pointer' | 'keyboard', isOnControl: boolean): void {
+    this.isOnControl[by] = isOnControl;
+    const isInUse = this.isOnControl.pointer || this.isOnControl.keyboard;
     clearTimeout(this.release);
-    if (isControl) this.liveQueue.keepStill(true);
-    this.release = setTimeout(() => this.liveQueue.keepStill(false), isControl ? longestRest : afterLeaving);
+    if (isInUse) this.liveQueue.keepStill(true);
+    this.release = setTimeout(() => this.liveQueue.keepStill(false), isInUse ? longestRest : afterLeaving);
   }
 
   private rows(): HTMLElement[] {

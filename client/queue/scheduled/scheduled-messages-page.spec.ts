@@ -119,7 +119,7 @@ it('lets only a message be replaced that still waits as its user has seen it, wh
   };
   press(1, 'Edit');
   await vi.waitFor(() => expect(composeMessage).toHaveBeenCalledOnce());
-  const check = composeMessage.mock.calls[0][0].checkScheduled!;
+  const check = () => composeMessage.mock.calls[0][0].checkScheduled!({ locationId: 1, text: 'Mine' });
   const [other, message] = data;
   answer(other, message);
   expect(await check()).toBe('m1');

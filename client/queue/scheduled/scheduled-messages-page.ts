@@ -115,10 +115,10 @@ export class ScheduledMessagesPageComponent {
       scheduledDateTime: row.messageTimestamp ?? undefined,
       isRecurring: !!recurrence,
       recurrence: recurrence ?? undefined,
-      checkScheduled: async () => {
+      checkScheduled: async (written) => {
         const before = seen;
         seen = await readLatest(this.find(locationId, before), 'It has been sent or cancelled meanwhile.');
-        this.unseenChanges.refuse(this.toStored(locationId, before), this.toStored(locationId, seen));
+        this.unseenChanges.refuse(this.toStored(locationId, before), this.toStored(locationId, seen), written);
         return seen.messageUniqueIdentifier;
       },
     });

@@ -135,5 +135,12 @@ describe('Conversation', () => {
     conversation.take(scheduled(70));
     conversation.catchUp(page(0, 30), known);
     expect(texts()).toEqual(['1', '2', '60', '70']);
+
+    conversation.remove('u60');
+    conversation.catchUp(page(0, 30), known);
+    expect(texts()).toEqual(['1', '2', '70']);
+    // Somebody has changed their mind, or sends it to this contact after all.
+    conversation.take(scheduled(60));
+    expect(texts()).toEqual(['1', '2', '60', '70']);
   });
 });

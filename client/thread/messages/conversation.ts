@@ -32,8 +32,6 @@ export class Conversation {
   readonly added$ = new Subject<ThreadMessage>();
 
   private readonly byKey = new Map<number | string, ThreadRow>();
-  /** Scheduled messages that will not be sent. A page that was asked for earlier may still have them. */
-  private readonly calledOff = new Set<string>();
   /** So many messages lie before the first row on the server. What comes and goes at the other end leaves them alone. */
   private older = 0;
   /** And so many from the first row on. */
@@ -80,7 +78,10 @@ export class Conversation {
    * known when the page was asked for. Answers how many messages before the page are missing still.
    */
   catchUp({ data, totalCount }: ThreadData, known = this.list()): number {
-    for (const message of data.toReversed()) if (!this.isOlder(message)) this.take(message);
+    // The page may have been written before.
+    const calledOff = new Set(known.filter((row) => !this.find(row())).map((row) => row().messageUniqueIdentifier));
+    for (const message of data.toReversed())
+      if (!this.isOlder(message) && !calledOff.has(message.messageUniqueIdentifier)) this.take(message);
     const page = new Set(data.map((message) => this.find(message)));
     // They are the last of all.
     const hasAllScheduled = data.length === totalCount || data.some(({ isScheduled }) => !isScheduled);
@@ -96,7 +97,7 @@ export class Conversation {
 
   /** A message from an event: it changes the row that stands for it, or becomes a new one. */
   take(message: ThreadMessage): void {
-    if (this.update(message) || (message.isScheduled && this.calledOff.has(message.messageUniqueIdentifier))) return;
+    if (this.update(message)) return;
     if (this.isOlder(message)) {
       // It comes with its page.
       this.older += 1;
@@ -147,7 +148,6 @@ export class Conversation {
 
   /** Takes out a scheduled message that will not be sent. */
   remove(messageUniqueIdentifier: string): void {
-    this.calledOff.add(messageUniqueIdentifier);
     const isGone = (row: ThreadRow) => row().messageUniqueIdentifier === messageUniqueIdentifier;
     const rows = this.list().filter((row) => !isGone(row));
     this.newer -= this.list().length - rows.length;

@@ -17,4 +17,5 @@ export interface VanCampaignDto {
   scheduledToSendUtc: string | null;
   listId: number;
   attachments: VanCampaignMediaDto[];
+  uniqueIdentifier: string;
 }

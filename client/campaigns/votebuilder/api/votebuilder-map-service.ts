@@ -27,6 +27,7 @@ export class VotebuilderMapService {
       scheduledToSendUtc: this.dateTimeService.convertToDtoDateTimeString(r.scheduledTime()),
       listId: r.listId,
       attachments: r.mmsMedias().map((item) => this.mapVanCampaignMedia(item)),
+      uniqueIdentifier: r.uniqueIdentifier,
     };
   }
 

@@ -105,7 +105,8 @@ export class ConfirmStep {
       'It has been sent or cancelled meanwhile.',
     );
     message.stored.set(latest);
-    this.unseenChanges.refuse(this.toStored(message, seen), this.toStored(message, latest));
+    const [before, now, written] = [seen, latest, message.over(latest)].map((each) => this.toStored(message, each));
+    this.unseenChanges.refuse(before, now, written);
     return message.isMerge
       ? this.api.editGroupMergeMessage(seen.id, message)
       : this.api.editGroupMessage(seen.id, message);

@@ -52,6 +52,8 @@ it('finds none in the numbers of other countries, and those that follow them', (
     '+ 44 207 946 0958',
     '+52 1 555 234 5678',
     '+886 912 345 678',
+    '011 44 207 946 0958',
+    '0044 207 946 0958',
   ];
   for (const text of others) expect(find(text), text).toEqual([]);
   for (const separator of [' ', '\n'])

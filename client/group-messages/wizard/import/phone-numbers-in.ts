@@ -6,8 +6,11 @@ const phoneNumber = new RegExp(
   'g',
 );
 
-/** The beginning of another country's number, whose rest is too short to pass for a number of its own. */
-const foreign = /\+[^\w+\n]*[02-9](?:[^\w+\n]*\d){5}/g;
+/**
+ * The beginning of another country's number, whose rest is too short to pass for a number of its own. Many write "011"
+ * or "00" for the "+"; behind a point or a colon that is the end of a price or a time.
+ */
+const foreign = /(?:\+[^\w+\n]*[02-9]|(?<![\w.:])0(?:0|11)[ .-]?[2-9])(?:[^\w+\n]*\d){5}/g;
 
 /** The telephone numbers in a text, as they are written there, each looked for when it is asked for. */
 export function* phoneNumbersIn(text: string): Iterable<string> {

@@ -137,25 +137,31 @@ describe('writing to many', () => {
     host.message.stored.set(TestBed.inject(GroupMessagesMapService).mapScheduledGroupMessageDetail(stored));
     await click('Next');
     await click('Next');
-    const answerLatest = async () => {
+    const answerLatest = async (message: string) => {
       const isLatest = ({ method, url }: { method: string; url: string }) => method === 'GET' && url.endsWith('/9');
       TestBed.inject(HttpTestingController)
         .expectOne(isLatest)
-        .flush({ ...stored, message: 'Closed on Monday' });
+        .flush({ ...stored, message });
       await settle();
       await vi.dynamicImportSettled();
       await settle();
     };
     await click('Schedule');
-    await answerLatest();
+    await answerLatest('Closed on Monday');
     expect([sent().length, page.querySelector('[role=dialog]')?.textContent]).toEqual([
       0,
       expect.stringContaining('Closed on Monday'),
     ]);
     expect(showFailure).toHaveBeenCalledOnce();
     await click('Schedule');
-    await answerLatest();
+    await answerLatest('Closed on Monday');
     expect(sent().map(({ request }) => [request.method, request.body.Message])).toEqual([['PUT', 'Hello you']]);
+
+    // No answer comes, but the server has it.
+    await settle(60_000);
+    await click('Schedule');
+    await answerLatest('Hello you');
+    expect(sent().length).toBe(1);
   });
 
   it('notices that a new sheet has no column that the text uses', async () => {

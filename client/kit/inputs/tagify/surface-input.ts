@@ -38,6 +38,8 @@ export class SurfaceInput {
     });
     element.addEventListener('mousedown', (event) => {
       if (surface.chipAt(event.target)) event.preventDefault();
+      // Firefox would put the caret where the click goes, and only then tell of the focus, which puts it back.
+      else element.focus({ preventScroll: true });
     });
     element.addEventListener('mouseup', () => this.mendSelection());
     element.addEventListener('click', (event) => this.click(event));
@@ -84,9 +86,10 @@ export class SurfaceInput {
   private beforeInput(event: InputEvent): void {
     const { inputType } = event;
     const { surface } = this;
+    // Safari types where the selection lies, even while a button has the focus.
+    if (!surface.isFocused && !/^history|Drag$|Drop$/.test(inputType)) surface.focus();
     this.mendSelection();
-    if (inputType.startsWith('delete')) passZeroWidthSpace(inputType.endsWith('Forward'), false);
-    selectDeleted(inputType);
+    this.selectDeleted(inputType);
     this.before = surface.state;
     const { selection } = this.before;
 
@@ -109,6 +112,34 @@ export class SurfaceInput {
       // From another field the browser steps back to where the user wrote before, which is here.
       if (surface.isFocused) surface.travel(inputType === 'historyUndo' ? 'undo' : 'redo');
     }
+  }
+
+  /** Selects what a key deletes. Beside chips browsers take more than that, or nothing. */
+  private selectDeleted(inputType: string): void {
+    const [, unit, way] = /^delete(Content|Word|SoftLine|HardLine)(Backward|Forward)$/.exec(inputType) ?? [];
+    const selection = document.getSelection();
+    if (!unit || !selection?.isCollapsed) return;
+    const { surface } = this;
+    const isForward = way === 'Forward';
+    const [caret] = surface.selection;
+    const next = isForward ? caret : caret - 1;
+    const [character] = slice(surface.content, next, next + 1);
+    if (/Content|Word/.test(unit) && (typeof character === 'object' || character === '\n')) {
+      surface.select([next, next + 1]);
+    } else if (unit !== 'Content') {
+      const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
+      selection.modify('extend', way.toLowerCase(), granularity);
+      if (unit === 'Word') this.endWordAtChip(isForward);
+    }
+  }
+
+  private endWordAtChip(isForward: boolean): void {
+    const [start, end] = this.surface.selection;
+    const word = isForward ? this.selected[0] : this.selected.at(-1);
+    if (typeof word !== 'string') return;
+    // Behind blanks a chip is the word.
+    const length = Math.min(word.trim() ? word.length : word.length + 1, end - start);
+    this.surface.select(isForward ? [start, start + length] : [end - length, end]);
   }
 
   private afterInput(event: InputEvent): void {
@@ -144,21 +175,12 @@ function kindOf({ inputType }: InputEvent): EditKind {
   return inputType.startsWith('delete') ? 'delete' : 'type';
 }
 
-/** Selects the word, or the part of the line, that a key deletes. Beside chips the browser takes more than that. */
-function selectDeleted(inputType: string): void {
-  const [, unit, way] = /^delete(Word|SoftLine|HardLine)(Backward|Forward)$/.exec(inputType) ?? [];
-  const selection = document.getSelection();
-  if (!unit || !selection?.isCollapsed) return;
-  const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
-  selection.modify('extend', way.toLowerCase(), granularity);
-}
-
 /** What an edit puts in the place of the selection, where it cannot be left to the browser. */
 function insertedText({ data, inputType }: InputEvent, isOurs: boolean): string | undefined {
   // Before a chip the browser puts in two lines for one.
   if (inputType === 'insertParagraph' || inputType === 'insertLineBreak') return '\n';
   // With chips and line feeds selected it takes out one too many, and it knows no limit.
-  if (!isOurs || inputType === 'deleteByDrag') return undefined;
+  if (!isOurs || /^delete(ByDrag|CompositionText)$/.test(inputType)) return undefined;
   if (inputType.startsWith('delete')) return '';
   // A correction of the spelling comes as a replacement.
   return /^insert(Replacement)?Text$/.test(inputType) ? (data ?? undefined) : undefined;

@@ -146,7 +146,7 @@ export class VlmReviewReplyEditor implements AfterViewInit {
       const seen = { locationId, text: this.seenReply };
       this.seenReply = response.responseText;
       this.inbox.update(review, { response });
-      if (this.seenReply) this.unseenChanges.refuse(seen, { locationId, text: this.seenReply });
+      if (this.seenReply) this.unseenChanges.refuse(seen, { locationId, text: this.seenReply }, { locationId, text });
       await this.api.upsertReviewResponse(review, locationId, text);
     });
     return isPosted ? text : undefined;
