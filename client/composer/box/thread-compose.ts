@@ -378,8 +378,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Whoever has done with a tool by the mouse writes on, and would press its button again with a blank. */
   protected leaveTools({ detail, currentTarget }: MouseEvent): void {
-    const isByMouse = detail > 0;
-    if (isByMouse && !(currentTarget as Element).querySelector('.vlm-popover-opened')) this.focusText();
+    // A key's click counts none.
+    if (detail && !(currentTarget as Element).querySelector('.vlm-popover-opened')) this.focusText();
   }
 
   protected toggleSize(): void {
