@@ -81,4 +81,9 @@ export async function editAtRandom({ press, evaluate, compose }: SurfaceBrowser)
   assert.equal((await readState())[0], start);
   for (let i = 0; i < 200; i++) await press('Control+y');
   assert.equal((await readState())[0], end);
+
+  // Whoever takes a deletion back writes on.
+  await evaluate(`show('One two')`);
+  for (const keys of ['Control+Backspace', 'Control+z', 'x']) await press(keys);
+  assert.equal((await readState())[0], 'One twox');
 }

@@ -469,4 +469,16 @@ describe('the composer', () => {
     await click('Cancel');
     expect([openPanels(), states.at(-1)]).toEqual([0, false]);
   });
+
+  it('leads back to the text when a panel is closed with the mouse, and to its button with the keyboard', async () => {
+    const button = page.querySelector<HTMLElement>('[aria-label=Templates]')!;
+    const places = [];
+    for (const detail of [1, 1, 0, 0]) {
+      button.focus();
+      button.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
+      await settle();
+      places.push(document.activeElement);
+    }
+    expect(places).toEqual([button, surface(), button, button]);
+  });
 });

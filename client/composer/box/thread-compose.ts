@@ -376,6 +376,12 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (!(event as KeyboardEvent).repeat && !this.arrival.isRecent) void this.send();
   }
 
+  /** Whoever has done with a tool by the mouse writes on, and would press its button again with a blank. */
+  protected leaveTools({ detail, currentTarget }: MouseEvent): void {
+    // A key's click counts none.
+    if (detail && !(currentTarget as Element).querySelector('.vlm-popover-opened')) this.focusText();
+  }
+
   protected toggleSize(): void {
     this.isCollapsed.update((isCollapsed) => !isCollapsed);
     this.toggleCollapsed.emit(this.isCollapsed());

@@ -89,15 +89,14 @@ export class SurfaceInput {
     // Safari types where the selection lies, even while a button has the focus.
     if (!surface.isFocused && !/^history|Drag$|Drop$/.test(inputType)) surface.focus();
     this.mendSelection();
-    this.selectDeleted(inputType);
     this.before = surface.state;
-    const { selection } = this.before;
+    const selection = this.deletedBy(inputType);
 
     const isOurs = selection[0] !== selection[1] || (!!event.data && !surface.hasRoom(event.data));
     const text = insertedText(event, isOurs);
     if (text !== undefined) {
       event.preventDefault();
-      surface.insert([text], kindOf(event));
+      surface.replace(selection, [text], kindOf(event));
     } else if (inputType === 'deleteByDrag') {
       event.preventDefault();
       // What is dropped into this same text leaves its place only then, so that both are one step.
@@ -114,32 +113,33 @@ export class SurfaceInput {
     }
   }
 
-  /** Selects what a key deletes. Beside chips browsers take more than that, or nothing. */
-  private selectDeleted(inputType: string): void {
+  /** What a key deletes, or what is selected. Beside chips browsers take more than that, or nothing. */
+  private deletedBy(inputType: string): Span {
+    const { content, selection } = this.surface;
     const [, unit, way] = /^delete(Content|Word|SoftLine|HardLine)(Backward|Forward)$/.exec(inputType) ?? [];
-    const selection = document.getSelection();
-    if (!unit || !selection?.isCollapsed) return;
-    const { surface } = this;
+    const [caret, end] = selection;
+    if (!unit || caret !== end) return selection;
     const isForward = way === 'Forward';
-    const [caret] = surface.selection;
     const next = isForward ? caret : caret - 1;
-    const [character] = slice(surface.content, next, next + 1);
-    if (/Content|Word/.test(unit) && (typeof character === 'object' || character === '\n')) {
-      surface.select([next, next + 1]);
-    } else if (unit !== 'Content') {
-      const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
-      selection.modify('extend', way.toLowerCase(), granularity);
-      if (unit === 'Word') this.endWordAtChip(isForward);
-    }
+    const [character] = slice(content, next, next + 1);
+    if (/Content|Word/.test(unit) && (typeof character === 'object' || character === '\n')) return [next, next + 1];
+    if (unit === 'Content') return selection;
+    const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
+    document.getSelection()?.modify('extend', way.toLowerCase(), granularity);
+    const deleted = unit === 'Word' ? this.selectedWord(isForward) : this.surface.selection;
+    // Whoever takes it back writes on beside it, and not in its place.
+    this.surface.select(selection);
+    return deleted;
   }
 
-  private endWordAtChip(isForward: boolean): void {
+  /** As much of the selection as is a word without chips. */
+  private selectedWord(isForward: boolean): Span {
     const [start, end] = this.surface.selection;
     const word = isForward ? this.selected[0] : this.selected.at(-1);
-    if (typeof word !== 'string') return;
+    if (typeof word !== 'string') return [start, end];
     // Behind blanks a chip is the word.
     const length = Math.min(word.trim() ? word.length : word.length + 1, end - start);
-    this.surface.select(isForward ? [start, start + length] : [end - length, end]);
+    return isForward ? [start, start + length] : [end - length, end];
   }
 
   private afterInput(event: InputEvent): void {
