@@ -22,7 +22,12 @@ const [ada, max] = [
 ];
 
 async function open() {
-  const session = new TestSession({ phoneNumbers: [{ id: 1, descriptionOrPhone: 'North' }] });
+  const session = new TestSession({
+    phoneNumbers: [
+      { id: 1, descriptionOrPhone: 'North' },
+      { id: 2, descriptionOrPhone: 'South' },
+    ],
+  });
   const page = openAnsweredPage(Page, session, [
     silentHub,
     { provide: StandardDialogService, useValue: { showDestructiveDialog: async () => true } },
@@ -59,11 +64,11 @@ describe('the page of HubSpot', () => {
     expect(text()).not.toContain('HubSpot: Workflow Actions');
   });
 
-  it('unlinks the dashboards that sync by now, whatever it has shown', async () => {
+  it('unlinks the dashboards that sync by now, and none that its user can’t see', async () => {
     const { request, press, openRequests } = await open();
     await press('Sync Velmora conversations');
     await press('Unlink');
-    (await request('/hubspot/integration')).flush(synced(1, 2));
+    (await request('/hubspot/integration')).flush(synced(1, 2, 3));
     expect(await openRequests()).toEqual(
       [1, 2].map((id) => expect.stringContaining(`locationId=${id}&isEnabled=false`)),
     );
