@@ -21,6 +21,8 @@ export interface TextWebhookOptions {
   provider: Provider;
   /** Where the client reads and writes them. */
   path: string;
+  /** Where the provider brings its leads. */
+  leads: string;
   /** Those that the provider has from the start; accounts can add others only without them. */
   names?: readonly string[];
   /** What stands before the names in the tokens of a lead. */
@@ -32,8 +34,7 @@ export interface TextWebhookOptions {
 /** Texts that go out whenever the provider calls their addresses, each with the lead it is about. */
 export function addTextWebhooks(parts: Parts, providers: Providers, options: TextWebhookOptions): void {
   const { router, business, address } = parts;
-  const { provider, path, names = [], prefix, companyToken } = options;
-  const leads = `api/leads/${provider.name.toLowerCase()}`;
+  const { provider, path, leads, names = [], prefix, companyToken } = options;
   const webhooks: StoredWebhook[] = [];
   const create = (accountId: number, name: string, uid?: string): StoredWebhook => {
     const created = {

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { openAnsweredPage } from '../../testing/answered-page';
+import { settled } from '../../testing/settled';
 import { silentHub } from '../../testing/silent-hub';
 import { TestSession } from '../../testing/test-session';
 import { HubspotPageComponent } from './hubspot-page';
@@ -58,7 +59,7 @@ describe('the page of HubSpot', () => {
     const late = await request('/hubspot/owners');
     await press('Sync Velmora conversations');
     late.flush([ada, max]);
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await settled();
     expect(text()).toContain('HubSpot: Conversation Sync');
     expect(text()).not.toContain('HubSpot: Workflow Actions');
   });
