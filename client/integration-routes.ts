@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { UserRole } from './core/navigation/user-role';
-import { feature, later } from './page-routes';
+import { feature } from './page-routes';
 
 const { Admin, Manager } = UserRole;
 
@@ -129,7 +129,6 @@ export const integrationRoutes: Routes = [
     async () => (await import('./campaigns/votebuilder/votebuilder-module')).VotebuilderModule,
     Manager,
   ),
-  later('integrations/sugarcrm', 'SugarCRM'),
   feature(
     'integrations',
     'Integrations',

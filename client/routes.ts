@@ -53,8 +53,8 @@ export const topRoutes: Routes = [
 ];
 
 /**
- * The portal's pages, each with the least role that may open it. A feature puts its own module in place of its lines;
- * an area stands behind the pages under its address, so that it is not loaded for them.
+ * The portal's pages, each with the least role that may open it. An area stands behind the pages under its address, so
+ * that it is not loaded for them.
  */
 export const portalRoutes: Routes = [
   feature('queue', 'Conversations', async () => (await import('./queue/queue-page-module')).QueuePageModule),

@@ -110,29 +110,37 @@ export function addLookups({ router, business, addresses }: Parts): void {
 
   /** A list of the dashboard that the query names, in the order that its managers gave it, if any. */
   function onList<T extends { locationId: number }, R>(path: string, list: readonly T[], map: (record: T) => R): void {
-    router.on('GET', `webservices/lookup/${path}`, (call): R[] => {
+    router.on('GET', path, (call): R[] => {
       const { id } = dashboardOf(call);
       const found = list.filter(({ locationId }) => locationId === id);
       return sorted(found, 'sortKey').map(map);
     });
   }
 
-  onList('groups', business.groups, groupDto);
-  onList('contact-tags', business.contactTags, ({ id, tag, tagColor }): ContactTagDto => ({ id, tag, tagColor }));
-  onList('message-tags', business.messageTags, (tag): MessageTagDto => tag);
-  onList('custom-fields', business.customFields, (field): CustomFieldDto => field);
+  onList('webservices/lookup/groups', business.groups, groupDto);
+  onList('webservices/lookup/contact-tags', business.contactTags, ({ id, tag, tagColor }): ContactTagDto => ({
+    id,
+    tag,
+    tagColor,
+  }));
+  onList('webservices/lookup/message-tags', business.messageTags, (tag): MessageTagDto => tag);
+  onList('webservices/lookup/custom-fields', business.customFields, (field): CustomFieldDto => field);
   router.on('GET', 'webservices/lookup/reviews-campaigns', (call): ReviewsCampaignLookupDto[] => {
     const { id: wanted } = dashboardOf(call);
     return business.reviewCampaigns
       .filter(({ locationId, dateArchivedUTC }) => locationId === wanted && !dateArchivedUTC)
       .map(({ id, name }) => ({ id, name }));
   });
-  onList('template-folders', business.templateFolders, ({ id, name, locationId, sortKey }): TemplateFolderDto => ({
-    id,
-    name,
-    locationId,
-    sortInd: sortKey,
-  }));
+  onList(
+    'webservices/lookup/template-folders',
+    business.templateFolders,
+    ({ id, name, locationId, sortKey }): TemplateFolderDto => ({
+      id,
+      name,
+      locationId,
+      sortInd: sortKey,
+    }),
+  );
   router.on('GET', 'webservices/lookup/preset-responses', (call): PresetResponseDto[] => {
     const { id } = dashboardOf(call);
     const found = business.templates.filter(({ locationId }) => locationId === id);

@@ -11,9 +11,9 @@ const interval = 20;
 /** The requests by which the outside world is played: contacts who text, and a service that fails. */
 export function addSimulation({ router, business, texts, faults }: Parts): void {
   const on = (path: string, play: (body: unknown) => unknown) =>
-    router.on('POST', `simulate/${path}`, ({ body }) => play(body), { open: true });
+    router.on('POST', path, ({ body }) => play(body), { open: true });
 
-  on('text', (body) => {
+  on('simulate/text', (body) => {
     const { media, location, ...wanted } = read(body, {
       from: text,
       to: text,
@@ -32,7 +32,7 @@ export function addSimulation({ router, business, texts, faults }: Parts): void 
     return { id: texts.receive(to, from, wanted.text, location ? [mapPicture.id] : media, location).id };
   });
 
-  on('burst', (body) => {
+  on('simulate/burst', (body) => {
     const { count, seconds } = read(body, { count: optional(whole(1, 100_000), 100), seconds: optional(number, 10) });
     const [dashboard] = business.dashboards;
     const contacts = business.queue(dashboard.id).filter(({ isActive, isBlocked }) => isActive && !isBlocked);
@@ -49,7 +49,7 @@ export function addSimulation({ router, business, texts, faults }: Parts): void 
     });
   });
 
-  on('fault', (body) => {
+  on('simulate/fault', (body) => {
     const fault = read(body, {
       path: text,
       status: optional(whole(400, 599)),

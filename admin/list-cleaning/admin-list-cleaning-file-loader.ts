@@ -36,7 +36,7 @@ export class AdminListCleaningFileLoader {
   protected handleFiles(files: File[]): void {
     for (const file of files) {
       const fault = this.findFault(file);
-      if (fault) this.vlmNotificationService.showError(fault, file.name);
+      if (fault) this.vlmNotificationService.showError2(file.name, fault);
       else this.onUpload.emit({ file });
     }
   }

@@ -41,7 +41,7 @@ export class AdminListCleaningPage {
     owner: () => true,
     load: async (_, { page, pageSize }) => {
       this.lastUpdateDate.set(new Date());
-      const { count, collection } = await this.adminListCleaningApiService.getListCleanings(page - 1, pageSize);
+      const { count, collection } = await this.adminListCleaningApiService.getListCleanings(page, pageSize);
       return { data: collection, totalCount: count };
     },
     start: { field: 'createdAtUtc', sort: 'desc', pageSize: 25 },

@@ -9,6 +9,8 @@ export interface ComposeMessageRequest {
   customerId?: number;
   contactId?: number;
   message?: string;
+  /** Another tab has such a message open: its draft is not for this one. */
+  isSecond?: boolean;
   /** The message stands in the place of the scheduled one that `uniqueIdentifier` names. */
   editScheduledMessageMode?: boolean;
   uniqueIdentifier?: string;

@@ -4,7 +4,16 @@ import { DialogService } from '../kit/dialogs/dialog-service';
 import type { ComposeMessageRequest } from './message-requests';
 import { MessagingService } from './messaging-service';
 
+/** What the browser answers in turn: nothing for a lock that another tab holds. */
+function grantLocks(...locks: ({ name: string } | null)[]) {
+  const request = (_name: string, _options: LockOptions, run: (lock: unknown) => unknown) => run(locks.shift());
+  vi.stubGlobal('navigator', { locks: { request } });
+}
+
+afterEach(() => vi.unstubAllGlobals());
+
 it('brings back what was written to a suppressed contact, once their form has closed', async () => {
+  grantLocks({ name: '' }, null);
   const opened: ComposeMessageRequest[] = [];
   const ask = async (_: unknown, data: ComposeMessageRequest) => {
     opened.push({ ...data });
@@ -22,7 +31,7 @@ it('brings back what was written to a suppressed contact, once their form has cl
   const request = {};
   await TestBed.inject(MessagingService).composeMessage(request);
   expect(editContact).toHaveBeenCalledExactlyOnceWith({ contactId: 11, locationId: 1 });
-  expect(opened).toEqual([{}, { contactId: 11, message: 'Hi' }]);
+  expect(opened).toEqual([{ isSecond: false }, { contactId: 11, message: 'Hi', isSecond: true }]);
   // Its owner may use it again.
   expect(request).toEqual({});
 });

@@ -32,7 +32,12 @@ export class MessagingService implements MessageComposer {
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const load = async () => (await import('./compose-dialog/compose-message-dialog')).ComposeMessageDialogComponent;
     const data = { ...request };
-    const isEdited = await this.editContact(await this.dialogService.ask(load, data, { ...writing, ...options }));
+    const ask = (lock: Lock | null) => {
+      data.isSecond = !lock;
+      return this.dialogService.ask(load, data, { ...writing, ...options });
+    };
+    const name = `vlmNewMessage:${data.phoneNumber ?? ''}`;
+    const isEdited = await this.editContact(await navigator.locks.request(name, { ifAvailable: true }, ask));
     // The contact's form took the place of a message that had been begun.
     if (isEdited && (data.message || data.mmsAttachments?.length)) await this.composeMessage(data, options);
   }

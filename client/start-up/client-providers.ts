@@ -35,6 +35,7 @@ import { AppBusService } from '../session/bus/app-bus-service';
 import { MessageComposer } from '../session/navigation/message-composer';
 import { PhonesWizard } from '../session/guards/phones-wizard';
 import { PermissionsService } from '../session/permissions/permissions-service';
+import { ALERT_AUDIO } from '../session/preferences/alert-audio';
 import { DraftStore } from '../composer/drafts/draft-store';
 import { GROUP_MESSAGE_WIZARDS } from '../composer/group-messages/group-message-wizards';
 import { PaymentRequester } from '../composer/payments/payment-requester';
@@ -58,6 +59,8 @@ function startClient(): void {
   void authenticationUrlService.tryLoginByUrl();
   // Here already, so that the permissions come while the first page's code still loads.
   inject(PermissionsService);
+  // Here already, since the click that signs in or opens the queue may be the last before a text comes.
+  inject(ALERT_AUDIO);
   raiseSwipeEvents(document);
   loadOutsideScripts(deployment.scripts);
   // The desktop program does without the referral programme.

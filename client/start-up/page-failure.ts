@@ -13,7 +13,7 @@ export function tellOfPageFailures(): void {
     if (!(event instanceof NavigationError)) return;
     const headline = 'This page could not be opened.';
     if (router.navigated) {
-      vlmNotificationService.showError('Please check your connection and try again.', headline);
+      vlmNotificationService.showError2(headline, 'Please check your connection and try again.');
       return;
     }
     await dialogService.ask(LoadFailureDialogComponent, headline, { escapable: false, dismissable: false });

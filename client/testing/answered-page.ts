@@ -2,6 +2,7 @@ import type { TestRequest } from '@angular/common/http/testing';
 import { HttpTestingController } from '@angular/common/http/testing';
 import type { Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { settled } from './settled';
 import type { TestSession } from './test-session';
 
 /** The texts in an element, a blank between any two, as they stand apart on the screen. */
@@ -29,7 +30,7 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
       vi.waitFor(() => requests.expectOne(({ url }) => url.toLowerCase().endsWith(path.toLowerCase()))),
     /** Lets all that has been answered take effect, and tells which requests are open then. */
     openRequests: async (): Promise<string[]> => {
-      await new Promise((resolve) => setTimeout(resolve, 20));
+      await settled();
       return requests.match(() => true).map(({ request }) => request.urlWithParams);
     },
     /** Clicks the button, label, checkbox or row that begins with this text, or has it as its title. */

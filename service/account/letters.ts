@@ -8,7 +8,7 @@ import { HttpError } from '../http/router.ts';
 import { escaped, page } from '../http/stand-in-page.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
-import { onboardingRoot, unsigned } from './number-setup.ts';
+import { unsigned } from './number-setup.ts';
 
 interface Letter {
   place: Dashboard;
@@ -37,43 +37,47 @@ export function addLetters(parts: Parts): void {
   const tell = hostingTeller(parts);
   const letters = new Map<string, Letter>();
 
-  router.on('POST', `${onboardingRoot}/phoneNumbers/hosting`, ({ user, query, body }): LoaSubmission => {
-    const request = read(body, {
-      phoneNumber: text,
-      firstName: text,
-      lastName: text,
-      email: text,
-      jobTitle: text,
-      streetAddress: text,
-      city: text,
-      state: text,
-      postalCode: text,
-      countryCode: text,
-    });
-    const phoneNumber = tenDigits(request.phoneNumber);
-    const place = business.dashboardsOf(user).find((each) => each.phoneNumber === phoneNumber);
-    if (!user.isAdministrator || !place?.hosting) {
-      throw new HttpError(400, 'No dashboard of yours waits for this number.');
-    }
-    if (!unsigned.includes(place.hosting.status)) {
-      throw new HttpError(400, 'The letter for this number is signed already.');
-    }
-    // A new letter takes the place of one that nobody has signed.
-    for (const [id, letter] of letters) if (letter.place === place) letters.delete(id);
-    const id = randomUUID();
-    const signUrl = `${address}/api/letters/${id}`;
-    letters.set(id, { place, signer: `${request.firstName} ${request.lastName}`, isSigned: false });
-    place.hosting.signerEmail = request.email;
-    tell(place, 'loaSubmitted');
-    const isMailed = place.carrier === 1 || query.get('isSignedByAnother') === 'true';
-    if (isMailed) log(`Letter for ${formatted(place.phoneNumber)}, sent to ${request.email}: ${signUrl}`);
-    return {
-      locationId: place.id,
-      ...(place.carrier === 1
-        ? {}
-        : { loa: { signUrl, clientId: 'velmora', hostedNumberOrderId: place.hosting.orderId } }),
-    };
-  });
+  router.on(
+    'POST',
+    'functions/onboarding/api/webservices/phoneNumbers/hosting',
+    ({ user, query, body }): LoaSubmission => {
+      const request = read(body, {
+        phoneNumber: text,
+        firstName: text,
+        lastName: text,
+        email: text,
+        jobTitle: text,
+        streetAddress: text,
+        city: text,
+        state: text,
+        postalCode: text,
+        countryCode: text,
+      });
+      const phoneNumber = tenDigits(request.phoneNumber);
+      const place = business.dashboardsOf(user).find((each) => each.phoneNumber === phoneNumber);
+      if (!user.isAdministrator || !place?.hosting) {
+        throw new HttpError(400, 'No dashboard of yours waits for this number.');
+      }
+      if (!unsigned.includes(place.hosting.status)) {
+        throw new HttpError(400, 'The letter for this number is signed already.');
+      }
+      // A new letter takes the place of one that nobody has signed.
+      for (const [id, letter] of letters) if (letter.place === place) letters.delete(id);
+      const id = randomUUID();
+      const signUrl = `${address}/api/letters/${id}`;
+      letters.set(id, { place, signer: `${request.firstName} ${request.lastName}`, isSigned: false });
+      place.hosting.signerEmail = request.email;
+      tell(place, 'loaSubmitted');
+      const isMailed = place.carrier === 1 || query.get('isSignedByAnother') === 'true';
+      if (isMailed) log(`Letter for ${formatted(place.phoneNumber)}, sent to ${request.email}: ${signUrl}`);
+      return {
+        locationId: place.id,
+        ...(place.carrier === 1
+          ? {}
+          : { loa: { signUrl, clientId: 'velmora', hostedNumberOrderId: place.hosting.orderId } }),
+      };
+    },
+  );
 
   function letterOf(id: string): Letter {
     const letter = letters.get(id);

@@ -13,8 +13,6 @@ import { later } from '../later.ts';
 import type { Parts } from '../parts.ts';
 import { hostingTeller } from './hosting-teller.ts';
 
-export const onboardingRoot = 'functions/onboarding/api/webservices';
-
 const tollFreeCodes = ['800', '833', '844', '855', '866', '877', '888'];
 const canadianCodes = [
   ...['204', '226', '236', '249', '250', '289', '306', '343', '365', '403', '416', '418', '431', '437', '438', '450'],
@@ -84,7 +82,7 @@ export function addNumberSetup(parts: Parts): void {
     { open: true },
   );
 
-  router.on('GET', `${onboardingRoot}/phoneNumbersLookup`, ({ query }) => {
+  router.on('GET', 'functions/onboarding/api/webservices/phoneNumbersLookup', ({ query }) => {
     const areaCode = query.get('areaCode') ?? '';
     const isServed = /^[2-9]\d\d$/.test(areaCode) && !areaCode.endsWith('11') && !tollFreeCodes.includes(areaCode);
     const isThere = isServed && countryOf(areaCode) === query.get('countryCode');
@@ -96,20 +94,24 @@ export function addNumberSetup(parts: Parts): void {
     return answer(addDashboard(user, wantedNumber(phoneNumber), {}));
   });
 
-  router.on('GET', `${onboardingRoot}/phoneNumbers/hostingEligibility`, ({ user, query }): HostingEligibility => {
-    const phoneNumber = wantedNumber(query.get('phoneNumber') ?? '');
-    const known = byNumber(phoneNumber);
-    const isOwnOrder = known?.accountId === user.accountId && unsigned.includes(known.hosting?.status ?? 'hosted');
-    return {
-      phoneNumber,
-      countryCode: countryOf(phoneNumber),
-      hostingProvider: carrierOf(phoneNumber),
-      isHostingEligible: !phoneNumber.endsWith(mobileEnding),
-      isToolFree: tollFreeCodes.includes(phoneNumber.slice(0, 3)),
-      alreadyInService: Boolean(known) && !isOwnOrder,
-    };
-  });
-  router.on('POST', `${onboardingRoot}/hostedPhoneNumber`, ({ user, body }) => {
+  router.on(
+    'GET',
+    'functions/onboarding/api/webservices/phoneNumbers/hostingEligibility',
+    ({ user, query }): HostingEligibility => {
+      const phoneNumber = wantedNumber(query.get('phoneNumber') ?? '');
+      const known = byNumber(phoneNumber);
+      const isOwnOrder = known?.accountId === user.accountId && unsigned.includes(known.hosting?.status ?? 'hosted');
+      return {
+        phoneNumber,
+        countryCode: countryOf(phoneNumber),
+        hostingProvider: carrierOf(phoneNumber),
+        isHostingEligible: !phoneNumber.endsWith(mobileEnding),
+        isToolFree: tollFreeCodes.includes(phoneNumber.slice(0, 3)),
+        alreadyInService: Boolean(known) && !isOwnOrder,
+      };
+    },
+  );
+  router.on('POST', 'functions/onboarding/api/webservices/hostedPhoneNumber', ({ user, body }) => {
     const { phoneNumber } = read(body, { countryCode: text, phoneNumber: text });
     const hosting: NumberHosting = {
       orderId: business.newId(),
@@ -120,7 +122,7 @@ export function addNumberSetup(parts: Parts): void {
     return answer(addDashboard(user, wantedNumber(phoneNumber), { isSmsHosted: true, hosting }));
   });
 
-  router.on('GET', `${onboardingRoot}/status`, ({ user, query }): HostingStatus => {
+  router.on('GET', 'functions/onboarding/api/webservices/status', ({ user, query }): HostingStatus => {
     const { hosting } = dashboardFor(business, user, query.get('locationId'));
     return {
       status: hosting?.status ?? 'hosted',
@@ -128,7 +130,7 @@ export function addNumberSetup(parts: Parts): void {
       email: hosting?.signerEmail ?? '',
     };
   });
-  router.on('POST', `${onboardingRoot}/readyNotificationChannels`, ({ user, body }) => {
+  router.on('POST', 'functions/onboarding/api/webservices/readyNotificationChannels', ({ user, body }) => {
     const { locationId, phoneNumber } = read(body, { locationId: number, phoneNumber: text });
     const { hosting } = dashboardFor(business, user, locationId);
     if (!hosting) throw new HttpError(400, 'This number is ready already.');

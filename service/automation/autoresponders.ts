@@ -100,17 +100,20 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
   );
 
   /** Changes a setting of the dashboard that the path names. */
-  const onSetting = (name: string, change: (settings: AutoresponderSettingsDto, body: unknown) => void) =>
-    router.on('PUT', `webservices/autoresponders/:locationId/${name}`, ({ user, path, body }: Call<'locationId'>) =>
+  const onSetting = (
+    address: `webservices/autoresponders/:locationId/${string}`,
+    change: (settings: AutoresponderSettingsDto, body: unknown) => void,
+  ) =>
+    router.on('PUT', address, ({ user, path, body }: Call<'locationId'>) =>
       change(dashboardFor(business, user, path.locationId).autoresponder, body),
     );
-  onSetting('cooldown-timer', (settings, body) => {
+  onSetting('webservices/autoresponders/:locationId/cooldown-timer', (settings, body) => {
     settings.cooldownTimerInMinutes = read(body, { minutes: oneOf(30, 60, 120, 360, 720, 1440) }).minutes;
   });
-  onSetting('ignore-escalated', (settings, body) => {
+  onSetting('webservices/autoresponders/:locationId/ignore-escalated', (settings, body) => {
     settings.isIgnoreEscalatedMessages = read(body, { isIgnored: flag }).isIgnored;
   });
-  onSetting('office-hours', (settings, body) => {
+  onSetting('webservices/autoresponders/:locationId/office-hours', (settings, body) => {
     settings.officeHours = numbered(read(body, { officeHours: schedule }).officeHours);
   });
 

@@ -71,19 +71,23 @@ export function addUploads({ router, business, faults, address }: Parts): void {
     }
   }
 
-  router.on('POST', `${root}/campaign-upload`, ({ user, form, files: [file] }): P2pCampaignUploadJob => {
-    managedDashboardFor(business, user, form.get('locationId'));
-    const kind = kindOf(form.get('kind'), 'kind');
-    if (!file) throw new HttpError(400, 'The file is missing.');
-    const id = randomUUID();
-    const job: Job = { userId: user.id, status: { status: 'running', blobId: '', contactCount: 0 } };
-    jobs.set(id, job);
-    void read(id, job, user.accountId, file.data, kind);
-    const statusQueryGetUri = `${address}/${root}/jobs/${id}`;
-    return { statusQueryGetUri, terminatePostUri: `${statusQueryGetUri}/terminate` };
-  });
-  router.on('GET', `${root}/jobs/:id`, (call) => jobFor(call).status);
-  router.on('POST', `${root}/jobs/:id/terminate`, (call) => {
+  router.on(
+    'POST',
+    'functions/upload-campaign/campaign-upload',
+    ({ user, form, files: [file] }): P2pCampaignUploadJob => {
+      managedDashboardFor(business, user, form.get('locationId'));
+      const kind = kindOf(form.get('kind'), 'kind');
+      if (!file) throw new HttpError(400, 'The file is missing.');
+      const id = randomUUID();
+      const job: Job = { userId: user.id, status: { status: 'running', blobId: '', contactCount: 0 } };
+      jobs.set(id, job);
+      void read(id, job, user.accountId, file.data, kind);
+      const statusQueryGetUri = `${address}/${root}/jobs/${id}`;
+      return { statusQueryGetUri, terminatePostUri: `${statusQueryGetUri}/terminate` };
+    },
+  );
+  router.on('GET', 'functions/upload-campaign/jobs/:id', (call) => jobFor(call).status);
+  router.on('POST', 'functions/upload-campaign/jobs/:id/terminate', (call) => {
     jobFor(call);
     jobs.delete(call.path.id);
   });

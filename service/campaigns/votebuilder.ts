@@ -34,7 +34,6 @@ const votebuilder: Provider = { platform: 'votebuilder', name: 'VoteBuilder', is
 /** Plays VoteBuilder, which an account is connected with by any name and key. */
 export function addVotebuilder({ router, business, addresses }: Parts, providers: Providers): void {
   providers.add(votebuilder);
-  const root = 'webservices/integrations/ngpvan';
 
   function listsFor(query: URLSearchParams): VotebuilderIntegrationDto {
     const matches = searchFor(query.get('searchQuery'));
@@ -44,18 +43,18 @@ export function addVotebuilder({ router, business, addresses }: Parts, providers
     return { lists: items.map(({ voters: _voters, ...list }) => list), listCount: totalCount };
   }
 
-  router.on('GET', root, ({ user, query }) => {
+  router.on('GET', 'webservices/integrations/ngpvan', ({ user, query }) => {
     checkManager(user);
     return providers.find(user, votebuilder) ? listsFor(query) : undefined;
   });
-  router.on('POST', root, ({ user, body }) => {
+  router.on('POST', 'webservices/integrations/ngpvan', ({ user, body }) => {
     checkManager(user);
     const { applicationName, applicationKey } = read(body, { applicationName: text, applicationKey: text });
     if (!applicationName.trim() || !applicationKey.trim()) throw new HttpError(400, 'The credentials are missing.');
     providers.connect(user, votebuilder);
     return listsFor(new URLSearchParams());
   });
-  router.on('POST', `${root}/campaign`, ({ user, body }): number => {
+  router.on('POST', 'webservices/integrations/ngpvan/campaign', ({ user, body }): number => {
     const wanted = read(body, {
       campaignName: text,
       phoneNumberId: number,
@@ -90,7 +89,7 @@ export function addVotebuilder({ router, business, addresses }: Parts, providers
       business.mergeSheets.delete(id);
     }
   });
-  router.on('DELETE', root, ({ user }) => {
+  router.on('DELETE', 'webservices/integrations/ngpvan', ({ user }) => {
     checkManager(user);
     providers.disconnect(user, votebuilder);
   });

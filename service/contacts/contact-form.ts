@@ -10,7 +10,6 @@ import { flag, listOf, number, optional, read, record, text } from '../http/chec
 import { HttpError } from '../http/router.ts';
 import { contactTagsOf } from '../messaging/message-event.ts';
 import type { Parts } from '../parts.ts';
-import { massActionRoot } from './mass-actions.ts';
 import { join, leave } from './membership.ts';
 
 /** One contact: reading, adding, changing, archiving and deleting it. */
@@ -100,7 +99,7 @@ export function addContactForm({ router, business }: Parts): void {
     }
   });
 
-  router.on('DELETE', `${massActionRoot}/contact/:id`, ({ user, path }) => {
+  router.on('DELETE', 'functions/contacts-mass-action/webservices/contact/:id', ({ user, path }) => {
     const contact = contactOf(user, path.id);
     if (!user.isAdministrator && business.thread(contact.id).length > 0) {
       throw new HttpError(400, 'Only Admins can delete a contact with messages.');

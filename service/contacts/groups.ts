@@ -7,7 +7,7 @@ import { listOf, number, read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import { groupDto, isEligible } from '../lookups.ts';
 import type { Parts } from '../parts.ts';
-import { managedContacts, massActionRoot } from './mass-actions.ts';
+import { managedContacts } from './mass-actions.ts';
 import { join, leave } from './membership.ts';
 
 const minute = 60_000;
@@ -88,17 +88,21 @@ export function addGroups({ router, business }: Parts): void {
     return groupDto(addGroup(id, query.get('name') ?? ''));
   });
 
-  router.on('POST', `${massActionRoot}/contacts/create-group-add-contacts`, ({ user, body }): ContactGroupDto => {
-    const request = read<CreateGroupAddContactsDto>(body, {
-      locationId: number,
-      groupName: text,
-      contacts: listOf(number),
-    });
-    const contacts = managedContacts(business, user, request);
-    const group = addGroup(request.locationId, request.groupName);
-    join(group, contacts);
-    return groupDto(group);
-  });
+  router.on(
+    'POST',
+    'functions/contacts-mass-action/webservices/contacts/create-group-add-contacts',
+    ({ user, body }): ContactGroupDto => {
+      const request = read<CreateGroupAddContactsDto>(body, {
+        locationId: number,
+        groupName: text,
+        contacts: listOf(number),
+      });
+      const contacts = managedContacts(business, user, request);
+      const group = addGroup(request.locationId, request.groupName);
+      join(group, contacts);
+      return groupDto(group);
+    },
+  );
 
   router.on('PUT', 'webservices/contacts/groups', ({ user, query }) => {
     const group = groupOf(user, query.get('id'));

@@ -11,9 +11,6 @@ import { HttpError, Reply } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import { join, leave } from './membership.ts';
 
-/** What changes many contacts at once stands on a root of its own. */
-export const massActionRoot = 'functions/contacts-mass-action/webservices';
-
 /** The contacts that a manager's request names, without those whom somebody else has deleted meanwhile. */
 export function managedContacts(business: Business, user: User, request: ContactsActionDto): Contact[] {
   const { id } = managedDashboardFor(business, user, request.locationId);
@@ -32,21 +29,21 @@ export function addMassActions({ router, business }: Parts): void {
   const contactsOf = (user: User, request: ContactsActionDto) => managedContacts(business, user, request);
 
   const flags: [path: string, change: Partial<Contact>][] = [
-    ['archive', { isActive: false }],
-    ['unarchive', { isActive: true }],
-    ['suppress', { isSuppressed: true }],
-    ['unsuppress', { isSuppressed: false }],
+    ['functions/contacts-mass-action/webservices/contacts/archive', { isActive: false }],
+    ['functions/contacts-mass-action/webservices/contacts/unarchive', { isActive: true }],
+    ['functions/contacts-mass-action/webservices/contacts/suppress', { isSuppressed: true }],
+    ['functions/contacts-mass-action/webservices/contacts/unsuppress', { isSuppressed: false }],
   ];
   for (const [path, change] of flags) {
-    router.on('POST', `${massActionRoot}/contacts/${path}`, ({ user, body }) => {
+    router.on('POST', path, ({ user, body }) => {
       for (const contact of contactsOf(user, read(body, action))) Object.assign(contact, change);
     });
   }
 
   const memberships: [path: string, change: typeof join][] = [
-    [`${massActionRoot}/contacts/add-groups-to-contacts`, join],
+    ['functions/contacts-mass-action/webservices/contacts/add-groups-to-contacts', join],
     ['webservices/contacts/add-groups-to-contacts', join],
-    [`${massActionRoot}/contacts/remove-groups-from-contacts`, leave],
+    ['functions/contacts-mass-action/webservices/contacts/remove-groups-from-contacts', leave],
   ];
   for (const [path, change] of memberships) {
     router.on('POST', path, ({ user, body }) => {
@@ -58,11 +55,17 @@ export function addMassActions({ router, business }: Parts): void {
   }
 
   const tagChanges: [path: string, change: (old: number[], ids: number[]) => number[]][] = [
-    ['add-tags-to-contacts', (old, ids) => [...new Set([...old, ...ids])]],
-    ['remove-tags-from-contacts', (old, ids) => old.filter((id) => !ids.includes(id))],
+    [
+      'functions/contacts-mass-action/webservices/contacts/add-tags-to-contacts',
+      (old, ids) => [...new Set([...old, ...ids])],
+    ],
+    [
+      'functions/contacts-mass-action/webservices/contacts/remove-tags-from-contacts',
+      (old, ids) => old.filter((id) => !ids.includes(id)),
+    ],
   ];
   for (const [path, change] of tagChanges) {
-    router.on('POST', `${massActionRoot}/contacts/${path}`, ({ user, body }) => {
+    router.on('POST', path, ({ user, body }) => {
       const request = read<ContactTagsActionDto>(body, { ...action, tags: listOf(number) });
       const contacts = contactsOf(user, request);
       const ids = request.tags.map((id) => tagOf(user, id, request.locationId).id);
@@ -70,7 +73,7 @@ export function addMassActions({ router, business }: Parts): void {
     });
   }
 
-  router.on('DELETE', `${massActionRoot}/contacts`, ({ user, body }) => {
+  router.on('DELETE', 'functions/contacts-mass-action/webservices/contacts', ({ user, body }) => {
     const contacts = contactsOf(user, read(body, action));
     if (contacts.some(({ id }) => business.thread(id).length > 0)) {
       throw new HttpError(412, 'Contacts with messages cannot be deleted together.');

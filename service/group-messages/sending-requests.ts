@@ -120,10 +120,9 @@ export function addSendingRequests({ router, business, addresses, groupTexts }: 
     if (uniqueIdentifier) known.set(uniqueIdentifier, content);
   }
 
-  const root = 'webservices/group-messages';
   const withoutId = (call: Call) => ({ ...call, path: { id: '' } });
-  router.on('POST', root, (call) => take(withoutId(call), false));
-  router.on('PUT', `${root}/scheduled/:id`, (call) => take(call, false));
-  router.on('POST', `${root}/merge`, (call) => take(withoutId(call), true));
-  router.on('PUT', `${root}/merge/:id`, (call) => take(call, true));
+  router.on('POST', 'webservices/group-messages', (call) => take(withoutId(call), false));
+  router.on('PUT', 'webservices/group-messages/scheduled/:id', (call) => take(call, false));
+  router.on('POST', 'webservices/group-messages/merge', (call) => take(withoutId(call), true));
+  router.on('PUT', 'webservices/group-messages/merge/:id', (call) => take(call, true));
 }

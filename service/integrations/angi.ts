@@ -8,7 +8,6 @@ import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
 
 const angi: Provider = { platform: 'angi', name: 'Angi', isForManagers: true };
-const path = 'webservices/integrations/angi/integration';
 
 /** Angi, whose leads are texted. Its first lead shows that it knows the account's key, and connects it. */
 export function addAngi({ router, business }: Parts, providers: Providers): ProviderNotices {
@@ -21,12 +20,12 @@ export function addAngi({ router, business }: Parts, providers: Providers): Prov
     return registrations.get(user.accountId);
   };
 
-  router.on('GET', path, ({ user }) => find(user));
-  router.on('POST', path, ({ user }) => {
+  router.on('GET', 'webservices/integrations/angi/integration', ({ user }) => find(user));
+  router.on('POST', 'webservices/integrations/angi/integration', ({ user }) => {
     if (!find(user)) registrations.set(user.accountId, { crmKey: randomUUID(), firstLeadSent: false });
     return find(user);
   });
-  router.on('PUT', path, ({ user, query }) => {
+  router.on('PUT', 'webservices/integrations/angi/integration', ({ user, query }) => {
     const registration = find(user);
     if (!registration) throw new HttpError(404, 'The account is not registered with Angi.');
     return Object.assign(registration, {
@@ -34,7 +33,7 @@ export function addAngi({ router, business }: Parts, providers: Providers): Prov
       locationId: sendingDashboard(business, user, query.get('locationId'), registration.locationId),
     });
   });
-  router.on('DELETE', path, ({ user }) => providers.disconnect(user, angi));
+  router.on('DELETE', 'webservices/integrations/angi/integration', ({ user }) => providers.disconnect(user, angi));
 
   return {
     provider: angi,

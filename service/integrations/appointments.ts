@@ -92,6 +92,7 @@ export class Appointments {
     const provider = [...this.calendars.keys()].find((each) => each.platform === platform);
     if (!provider) throw new HttpError(400, '"platform" must be one with a calendar.');
     const { accountId } = user;
+    if (!this.providers.isActive(accountId, provider)) throw new HttpError(400, `${provider.name} is not connected.`);
     const appointment = { ...told, end: told.end ?? told.start, person: readPerson(body) };
     this.announce(accountId, provider, messages[event], appointment);
     const key = `${accountId}:${platform}:${appointment.person[1]}:${appointment.title}`;

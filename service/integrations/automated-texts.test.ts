@@ -102,6 +102,19 @@ test('the leads of SharpSpring and of FranConnect are texted, each by its own ad
   }
 });
 
+test('an automation is created once, although the first answer was lost', async (t) => {
+  const { send } = await connected(t, 'integrations/mailchimp/integration', '?url=harbor.example');
+  await send('POST', 'integrations/sharpspring/integration', { sharpSpringAccountId: 'a', sharpSpringSecretKey: 'b' });
+  for (const name of ['Offer', 'New offer']) {
+    await send('POST', 'integrations/sharpspring/webhooks', { name, message: 'Hello', requestUid: 'a' });
+  }
+  const stored: { name: string }[] = await send('GET', 'integrations/sharpspring/webhooks');
+  assert.deepEqual(
+    stored.map(({ name }) => name),
+    ['New offer'],
+  );
+});
+
 test('the reminder of an appointment moves with it, and goes when it is cancelled', async (t) => {
   t.mock.timers.enable({ apis: ['Date', 'setTimeout'], now: Date.parse('2027-01-04T15:00:00Z') });
   const path = 'integrations/zoho';

@@ -15,7 +15,6 @@ const clio: Provider = {
   isForManagers: true,
   notesTexts: true,
 };
-const root = 'webservices/integrations/clio/integration';
 
 /** Clio, which notes conversations, and whose clients are texted about bills and appointments. */
 export function addClio(
@@ -29,7 +28,7 @@ export function addClio(
   const billings = new Map<number, ClioBilling>();
   providers.onDisconnected(clio, (accountId) => billings.delete(accountId));
 
-  router.on('GET', root, ({ user }): ClioIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/clio/integration', ({ user }): ClioIntegration | undefined => {
     const connection = providers.find(user, clio);
     return (
       connection && {
@@ -40,10 +39,10 @@ export function addClio(
       }
     );
   });
-  router.on('POST', root, ({ user }) => providers.ask(user, clio));
-  router.on('DELETE', root, ({ user }) => providers.disconnect(user, clio));
+  router.on('POST', 'webservices/integrations/clio/integration', ({ user }) => providers.ask(user, clio));
+  router.on('DELETE', 'webservices/integrations/clio/integration', ({ user }) => providers.disconnect(user, clio));
 
-  router.on('PUT', `${root}/billing`, ({ user, body }) => {
+  router.on('PUT', 'webservices/integrations/clio/integration/billing', ({ user, body }) => {
     const { accountId } = providers.get(user, clio);
     const billing = read(body, {
       billingLocationId: number,
@@ -54,18 +53,22 @@ export function addClio(
     sendingDashboard(business, user, billing.billingLocationId, billings.get(accountId)?.billingLocationId);
     billings.set(accountId, billing);
   });
-  router.on('DELETE', `${root}/billing`, ({ user }) => {
+  router.on('DELETE', 'webservices/integrations/clio/integration/billing', ({ user }) => {
     billings.delete(providers.get(user, clio).accountId);
   });
-  router.on('PUT', `${root}/calendar`, ({ user, body }) => appointments.set(user, clio, body));
-  router.on('DELETE', `${root}/calendar`, ({ user }) => appointments.stop(user, clio));
-  router.on('DELETE', `${root}/text-sync`, ({ user }) => {
+  router.on('PUT', 'webservices/integrations/clio/integration/calendar', ({ user, body }) =>
+    appointments.set(user, clio, body),
+  );
+  router.on('DELETE', 'webservices/integrations/clio/integration/calendar', ({ user }) =>
+    appointments.stop(user, clio),
+  );
+  router.on('DELETE', 'webservices/integrations/clio/integration/text-sync', ({ user }) => {
     Object.assign(providers.get(user, clio), { isForAll: false, locationIds: [] });
   });
-  router.on('PUT', `${root}/enable-for-all`, ({ user, query }) => {
+  router.on('PUT', 'webservices/integrations/clio/integration/enable-for-all', ({ user, query }) => {
     providers.get(user, clio).isForAll = query.get('isEnabledForAllLocations') === 'true';
   });
-  router.on('PUT', `${root}/location`, ({ user, query }) =>
+  router.on('PUT', 'webservices/integrations/clio/integration/location', ({ user, query }) =>
     providers.setDashboard(user, clio, query.get('locationId'), query.get('isActive') === 'true'),
   );
 

@@ -11,7 +11,6 @@ const constantContact: Provider = {
   completion: 'constant-contact-oauth-complete',
   isForManagers: true,
 };
-const root = 'webservices/integrations/constantcontact';
 
 /** Constant Contact, whose email lists arrive as groups of the chosen dashboards. */
 export function addConstantContact({ router, business }: Parts, providers: Providers): void {
@@ -23,30 +22,38 @@ export function addConstantContact({ router, business }: Parts, providers: Provi
     }
   };
 
-  router.on('GET', `${root}/integration`, ({ user }): ConstantContactIntegration | undefined => {
-    const connection = providers.find(user, constantContact);
-    return (
-      connection && {
-        ...chosenDashboards(connection),
-        unauthorizedDateTime: connection.refusedUTC ?? null,
-        automaticallyArchiveUnsubscribed: archiving.has(user.accountId),
-      }
-    );
-  });
-  router.on('POST', `${root}/integration`, ({ user }) => providers.ask(user, constantContact));
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, constantContact));
-  router.on('POST', `${root}/integrationLocation`, ({ user, query }) => {
+  router.on(
+    'GET',
+    'webservices/integrations/constantcontact/integration',
+    ({ user }): ConstantContactIntegration | undefined => {
+      const connection = providers.find(user, constantContact);
+      return (
+        connection && {
+          ...chosenDashboards(connection),
+          unauthorizedDateTime: connection.refusedUTC ?? null,
+          automaticallyArchiveUnsubscribed: archiving.has(user.accountId),
+        }
+      );
+    },
+  );
+  router.on('POST', 'webservices/integrations/constantcontact/integration', ({ user }) =>
+    providers.ask(user, constantContact),
+  );
+  router.on('DELETE', 'webservices/integrations/constantcontact/integration', ({ user }) =>
+    providers.disconnect(user, constantContact),
+  );
+  router.on('POST', 'webservices/integrations/constantcontact/integrationLocation', ({ user, query }) => {
     providers.setDashboard(user, constantContact, query.get('locationId'), true);
     bring(user);
   });
-  router.on('DELETE', `${root}/integrationLocation`, ({ user, query }) =>
+  router.on('DELETE', 'webservices/integrations/constantcontact/integrationLocation', ({ user, query }) =>
     providers.setDashboard(user, constantContact, query.get('locationId'), false),
   );
-  router.on('POST', `${root}/enableForAllLocations`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/constantcontact/enableForAllLocations', ({ user, query }) => {
     providers.get(user, constantContact).isForAll = query.get('activate') === 'true';
     bring(user);
   });
-  router.on('POST', `${root}/automaticallyArchiveUnsubscribed`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/constantcontact/automaticallyArchiveUnsubscribed', ({ user, query }) => {
     const { accountId } = providers.get(user, constantContact);
     if (query.get('automaticallyArchiveUnsubscribed') === 'true') archiving.add(accountId);
     else archiving.delete(accountId);

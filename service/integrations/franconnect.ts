@@ -1,7 +1,6 @@
 import type {
   FranconnectFranchise,
   FranconnectIntegration,
-  FranconnectSync,
 } from '../../client/integrations/franconnect/franconnect-dto.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { User } from '../business/records.ts';
@@ -15,7 +14,6 @@ import { chosenDashboards } from './providers.ts';
 import { addTextWebhooks } from './text-webhooks.ts';
 
 const franconnect: Provider = { platform: 'frannConnect', name: 'FranConnect', notesTexts: true };
-const root = 'webservices/integrations/franconnect';
 
 const franchises: (FranconnectFranchise & { people: Person[] })[] = [
   { franchiseId: 501, franchiseName: 'Harbor North', people: [['Sana Iqbal', '9145550175']] },
@@ -73,35 +71,33 @@ export function addFranconnect(parts: Parts, providers: Providers): void {
     };
   };
 
-  router.on('GET', `${root}/integration`, ({ user }) => answer(user));
-  router.on('POST', `${root}/integration`, ({ user, body }) => {
+  router.on('GET', 'webservices/integrations/franconnect/integration', ({ user }) => answer(user));
+  router.on('POST', 'webservices/integrations/franconnect/integration', ({ user, body }) => {
     const credentials = read(body, { companyCode: text, clientId: text, clientSecret: text });
     if (!Object.values(credentials).every(Boolean)) throw new HttpError(400, 'Something is missing.');
     return providers.ask(user, franconnect);
   });
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, franconnect));
-  router.on('GET', `${root}/franchises`, ({ user }): FranconnectFranchise[] => {
+  router.on('DELETE', 'webservices/integrations/franconnect/integration', ({ user }) =>
+    providers.disconnect(user, franconnect),
+  );
+  router.on('GET', 'webservices/integrations/franconnect/franchises', ({ user }): FranconnectFranchise[] => {
     providers.get(user, franconnect);
     return franchises.map(({ franchiseId, franchiseName }) => ({ franchiseId, franchiseName }));
   });
 
-  const syncs: Record<FranconnectSync, (user: User) => Sync> = {
-    conversations: (user) => providers.get(user, franconnect),
-    'sales-leads': (user) => settingsOf(user).salesLeads,
+  const bringLeads = (user: User) => {
+    const { isForAll, locationIds } = settingsOf(user).salesLeads;
+    for (const { id, accountId } of business.dashboards) {
+      if (accountId === user.accountId && (isForAll || locationIds.includes(id))) bringPeople(business, id, leads);
+    }
   };
-  for (const [name, syncOf] of Object.entries(syncs)) {
-    const bring = (user: User) => {
-      if (name === 'conversations') return;
-      const { isForAll, locationIds } = syncOf(user);
-      for (const { id, accountId } of business.dashboards) {
-        if (accountId === user.accountId && (isForAll || locationIds.includes(id))) bringPeople(business, id, leads);
-      }
-    };
-    router.on('PUT', `${root}/${name}/enable-for-all`, ({ user, query }) => {
+  /** Chooses the dashboards of a sync, all at once or each by itself. */
+  const onSync = (forAll: string, forSome: string, syncOf: (user: User) => Sync, bring?: (user: User) => void) => {
+    router.on('PUT', forAll, ({ user, query }) => {
       syncOf(user).isForAll = query.get('isEnabled') === 'true';
-      bring(user);
+      bring?.(user);
     });
-    router.on('POST', `${root}/${name}/locations`, ({ user, body }) => {
+    router.on('POST', forSome, ({ user, body }) => {
       const { changes } = read({ changes: body }, { changes: listOf(record({ locationId: number, isActive: flag })) });
       const sync = syncOf(user);
       for (const { locationId, isActive } of changes) {
@@ -109,11 +105,22 @@ export function addFranconnect(parts: Parts, providers: Providers): void {
         sync.locationIds = sync.locationIds.filter((each) => each !== id);
         if (isActive) sync.locationIds.push(id);
       }
-      bring(user);
+      bring?.(user);
     });
-  }
+  };
+  onSync(
+    'webservices/integrations/franconnect/conversations/enable-for-all',
+    'webservices/integrations/franconnect/conversations/locations',
+    (user) => providers.get(user, franconnect),
+  );
+  onSync(
+    'webservices/integrations/franconnect/sales-leads/enable-for-all',
+    'webservices/integrations/franconnect/sales-leads/locations',
+    (user) => settingsOf(user).salesLeads,
+    bringLeads,
+  );
 
-  router.on('POST', `${root}/contacts`, ({ user, body }) => {
+  router.on('POST', 'webservices/integrations/franconnect/contacts', ({ user, body }) => {
     const change = read(body, {
       isEnabledForAllLocations: flag,
       isCRMContactFranchiseSync: flag,
@@ -143,7 +150,8 @@ export function addFranconnect(parts: Parts, providers: Providers): void {
   });
   addTextWebhooks(parts, providers, {
     provider: franconnect,
-    path: `${root}/webhooks`,
+    path: 'webservices/integrations/franconnect/webhooks',
+    leads: 'api/leads/franconnect',
     names: ['New lead', 'Lead qualified'],
     companyToken: '[FRANCHISEE NAME]',
   });

@@ -13,7 +13,6 @@ const helpScout: Provider = {
   completion: 'help-scout-oauth-complete',
   isForManagers: true,
 };
-const root = 'webservices/integrations/helpScout';
 const mailboxes: HelpScoutMailbox[] = [
   { id: 31, name: 'Front desk', email: 'desk@harbor.example' },
   { id: 32, name: 'Billing', email: 'billing@harbor.example' },
@@ -25,7 +24,7 @@ export function addHelpScout({ router, business, texts, log }: Parts, providers:
   /** The mailbox of each dashboard, by its id. */
   const conversations = new Map<number, number>();
 
-  router.on('GET', `${root}/integration`, ({ user }): HelpScoutIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/helpScout/integration', ({ user }): HelpScoutIntegration | undefined => {
     const connection = providers.find(user, helpScout);
     return (
       connection && {
@@ -38,12 +37,12 @@ export function addHelpScout({ router, business, texts, log }: Parts, providers:
       }
     );
   });
-  router.on('GET', `${root}/mailboxes`, ({ user }) => {
+  router.on('GET', 'webservices/integrations/helpScout/mailboxes', ({ user }) => {
     providers.get(user, helpScout);
     return mailboxes;
   });
-  router.on('POST', `${root}/integration`, ({ user }) => providers.ask(user, helpScout));
-  router.on('DELETE', `${root}/integration`, ({ user }) => {
+  router.on('POST', 'webservices/integrations/helpScout/integration', ({ user }) => providers.ask(user, helpScout));
+  router.on('DELETE', 'webservices/integrations/helpScout/integration', ({ user }) => {
     providers.disconnect(user, helpScout);
     for (const { id, accountId } of business.dashboards) if (accountId === user.accountId) conversations.delete(id);
   });
@@ -51,16 +50,20 @@ export function addHelpScout({ router, business, texts, log }: Parts, providers:
   const bring = (user: Parameters<Providers['get']>[0]) => {
     for (const id of dashboardsOf(business, providers.get(user, helpScout))) bringPeople(business, id, newsletter);
   };
-  router.on('POST', `${root}/integration/enable-contact-sync-for-all-locations`, ({ user, query }) => {
-    providers.get(user, helpScout).isForAll = query.get('activate') === 'true';
-    bring(user);
-  });
-  router.on('POST', `${root}/integration/contact-sync-locations`, ({ user, body }) => {
+  router.on(
+    'POST',
+    'webservices/integrations/helpScout/integration/enable-contact-sync-for-all-locations',
+    ({ user, query }) => {
+      providers.get(user, helpScout).isForAll = query.get('activate') === 'true';
+      bring(user);
+    },
+  );
+  router.on('POST', 'webservices/integrations/helpScout/integration/contact-sync-locations', ({ user, body }) => {
     const { changes } = read({ changes: body }, { changes: listOf(record({ locationId: number, isActive: flag })) });
     for (const { locationId, isActive } of changes) providers.setDashboard(user, helpScout, locationId, isActive);
     bring(user);
   });
-  router.on('POST', `${root}/integration/conversation-sync-locations`, ({ user, body }) => {
+  router.on('POST', 'webservices/integrations/helpScout/integration/conversation-sync-locations', ({ user, body }) => {
     providers.get(user, helpScout);
     const { changes } = read(
       { changes: body },

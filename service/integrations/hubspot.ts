@@ -11,7 +11,6 @@ const hubspot: Provider = {
   completion: 'hubspot-oauth-complete',
   notesTexts: true,
 };
-const root = 'webservices/integrations/hubspot';
 const sampleOwners = ['Ada Lindqvist', 'Max Ferrer', 'Cleo Marsh'];
 
 /** HubSpot, which notes the texts of the chosen dashboards. */
@@ -20,7 +19,7 @@ export function addHubspot({ router }: Parts, providers: Providers): void {
   /** By the account's id. */
   const owners = new Map<number, HubspotOwner[]>();
 
-  router.on('GET', `${root}/integration`, ({ user }): IntegrationDto | undefined => {
+  router.on('GET', 'webservices/integrations/hubspot/integration', ({ user }): IntegrationDto | undefined => {
     const connection = providers.find(user, hubspot);
     return (
       connection && {
@@ -29,23 +28,23 @@ export function addHubspot({ router }: Parts, providers: Providers): void {
       }
     );
   });
-  router.on('POST', `${root}/integration`, ({ user }) => providers.ask(user, hubspot));
-  router.on('DELETE', `${root}/integration`, ({ user }) => {
+  router.on('POST', 'webservices/integrations/hubspot/integration', ({ user }) => providers.ask(user, hubspot));
+  router.on('DELETE', 'webservices/integrations/hubspot/integration', ({ user }) => {
     providers.disconnect(user, hubspot);
     owners.delete(user.accountId);
   });
-  router.on('PUT', `${root}/enable-for-all`, ({ user, query }) => {
+  router.on('PUT', 'webservices/integrations/hubspot/enable-for-all', ({ user, query }) => {
     providers.get(user, hubspot).isForAll = query.get('isEnabledForAllLocations') === 'true';
   });
-  router.on('PUT', `${root}/enable-dashboard`, ({ user, query }) =>
+  router.on('PUT', 'webservices/integrations/hubspot/enable-dashboard', ({ user, query }) =>
     providers.setDashboard(user, hubspot, query.get('locationId'), query.get('isEnabled') === 'true'),
   );
 
-  router.on('GET', `${root}/owners`, ({ user }) => {
+  router.on('GET', 'webservices/integrations/hubspot/owners', ({ user }) => {
     providers.get(user, hubspot);
     return owners.get(user.accountId) ?? sampleOwners.map((name, i) => ({ name, ownerId: 9001 + i }));
   });
-  router.on('POST', `${root}/owners`, ({ user, body }) => {
+  router.on('POST', 'webservices/integrations/hubspot/owners', ({ user, body }) => {
     providers.get(user, hubspot);
     const { list } = read(
       { list: body },

@@ -25,7 +25,6 @@ const mailchimp: Provider = {
   completion: 'mailchimp-oauth-complete',
   isForManagers: true,
 };
-const root = 'webservices/integrations/mailchimp/integration';
 const minute = 60_000;
 
 /** An email list; those who are on it, and what whoever joins is texted. */
@@ -60,25 +59,27 @@ export function addMailchimp(parts: Parts, providers: Providers): void {
     }
   };
 
-  router.on('GET', root, ({ user }): MailchimpIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/mailchimp/integration', ({ user }): MailchimpIntegration | undefined => {
     const connection = providers.find(user, mailchimp);
     return connection && { ...chosenDashboards(connection), unauthorizedDateTime: connection.refusedUTC ?? null };
   });
-  router.on('POST', root, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/mailchimp/integration', ({ user, query }) => {
     if (!query.get('url')) throw new HttpError(400, '"url" is missing.');
     return providers.ask(user, mailchimp);
   });
-  router.on('DELETE', root, ({ user }) => providers.disconnect(user, mailchimp));
-  router.on('PUT', `${root}/location`, ({ user, query }) => {
+  router.on('DELETE', 'webservices/integrations/mailchimp/integration', ({ user }) =>
+    providers.disconnect(user, mailchimp),
+  );
+  router.on('PUT', 'webservices/integrations/mailchimp/integration/location', ({ user, query }) => {
     providers.setDashboard(user, mailchimp, query.get('locationId'), query.get('isActive') === 'true');
     bring(user);
   });
-  router.on('POST', `${root}/enable-for-all-locations`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/mailchimp/integration/enable-for-all-locations', ({ user, query }) => {
     providers.get(user, mailchimp).isForAll = query.get('activate') === 'true';
     bring(user);
   });
 
-  router.on('GET', `${root}/triggers`, ({ user }): MailchimpTriggerDto[] => {
+  router.on('GET', 'webservices/integrations/mailchimp/integration/triggers', ({ user }): MailchimpTriggerDto[] => {
     providers.get(user, mailchimp);
     return listsOf(user).map((list) => ({
       mailChimpListId: list.id,
@@ -90,7 +91,7 @@ export function addMailchimp(parts: Parts, providers: Providers): void {
       MMSMedias: filesOf(parts, list),
     }));
   });
-  router.on('POST', `${root}/triggers`, ({ user, body }) => {
+  router.on('POST', 'webservices/integrations/mailchimp/integration/triggers', ({ user, body }) => {
     providers.get(user, mailchimp);
     const { mailChimpListId, messageText, delay, ...sender } = read(body, {
       mailChimpListId: text,

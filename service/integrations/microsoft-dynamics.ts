@@ -11,7 +11,6 @@ const dynamics: Provider = {
   isForManagers: true,
   notesTexts: true,
 };
-const root = 'webservices/integrations/microsoftDynamics/integration';
 
 interface Organisation {
   domain: string;
@@ -25,17 +24,21 @@ export function addMicrosoftDynamics({ router, business }: Parts, providers: Pro
   /** By the account's id. */
   const organisations = new Map<number, Organisation>();
 
-  router.on('GET', root, ({ user }): MicrosoftDynamicsIntegration | undefined => {
-    const connection = providers.find(user, dynamics);
-    return (
-      connection && {
-        ...organisations.get(user.accountId)!,
-        ...chosenDashboards(connection),
-        unauthorizedDateTime: connection.refusedUTC ?? null,
-      }
-    );
-  });
-  router.on('POST', root, ({ user, query }) => {
+  router.on(
+    'GET',
+    'webservices/integrations/microsoftDynamics/integration',
+    ({ user }): MicrosoftDynamicsIntegration | undefined => {
+      const connection = providers.find(user, dynamics);
+      return (
+        connection && {
+          ...organisations.get(user.accountId)!,
+          ...chosenDashboards(connection),
+          unauthorizedDateTime: connection.refusedUTC ?? null,
+        }
+      );
+    },
+  );
+  router.on('POST', 'webservices/integrations/microsoftDynamics/integration', ({ user, query }) => {
     const domain = query
       .get('organizationDomain')
       ?.replace(/^https?:\/\//, '')
@@ -46,20 +49,28 @@ export function addMicrosoftDynamics({ router, business }: Parts, providers: Pro
     organisations.set(user.accountId, { ...unknown, ...known, domain });
     return providers.ask(user, dynamics);
   });
-  router.on('DELETE', root, ({ user }) => {
+  router.on('DELETE', 'webservices/integrations/microsoftDynamics/integration', ({ user }) => {
     providers.disconnect(user, dynamics);
     organisations.delete(user.accountId);
   });
-  router.on('PUT', `${root}/contact-sync-location`, ({ user, query }) =>
+  router.on('PUT', 'webservices/integrations/microsoftDynamics/integration/contact-sync-location', ({ user, query }) =>
     providers.setDashboard(user, dynamics, query.get('locationId'), query.get('isActive') === 'true'),
   );
-  router.on('POST', `${root}/enable-contact-sync-for-all-locations`, ({ user, query }) => {
-    providers.get(user, dynamics).isForAll = query.get('activate') === 'true';
-  });
-  router.on('POST', `${root}/conversation-sync-without-contacts`, ({ user, query }) => {
-    providers.get(user, dynamics);
-    organisations.get(user.accountId)!.isCreateTaskForNewConversations = query.get('activate') === 'true';
-  });
+  router.on(
+    'POST',
+    'webservices/integrations/microsoftDynamics/integration/enable-contact-sync-for-all-locations',
+    ({ user, query }) => {
+      providers.get(user, dynamics).isForAll = query.get('activate') === 'true';
+    },
+  );
+  router.on(
+    'POST',
+    'webservices/integrations/microsoftDynamics/integration/conversation-sync-without-contacts',
+    ({ user, query }) => {
+      providers.get(user, dynamics);
+      organisations.get(user.accountId)!.isCreateTaskForNewConversations = query.get('activate') === 'true';
+    },
+  );
 
   router.on(
     'POST',

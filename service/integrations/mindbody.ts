@@ -9,7 +9,6 @@ import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
 
 const mindbody: Provider = { platform: 'mindBody', name: 'MindBody', isForManagers: true };
-const root = 'webservices/integrations/mindbody';
 
 const studios = [
   { mindBodyLocationId: 1, mindBodyLocationName: 'Harbor Yoga' },
@@ -36,26 +35,32 @@ export function addMindbody({ router, business, address }: Parts, providers: Pro
     })),
   });
 
-  router.on('GET', `${root}/locationSettings`, ({ user, query }): MindbodySettings | undefined => {
-    const siteId = query.get('siteId');
-    const connection = providers.find(user, mindbody);
-    if (siteId !== null) {
-      if (!granted.has(siteId)) throw new HttpError(400, 'MindBody has not granted access yet.');
-      providers.connect(user, mindbody);
-      return settingsOf(user);
-    }
-    if (connection?.refusedUTC) throw new HttpError(400, 'MindBody has withdrawn the access.');
-    return connection && settingsOf(user);
-  });
-  router.on('GET', `${root}/getAPIIntegrationLink/:siteId`, ({ user, path }) => {
+  router.on(
+    'GET',
+    'webservices/integrations/mindbody/locationSettings',
+    ({ user, query }): MindbodySettings | undefined => {
+      const siteId = query.get('siteId');
+      const connection = providers.find(user, mindbody);
+      if (siteId !== null) {
+        if (!granted.has(siteId)) throw new HttpError(400, 'MindBody has not granted access yet.');
+        providers.connect(user, mindbody);
+        return settingsOf(user);
+      }
+      if (connection?.refusedUTC) throw new HttpError(400, 'MindBody has withdrawn the access.');
+      return connection && settingsOf(user);
+    },
+  );
+  router.on('GET', 'webservices/integrations/mindbody/getAPIIntegrationLink/:siteId', ({ user, path }) => {
     providers.find(user, mindbody);
     if (!isSite(path.siteId)) throw new HttpError(400, 'MindBody has no such site.');
     return { integrationLink: `${address}/api/mindbody/${path.siteId}` };
   });
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, mindbody));
+  router.on('DELETE', 'webservices/integrations/mindbody/integration', ({ user }) =>
+    providers.disconnect(user, mindbody),
+  );
 
   for (const method of ['POST', 'PUT'] as const) {
-    router.on(method, `${root}/locationIntegration`, ({ user, body }) => {
+    router.on(method, 'webservices/integrations/mindbody/locationIntegration', ({ user, body }) => {
       const { accountId } = providers.get(user, mindbody);
       const link = read(body, {
         mindBodyLocationId: number,
@@ -70,7 +75,7 @@ export function addMindbody({ router, business, address }: Parts, providers: Pro
       links.set(key, link);
     });
   }
-  router.on('DELETE', `${root}/locationIntegration/:id`, ({ user, path }) => {
+  router.on('DELETE', 'webservices/integrations/mindbody/locationIntegration/:id', ({ user, path }) => {
     links.delete(keyOf(providers.get(user, mindbody).accountId, path.id));
   });
 

@@ -10,20 +10,21 @@ const pipedrive: Provider = {
   isForManagers: true,
   notesTexts: true,
 };
-const root = 'webservices/integrations/pipedrive';
 
 export function addPipedrive({ router }: Parts, providers: Providers): void {
   providers.add(pipedrive);
-  router.on('GET', `${root}/integration`, ({ user }): IntegrationDto | undefined => {
+  router.on('GET', 'webservices/integrations/pipedrive/integration', ({ user }): IntegrationDto | undefined => {
     const connection = providers.find(user, pipedrive);
     return connection && { ...chosenDashboards(connection), lastUnauthorizedAccess: connection.refusedUTC ?? null };
   });
-  router.on('POST', `${root}/integration`, ({ user }) => providers.ask(user, pipedrive));
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, pipedrive));
-  router.on('PUT', `${root}/integration`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/pipedrive/integration', ({ user }) => providers.ask(user, pipedrive));
+  router.on('DELETE', 'webservices/integrations/pipedrive/integration', ({ user }) =>
+    providers.disconnect(user, pipedrive),
+  );
+  router.on('PUT', 'webservices/integrations/pipedrive/integration', ({ user, query }) => {
     providers.get(user, pipedrive).isForAll = query.get('isEnabledForAllLocations') === 'true';
   });
-  router.on('PUT', `${root}/location`, ({ user, query }) =>
+  router.on('PUT', 'webservices/integrations/pipedrive/location', ({ user, query }) =>
     providers.setDashboard(user, pipedrive, query.get('locationId'), query.get('isEnabled') === 'true'),
   );
 }

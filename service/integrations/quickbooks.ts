@@ -14,7 +14,6 @@ const quickbooks: Provider = {
   completion: 'quickbooks-oauth-complete',
   isForManagers: true,
 };
-const root = 'webservices/integrations/quickbooks/integration';
 const kinds = ['invoice', 'payment', 'receipt'] as const;
 type Settings = Omit<QuickbooksIntegration, 'locations' | 'isEnabledForAllLocations' | 'unauthorizedDateTime'>;
 
@@ -37,7 +36,7 @@ export function addQuickbooks({ router, business }: Parts, providers: Providers)
   const settings = new Map<number, Settings>();
   providers.onDisconnected(quickbooks, (accountId) => settings.delete(accountId));
 
-  router.on('GET', root, ({ user }): QuickbooksIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/quickbooks/integration', ({ user }): QuickbooksIntegration | undefined => {
     const connection = providers.find(user, quickbooks);
     return (
       connection && {
@@ -47,7 +46,7 @@ export function addQuickbooks({ router, business }: Parts, providers: Providers)
       }
     );
   });
-  router.on('PUT', root, ({ user, body }) => {
+  router.on('PUT', 'webservices/integrations/quickbooks/integration', ({ user, body }) => {
     providers.get(user, quickbooks);
     const wanted = read(body, kindChecks);
     const known = settings.get(user.accountId);
@@ -57,16 +56,18 @@ export function addQuickbooks({ router, business }: Parts, providers: Providers)
     }
     settings.set(user.accountId, wanted);
   });
-  router.on('POST', root, ({ user }) => providers.ask(user, quickbooks));
-  router.on('DELETE', root, ({ user }) => providers.disconnect(user, quickbooks));
+  router.on('POST', 'webservices/integrations/quickbooks/integration', ({ user }) => providers.ask(user, quickbooks));
+  router.on('DELETE', 'webservices/integrations/quickbooks/integration', ({ user }) =>
+    providers.disconnect(user, quickbooks),
+  );
   const bring = (user: Parameters<Providers['get']>[0]) => {
     for (const id of dashboardsOf(business, providers.get(user, quickbooks))) bringPeople(business, id, newsletter);
   };
-  router.on('POST', `${root}/enable-for-all-locations`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/quickbooks/integration/enable-for-all-locations', ({ user, query }) => {
     providers.get(user, quickbooks).isForAll = query.get('activate') === 'true';
     bring(user);
   });
-  router.on('PUT', `${root}/location`, ({ user, query }) => {
+  router.on('PUT', 'webservices/integrations/quickbooks/integration/location', ({ user, query }) => {
     providers.setDashboard(user, quickbooks, query.get('locationId'), query.get('isActive') === 'true');
     bring(user);
   });

@@ -9,7 +9,6 @@ import { chosenDashboards } from './providers.ts';
 import { addTextWebhooks } from './text-webhooks.ts';
 
 const sharpSpring: Provider = { platform: 'sharpspring', name: 'SharpSpring', isForManagers: true };
-const root = 'webservices/integrations/sharpspring';
 /** This key is refused, whatever the account. */
 const wrongKey = 'wrong';
 
@@ -35,8 +34,8 @@ export function addSharpSpring(parts: Parts, providers: Providers): void {
     }
   };
 
-  router.on('GET', `${root}/integration`, ({ user }) => answer(user));
-  router.on('POST', `${root}/integration`, ({ user, body }) => {
+  router.on('GET', 'webservices/integrations/sharpspring/integration', ({ user }) => answer(user));
+  router.on('POST', 'webservices/integrations/sharpspring/integration', ({ user, body }) => {
     const credentials = read(body, { sharpSpringAccountId: text, sharpSpringSecretKey: text });
     if (!credentials.sharpSpringAccountId || [wrongKey, ''].includes(credentials.sharpSpringSecretKey)) {
       throw new HttpError(400, 'SharpSpring does not know these credentials.');
@@ -45,24 +44,27 @@ export function addSharpSpring(parts: Parts, providers: Providers): void {
     providers.connect(user, sharpSpring);
     return answer(user);
   });
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, sharpSpring));
-  router.on('PUT', `${root}/integration/enable-for-all`, ({ user, query }) => {
+  router.on('DELETE', 'webservices/integrations/sharpspring/integration', ({ user }) =>
+    providers.disconnect(user, sharpSpring),
+  );
+  router.on('PUT', 'webservices/integrations/sharpspring/integration/enable-for-all', ({ user, query }) => {
     providers.get(user, sharpSpring).isForAll = query.get('isEnabled') === 'true';
     bring(user);
   });
-  router.on('POST', `${root}/integration/locations`, ({ user, body }) => {
+  router.on('POST', 'webservices/integrations/sharpspring/integration/locations', ({ user, body }) => {
     const { changes } = read({ changes: body }, { changes: listOf(record({ locationId: number, isActive: flag })) });
     for (const { locationId, isActive } of changes) providers.setDashboard(user, sharpSpring, locationId, isActive);
     bring(user);
   });
-  router.on('PUT', `${root}/integration/archive-unsubscribed`, ({ user, query }) => {
+  router.on('PUT', 'webservices/integrations/sharpspring/integration/archive-unsubscribed', ({ user, query }) => {
     const { accountId } = providers.get(user, sharpSpring);
     if (query.get('isEnabled') === 'true') archiving.add(accountId);
     else archiving.delete(accountId);
   });
   addTextWebhooks(parts, providers, {
     provider: sharpSpring,
-    path: `${root}/webhooks`,
+    path: 'webservices/integrations/sharpspring/webhooks',
+    leads: 'api/leads/sharpspring',
     prefix: 'LEAD ',
     companyToken: '[LEAD COMPANY]',
   });

@@ -11,7 +11,6 @@ const shift4Shop: Provider = {
   completion: 'shift4shop-oauth-complete',
   isForManagers: true,
 };
-const root = 'webservices/integrations/Cart3D/integration';
 
 /** Shift4Shop, whose customers are texted when their order is shipped. */
 export function addShift4Shop({ router, business }: Parts, providers: Providers): ProviderNotices {
@@ -20,7 +19,7 @@ export function addShift4Shop({ router, business }: Parts, providers: Providers)
   const settings = new Map<number, { locationId?: number | null; message: string }>();
   providers.onDisconnected(shift4Shop, (accountId) => settings.delete(accountId));
 
-  router.on('GET', root, ({ user }): Shift4ShopIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/Cart3D/integration', ({ user }): Shift4ShopIntegration | undefined => {
     const connection = providers.find(user, shift4Shop);
     const { locationId, message } = settings.get(user.accountId) ?? {};
     return (
@@ -31,18 +30,20 @@ export function addShift4Shop({ router, business }: Parts, providers: Providers)
       }
     );
   });
-  router.on('POST', root, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/Cart3D/integration', ({ user, query }) => {
     if (!query.get('siteUrl')) throw new HttpError(400, '"siteUrl" is missing.');
     return providers.ask(user, shift4Shop);
   });
-  router.on('DELETE', root, ({ user }) => providers.disconnect(user, shift4Shop));
-  router.on('PUT', `${root}/location`, ({ user, query }) => {
+  router.on('DELETE', 'webservices/integrations/Cart3D/integration', ({ user }) =>
+    providers.disconnect(user, shift4Shop),
+  );
+  router.on('PUT', 'webservices/integrations/Cart3D/integration/location', ({ user, query }) => {
     const { accountId } = providers.get(user, shift4Shop);
     const known = settings.get(accountId);
     const locationId = sendingDashboard(business, user, query.get('locationId'), known?.locationId);
     settings.set(accountId, { message: '', ...known, locationId });
   });
-  router.on('PUT', `${root}/notification-message`, ({ user, query }) => {
+  router.on('PUT', 'webservices/integrations/Cart3D/integration/notification-message', ({ user, query }) => {
     const { accountId } = providers.get(user, shift4Shop);
     settings.set(accountId, { ...settings.get(accountId), message: query.get('notificationMessage') ?? '' });
   });

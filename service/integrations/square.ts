@@ -8,7 +8,6 @@ import type { ProviderNotices } from './notices.ts';
 import type { Provider, Providers } from './providers.ts';
 
 const square: Provider = { platform: 'square', name: 'Square', completion: 'square-oauth-complete' };
-const root = 'webservices/integrations/square';
 
 const shops = [
   { squareLocationId: 'LHN1', name: 'Harbor North', address: '12 Quay Street' },
@@ -25,7 +24,7 @@ export function addSquare({ router, business }: Parts, providers: Providers): Pr
     for (const { squareLocationId } of shops) links.delete(keyOf(accountId, squareLocationId));
   });
 
-  router.on('GET', `${root}/integration`, ({ user }): SquareIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/square/integration', ({ user }): SquareIntegration | undefined => {
     const connection = providers.find(user, square);
     return (
       connection && {
@@ -39,19 +38,19 @@ export function addSquare({ router, business }: Parts, providers: Providers): Pr
       }
     );
   });
-  router.on('POST', `${root}/integration`, ({ user }) => providers.ask(user, square));
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, square));
-  router.on('POST', `${root}/loyalty/disableAll`, ({ user }) => {
+  router.on('POST', 'webservices/integrations/square/integration', ({ user }) => providers.ask(user, square));
+  router.on('DELETE', 'webservices/integrations/square/integration', ({ user }) => providers.disconnect(user, square));
+  router.on('POST', 'webservices/integrations/square/loyalty/disableAll', ({ user }) => {
     providers.get(user, square).locationIds = [];
   });
-  router.on('POST', `${root}/loyalty/:id`, ({ user, path, query }) => {
+  router.on('POST', 'webservices/integrations/square/loyalty/:id', ({ user, path, query }) => {
     const isActive = query.get('isActive') === 'true';
     providers.setDashboard(user, square, path.id, isActive);
     if (!isActive) return;
     bringPeople(business, Number(path.id), newsletter, 'Square customers');
     bringPeople(business, Number(path.id), newsletter.slice(0, 1), 'Square Loyalty Customers');
   });
-  router.on('PUT', `${root}/location`, ({ user, body }) => {
+  router.on('PUT', 'webservices/integrations/square/location', ({ user, body }) => {
     providers.get(user, square);
     const link = read(body, {
       locationId: optional(number),

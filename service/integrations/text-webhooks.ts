@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { TextWebhookDto } from '../../client/integrations/text/text-webhook-dto.ts';
 import { number, optional, read, text } from '../http/checks.ts';
+import { requestUid } from '../http/request-uid.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import type { AutomatedText } from './automated-texts.ts';
@@ -9,6 +10,7 @@ import type { Provider, Providers } from './providers.ts';
 
 interface StoredWebhook extends AutomatedText {
   id: number;
+  requestUid?: string;
   accountId: number;
   name: string;
   /** In its address. */
@@ -19,6 +21,8 @@ export interface TextWebhookOptions {
   provider: Provider;
   /** Where the client reads and writes them. */
   path: string;
+  /** Where the provider brings its leads. */
+  leads: string;
   /** Those that the provider has from the start; accounts can add others only without them. */
   names?: readonly string[];
   /** What stands before the names in the tokens of a lead. */
@@ -30,12 +34,12 @@ export interface TextWebhookOptions {
 /** Texts that go out whenever the provider calls their addresses, each with the lead it is about. */
 export function addTextWebhooks(parts: Parts, providers: Providers, options: TextWebhookOptions): void {
   const { router, business, address } = parts;
-  const { provider, path, names = [], prefix, companyToken } = options;
-  const leads = `api/leads/${provider.name.toLowerCase()}`;
+  const { provider, path, leads, names = [], prefix, companyToken } = options;
   const webhooks: StoredWebhook[] = [];
-  const create = (accountId: number, name: string): StoredWebhook => {
+  const create = (accountId: number, name: string, uid?: string): StoredWebhook => {
     const created = {
       id: business.newId(),
+      requestUid: uid,
       accountId,
       name,
       code: randomUUID(),
@@ -66,17 +70,19 @@ export function addTextWebhooks(parts: Parts, providers: Providers, options: Tex
   });
   router.on('POST', path, ({ user, body }) => {
     providers.get(user, provider);
-    const { id, name, message, ...sender } = read(body, {
+    const wanted = read(body, {
       id: optional(number),
+      requestUid,
       name: text,
       message: text,
       ...senderChecks,
     });
+    const { id, name, message } = wanted;
     const isNew = id === undefined && !names.length;
-    const stored = ofAccount(user.accountId).find((each) => each.id === id);
+    const stored = ofAccount(user.accountId).find((each) => each.id === id || each.requestUid === wanted.requestUid);
     if (!isNew && !stored) throw new HttpError(404, 'There is no such automation.');
-    const changes = { name, message, ...senderOf(parts, user, sender, stored) };
-    Object.assign(stored ?? create(user.accountId, name), changes);
+    const changes = { name, message, ...senderOf(parts, user, wanted, stored) };
+    Object.assign(stored ?? create(user.accountId, name, wanted.requestUid), changes);
   });
   router.on(
     'POST',

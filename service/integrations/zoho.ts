@@ -12,7 +12,6 @@ import type { Provider, Providers } from './providers.ts';
 import { chosenDashboards } from './providers.ts';
 
 const zoho: Provider = { platform: 'zoho', name: 'Zoho CRM', completion: 'zoho-oauth-complete' };
-const root = 'webservices/integrations/zoho';
 
 /** An action of Zoho's workflows, which bring their own message. */
 interface WorkflowAction extends AutomatedText {
@@ -49,7 +48,7 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
     return found;
   };
 
-  router.on('GET', `${root}/integration`, ({ user }): ZohoIntegration | undefined => {
+  router.on('GET', 'webservices/integrations/zoho/integration', ({ user }): ZohoIntegration | undefined => {
     const connection = providers.find(user, zoho);
     return (
       connection && {
@@ -60,9 +59,9 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
       }
     );
   });
-  router.on('POST', `${root}/integration`, ({ user }) => providers.ask(user, zoho));
-  router.on('DELETE', `${root}/integration`, ({ user }) => providers.disconnect(user, zoho));
-  router.on('PUT', `${root}/enable-for-all`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/zoho/integration', ({ user }) => providers.ask(user, zoho));
+  router.on('DELETE', 'webservices/integrations/zoho/integration', ({ user }) => providers.disconnect(user, zoho));
+  router.on('PUT', 'webservices/integrations/zoho/enable-for-all', ({ user, query }) => {
     const isForAll = query.get('isEnabledForAllLocations');
     if (isForAll === null) {
       providers.setDashboard(user, zoho, query.get('locationId'), query.get('isActive') === 'true');
@@ -70,9 +69,11 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
     for (const id of dashboardsOf(business, providers.get(user, zoho))) bringPeople(business, id, newsletter);
   });
 
-  router.on('PUT', `${root}/integrationCalendar`, ({ user, body }) => appointments.set(user, zoho, body));
+  router.on('PUT', 'webservices/integrations/zoho/integrationCalendar', ({ user, body }) =>
+    appointments.set(user, zoho, body),
+  );
 
-  router.on('POST', `${root}/workflow-key`, ({ user }) => {
+  router.on('POST', 'webservices/integrations/zoho/workflow-key', ({ user }) => {
     const { accountId } = providers.get(user, zoho);
     const created: WorkflowAction = {
       accountId,
@@ -86,13 +87,13 @@ export function addZoho(parts: Parts, providers: Providers, appointments: Appoin
     actions.push(created);
     return keyDto(user, created);
   });
-  router.on('PUT', `${root}/workflow-key`, ({ user, body }) => {
+  router.on('PUT', 'webservices/integrations/zoho/workflow-key', ({ user, body }) => {
     const { primaryKey, name, ...sender } = read(body, { primaryKey: text, name: text, ...senderChecks });
     const action = actionOf(user, primaryKey);
     Object.assign(action, { name }, senderOf(parts, user, sender, action));
     return keyDto(user, action);
   });
-  router.on('PUT', `${root}/workflow-key/:key`, ({ user, path }) => {
+  router.on('PUT', 'webservices/integrations/zoho/workflow-key/:key', ({ user, path }) => {
     const action = actionOf(user, path.key);
     action.primaryKey = newKey();
     return keyDto(user, action);

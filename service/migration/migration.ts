@@ -19,7 +19,6 @@ import { takeUp } from './past.ts';
 import { readPastFile } from './past-file.ts';
 import { samplePast } from './sample-past.ts';
 
-const root = 'webservices/integrations/zipwhip';
 /** The form around a file of 200 MB needs some room as well. */
 const largest = 201 * 1024 * 1024;
 /** So many lines are taken up at once, and more of a big file, which should take minutes as well. */
@@ -86,10 +85,12 @@ export function addMigration(parts: Parts): void {
     if (!isCancelled) hub.send(dashboardGroup(locationId), 'zipwhipFileImportCompleted', { isSuccess: true });
   }
 
-  router.on('GET', `${root}/file-import`, ({ user, query }) => importsOf(dashboardOf(user, query.get('locationId'))));
+  router.on('GET', 'webservices/integrations/zipwhip/file-import', ({ user, query }) =>
+    importsOf(dashboardOf(user, query.get('locationId'))),
+  );
   router.on(
     'POST',
-    `${root}/file-import`,
+    'webservices/integrations/zipwhip/file-import',
     async ({ user, form, files }) => {
       const locationId = dashboardOf(user, form.get('phoneId'));
       const [sent] = files;
@@ -111,7 +112,7 @@ export function addMigration(parts: Parts): void {
     },
     { largest },
   );
-  router.on('DELETE', `${root}/file-import`, ({ user, query }) => {
+  router.on('DELETE', 'webservices/integrations/zipwhip/file-import', ({ user, query }) => {
     const known = importsOf(dashboardOf(user, query.get('locationId')));
     const file = [known.contacts, known.groups, known.messages].find(({ blobId }) => blobId === query.get('blobId'));
     if (file?.status === 'running') file.status = 'cancelled';
@@ -165,8 +166,10 @@ export function addMigration(parts: Parts): void {
     end('completed', 'All data has been brought over.');
   }
 
-  router.on('GET', `${root}/integration`, ({ user, query }) => migrationOf(dashboardOf(user, query.get('locationId'))));
-  router.on('POST', `${root}/integration`, ({ user, body }) => {
+  router.on('GET', 'webservices/integrations/zipwhip/integration', ({ user, query }) =>
+    migrationOf(dashboardOf(user, query.get('locationId'))),
+  );
+  router.on('POST', 'webservices/integrations/zipwhip/integration', ({ user, body }) => {
     const { username, password, locationId } = read(body, { username: text, password: text, locationId: number });
     const id = dashboardOf(user, locationId);
     if (!username || !password || password === wrong) throw new HttpError(400, 'Zipwhip does not know this login.');
@@ -176,7 +179,7 @@ export function addMigration(parts: Parts): void {
     migrations.set(id, migration);
     start(migration);
   });
-  router.on('POST', `${root}/integration/retry`, ({ user, query }) => {
+  router.on('POST', 'webservices/integrations/zipwhip/integration/retry', ({ user, query }) => {
     const migration = migrationOf(dashboardOf(user, query.get('locationId')));
     if (migration.status !== 'failed') throw new HttpError(409, 'There is no failed migration of this number.');
     migration.isBreaking = false;

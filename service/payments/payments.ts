@@ -60,17 +60,17 @@ export function addPayments(parts: Parts): void {
     else requests.send(contact, user, content);
   });
 
-  const on = (action: string, run: (request: PaymentRequest, user: User) => void) =>
-    router.on('POST', `webservices/authvia/payments/:id/${action}`, ({ user, path }) => {
+  const on = (address: string, run: (request: PaymentRequest, user: User) => void) =>
+    router.on('POST', address, ({ user, path }) => {
       const request = requests.find(user, (path as { id: string }).id);
       if (!requests.isOpen(request)) {
         throw new HttpError(409, 'This request has been settled meanwhile. Please load the list again.');
       }
       run(request, user);
     });
-  on('mark-paid', (request) => requests.markPaid(request));
-  on('cancel', (request) => requests.cancel(request));
-  on('request-reminder', (request, user) => {
+  on('webservices/authvia/payments/:id/mark-paid', (request) => requests.markPaid(request));
+  on('webservices/authvia/payments/:id/cancel', (request) => requests.cancel(request));
+  on('webservices/authvia/payments/:id/request-reminder', (request, user) => {
     if (request.isReminded) throw new HttpError(409, 'A reminder has been sent already.');
     const contact = business.contacts.get(request.contactId);
     if (!contact) throw new HttpError(404, 'This contact has been deleted.');

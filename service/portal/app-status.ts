@@ -13,8 +13,6 @@ import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import { components, critical, resolved, sampleIncidents, warning } from './sample/incidents.ts';
 
-const root = 'webservices/adminportal/appstatus';
-
 const incidentChecks = {
   id: optional(number),
   requestUid,
@@ -58,9 +56,9 @@ export function addAppStatus({ router }: PortalParts): void {
     return { appComponent, statuses: [critical, warning].filter((level) => levels.includes(level)) };
   }
 
-  router.on('GET', `${root}/components`, () => components);
+  router.on('GET', 'webservices/adminportal/appstatus/components', () => components);
 
-  router.on('GET', `${root}/details`, (): AppStatusDetailsDto => {
+  router.on('GET', 'webservices/adminportal/appstatus/details', (): AppStatusDetailsDto => {
     const componentStatuses = components.map(statusOf);
     const activeIncidents = active();
     const has = (level: AppStatusLevel) =>
@@ -69,7 +67,7 @@ export function addAppStatus({ router }: PortalParts): void {
     return { componentStatuses, activeIncidents, hasCriticals: has(critical), hasWarnings: has(warning) };
   });
 
-  router.on('GET', `${root}/incidents`, ({ query }): AppIncidentsDto => {
+  router.on('GET', 'webservices/adminportal/appstatus/incidents', ({ query }): AppIncidentsDto => {
     const statuses = (query.get('statuses') ?? '').split(',').filter(Boolean).map(Number);
     const [start, end] = [query.get('start'), query.get('end')].map((time) => time && Date.parse(time));
     const found = [...incidents.values()].filter(({ date, status }) => {
@@ -81,13 +79,13 @@ export function addAppStatus({ router }: PortalParts): void {
     return { incidents: items, totalCount };
   });
 
-  router.on('GET', `${root}/incident/:id`, ({ path }): AppIncidentDto => {
+  router.on('GET', 'webservices/adminportal/appstatus/incident/:id', ({ path }): AppIncidentDto => {
     const incident = incidents.get(Number(path.id));
     if (!incident) throw new HttpError(404, 'There is no such incident.');
     return incident;
   });
 
-  router.on('PUT', `${root}/incident`, ({ body }): AppIncidentDto => {
+  router.on('PUT', 'webservices/adminportal/appstatus/incident', ({ body }): AppIncidentDto => {
     const { requestUid, ...wanted } = read(body, incidentChecks);
     if (wanted.id && !incidents.has(wanted.id)) throw new HttpError(404, 'There is no such incident.');
     if (!wanted.title.trim()) throw new HttpError(400, 'An incident needs a title.');

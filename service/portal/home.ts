@@ -56,8 +56,11 @@ export function addHome({ router, directory }: PortalParts): void {
     // The last month may have been shorter.
     return usage(thisMonth, lastMonth, Math.min(lastMonth + (Date.now() - thisMonth), thisMonth));
   });
-  for (const [name, length] of Object.entries({ rolling30day: 30 * day, annual: year })) {
-    router.on('GET', `webservices/adminportal/usage/${name}`, () => {
+  for (const [path, length] of [
+    ['webservices/adminportal/usage/rolling30day', 30 * day],
+    ['webservices/adminportal/usage/annual', year],
+  ] as const) {
+    router.on('GET', path, () => {
       const start = Date.now() - length;
       return usage(start, start - length, start);
     });

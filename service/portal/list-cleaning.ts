@@ -14,7 +14,6 @@ import { inPortions, pause } from '../later.ts';
 import { carrierLookup } from './carriers.ts';
 import type { PortalParts } from './portal.ts';
 
-const path = 'webservices/adminportal/listcleanings';
 const [created, inProgress, complete, failed] = [0, 1, 2, 3];
 /** So long the carriers take to answer, in milliseconds. */
 const carriersTake = 1500;
@@ -67,14 +66,14 @@ export function addListCleaning({ router, staff, directory, client: { faults } }
     cleaning.result = result;
   }
 
-  router.on('GET', path, ({ query }): AdminListCleaningPageDto => {
+  router.on('GET', 'webservices/adminportal/listcleanings', ({ query }): AdminListCleaningPageDto => {
     const { items, totalCount } = pageOf(cleanings, numberIn(query, 'page', 0), numberIn(query, 'pageSize', 25, 1));
     return { count: totalCount, collection: items.map(({ result: _, ...cleaning }) => cleaning) };
   });
 
   router.on(
     'POST',
-    path,
+    'webservices/adminportal/listcleanings',
     async ({ files, form, user }) => {
       if (!files.length) throw new HttpError(400, 'No list has been sent.');
       const uids = form.getAll('requestUid');
@@ -109,7 +108,7 @@ export function addListCleaning({ router, staff, directory, client: { faults } }
     { largest: 200 * 1024 * 1024 },
   );
 
-  router.on('GET', `${path}/download/:id`, (call) => {
+  router.on('GET', 'webservices/adminportal/listcleanings/download/:id', (call) => {
     const cleaning = cleanings.find(({ id }) => id === Number(call.path.id));
     if (!cleaning?.result) throw new HttpError(404, 'There is no such cleaned list.');
     // A header takes no other letters.

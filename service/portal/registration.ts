@@ -58,15 +58,14 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
     }));
   }
 
-  const root = 'webservices/adminportal/account/:id/tendlc';
-  router.on('GET', root, ({ path }) => rowsOf(directory.account(path.id)));
+  router.on('GET', 'webservices/adminportal/account/:id/tendlc', ({ path }) => rowsOf(directory.account(path.id)));
 
   router.on(
     'GET',
-    `${root}/brands/:brandId`,
+    'webservices/adminportal/account/:id/tendlc/brands/:brandId',
     ({ path }): BrandRegistrationDto => brandOf(directory.account(path.id), path.brandId).company,
   );
-  router.on('POST', `${root}/brands`, ({ path, body }) => {
+  router.on('POST', 'webservices/adminportal/account/:id/tendlc/brands', ({ path, body }) => {
     const entry = directory.account(path.id);
     const { account, business } = entry;
     const wanted = read(body, { tcrBrandId: optional(text), requestUid });
@@ -79,10 +78,10 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
     tellCompanyStage(client.hub, account.id, brand);
   });
 
-  router.on('GET', `${root}/campaigns/:campaignId`, ({ path }) =>
+  router.on('GET', 'webservices/adminportal/account/:id/tendlc/campaigns/:campaignId', ({ path }) =>
     withOpenDocument(client.addresses, campaignOf(directory.account(path.id), path.campaignId).campaign.useCase),
   );
-  router.on('POST', `${root}/brands/:brandId/campaigns`, ({ path, body }) => {
+  router.on('POST', 'webservices/adminportal/account/:id/tendlc/brands/:brandId/campaigns', ({ path, body }) => {
     const entry = directory.account(path.id);
     const brand = brandOf(entry, path.brandId);
     const wanted = read(body, { id: optional(number), requestUid });
@@ -93,7 +92,7 @@ export function addAccountRegistration({ router, directory, client }: PortalPart
     madeCampaigns.set(wanted.requestUid, campaign.useCase.id!);
     if (!useCasesOf(brand).includes(campaign)) (brand.otherUseCases ??= []).push(campaign);
   });
-  router.on('DELETE', `${root}/campaigns/:campaignId`, ({ path }) => {
+  router.on('DELETE', 'webservices/adminportal/account/:id/tendlc/campaigns/:campaignId', ({ path }) => {
     const { brand, campaign } = campaignOf(directory.account(path.id), path.campaignId);
     const others = brand.otherUseCases ?? [];
     // In the place of the first one comes the next.

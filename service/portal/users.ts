@@ -8,7 +8,6 @@ import { HttpError } from '../http/router.ts';
 import type { PortalParts } from './portal.ts';
 import { staffUser } from './staff.ts';
 
-const path = 'webservices/adminportal/staffusers';
 const role = oneOf('administrator', 'support');
 
 const userDto = ({ id, userName, firstName, lastName, isAdministrator }: User): AdminUserDto => {
@@ -33,7 +32,7 @@ export function addStaffUsers({ router, staff, tokens, log }: PortalParts): void
     return found;
   }
 
-  router.on('GET', path, ({ user, query }): AdminUsersDto => {
+  router.on('GET', 'webservices/adminportal/staffusers', ({ user, query }): AdminUsersDto => {
     checkAdministrator(user);
     const matches = searchFor(decodedTwice(query.get('search')));
     const roles = query.getAll('roleSearch');
@@ -47,7 +46,7 @@ export function addStaffUsers({ router, staff, tokens, log }: PortalParts): void
     return { totalCount: staff.users.length, paginationTotalCount: totalCount, users: items };
   });
 
-  router.on('POST', path, ({ user, body }): AdminUserDto => {
+  router.on('POST', 'webservices/adminportal/staffusers', ({ user, body }): AdminUserDto => {
     checkAdministrator(user);
     const wanted = read<AdminUserRequest>(body, {
       firstName: text,
@@ -71,13 +70,13 @@ export function addStaffUsers({ router, staff, tokens, log }: PortalParts): void
     return userDto(added);
   });
 
-  router.on('PUT', `${path}/:id`, (call): AdminUserDto => {
+  router.on('PUT', 'webservices/adminportal/staffusers/:id', (call): AdminUserDto => {
     const changed = otherUser(call.user, call.path.id, 'You cannot change your own permission level.');
     changed.isAdministrator = role(call.query.get('roleName'), 'roleName') === 'administrator';
     return userDto(changed);
   });
 
-  router.on('DELETE', `${path}/:id`, (call) => {
+  router.on('DELETE', 'webservices/adminportal/staffusers/:id', (call) => {
     const removed = otherUser(call.user, call.path.id, "You can't delete your own user account.");
     staff.users.splice(staff.users.indexOf(removed), 1);
     tokens.revoke(removed);

@@ -81,45 +81,49 @@ export function addInbox({ router, business, hub, texts, addresses, address }: P
     };
   });
 
-  for (const kind of ['review', 'feedback'] as const) {
-    const isFeedback = kind === 'feedback';
-    const find = (user: User, id: string) => {
-      const found = business.reviews.find(
-        (review) => review.id === Number(id) && (review.platformId === 0) === isFeedback,
+  const reviewFor = (user: User, id: string, isFeedback: boolean) => {
+    const found = business.reviews.find(
+      (review) => review.id === Number(id) && (review.platformId === 0) === isFeedback,
+    );
+    if (!found) throw new HttpError(404, 'There is no such review.');
+    dashboardFor(business, user, found.locationId);
+    return found;
+  };
+  /** Changes a review, which has another address when it is feedback. */
+  const on = (ofReview: string, ofFeedback: string, change: (review: Review, body: unknown) => void) => {
+    for (const address of [ofReview, ofFeedback]) {
+      router.on('PUT', address, ({ user, path, body }) =>
+        change(reviewFor(user, (path as { id: string }).id, address === ofFeedback), body),
       );
-      if (!found) throw new HttpError(404, 'There is no such review.');
-      dashboardFor(business, user, found.locationId);
-      return found;
-    };
-    router.on('PUT', `webservices/reviews/${kind}/:id/read`, ({ user, path }) => {
-      const review = find(user, path.id);
-      if (review.isRead) return;
-      review.isRead = true;
-      hub.send(dashboardGroup(review.locationId), 'reviewRead', {
-        [isFeedback ? 'readFeedbackId' : 'readReviewId']: review.id,
-        locationId: review.locationId,
-        unreadReviewsCount: unreadCount(review.locationId),
-      });
+    }
+  };
+
+  on('webservices/reviews/review/:id/read', 'webservices/reviews/feedback/:id/read', (review) => {
+    if (review.isRead) return;
+    review.isRead = true;
+    hub.send(dashboardGroup(review.locationId), 'reviewRead', {
+      [review.platformId === 0 ? 'readFeedbackId' : 'readReviewId']: review.id,
+      locationId: review.locationId,
+      unreadReviewsCount: unreadCount(review.locationId),
     });
-    router.on('PUT', `webservices/reviews/${kind}/:id/flag`, ({ user, path, body }) => {
-      find(user, path.id).isFlagged = read(body, { isFlagged: flag }).isFlagged;
-    });
-    router.on('PUT', `webservices/reviews/${kind}/:id/spam`, ({ user, path, body }) => {
-      find(user, path.id).isSpam = read(body, { isSpam: flag }).isSpam;
-    });
-    if (isFeedback) continue;
-    router.on('PUT', 'webservices/reviews/review/:id/response', ({ user, path, body }) => {
-      const review = find(user, path.id);
-      const { locationId, message } = read(body, { locationId: number, message: text });
-      if (locationId !== review.locationId) throw new HttpError(409, 'This review belongs to another dashboard.');
-      if (!message.trim()) throw new HttpError(400, 'The reply is empty.');
-      const longest = longestReplies[review.platformId];
-      if (message.length > longest) {
-        throw new HttpError(400, `${platformNames[review.platformId]} takes replies of up to ${longest} characters.`);
-      }
-      review.reply = { text: message, timeUTC: new Date().toISOString(), by: fullName(user)! };
-    });
-  }
+  });
+  on('webservices/reviews/review/:id/flag', 'webservices/reviews/feedback/:id/flag', (review, body) => {
+    review.isFlagged = read(body, { isFlagged: flag }).isFlagged;
+  });
+  on('webservices/reviews/review/:id/spam', 'webservices/reviews/feedback/:id/spam', (review, body) => {
+    review.isSpam = read(body, { isSpam: flag }).isSpam;
+  });
+  router.on('PUT', 'webservices/reviews/review/:id/response', ({ user, path, body }) => {
+    const review = reviewFor(user, path.id, false);
+    const { locationId, message } = read(body, { locationId: number, message: text });
+    if (locationId !== review.locationId) throw new HttpError(409, 'This review belongs to another dashboard.');
+    if (!message.trim()) throw new HttpError(400, 'The reply is empty.');
+    const longest = longestReplies[review.platformId];
+    if (message.length > longest) {
+      throw new HttpError(400, `${platformNames[review.platformId]} takes replies of up to ${longest} characters.`);
+    }
+    review.reply = { text: message, timeUTC: new Date().toISOString(), by: fullName(user)! };
+  });
 
   router.on('POST', 'webservices/reviews/request/:id/response', ({ user, path, body }) => {
     const sending = read(body, {

@@ -95,10 +95,13 @@ export function addSignIn({ router, business, tokens, codes, identityProvider }:
     { open: true },
   );
 
-  for (const provider of ['google', 'microsoft'] as const) {
+  for (const [provider, path] of [
+    ['google', 'webservices/auth/google'],
+    ['microsoft', 'webservices/auth/microsoft'],
+  ] as const) {
     router.on(
       'POST',
-      `webservices/auth/${provider}`,
+      path,
       (call) => {
         const { userName, idToken } = read(call.body, { userName: text, idToken: text });
         return noteSignIn(business, call, userName, () => {

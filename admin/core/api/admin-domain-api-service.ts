@@ -52,7 +52,7 @@ export class AdminDomainApiService {
     const answer = await this.authApiService.get<AdminAccountsDto>(paths.accounts, {
       search: search || undefined,
       searchType,
-      page: page - 1,
+      page,
       pageSize,
       orderBy: field,
       isOrderDesc: sort === 'desc',

@@ -35,7 +35,7 @@ export function addressedList<T>({ load, needsSearch, start, failure }: Addresse
     filter: address,
     load: async (_, __, asked) => {
       const wanted = query();
-      const answer = await load(wanted, params());
+      const answer = await load({ ...wanted, page: wanted.page - 1 }, params());
       const page = lastPage(answer.totalCount, wanted);
       // The list has become shorter since.
       if (wanted.page > page && asked === address()) ask({ page });

@@ -22,7 +22,7 @@ export class AdminGroupMessagesApiService {
     const answer = await this.authApiService.get<AdminGroupMessagesDto>(paths.groupMessages, {
       search: search || undefined,
       utcOffset,
-      page: page - 1,
+      page,
       pageSize,
       orderBy: field,
       isOrderDesc: sort === 'desc',

@@ -15,7 +15,7 @@ export class AdminSystemHealthApiService {
   async getAdminGroupMessages(query: Omit<ListQuery, 'search'>): Promise<AdminSystemHealthGroupMessages> {
     const { page, pageSize, field, sort } = query;
     const answer = await this.authApiService.get<AdminSystemHealthGroupMessagesDto>(groupMessagesPath, {
-      page: page - 1,
+      page,
       pageSize,
       orderBy: field,
       // The server takes this flag the other way round than in all other lists.

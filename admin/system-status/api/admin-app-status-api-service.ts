@@ -53,7 +53,7 @@ export class AdminAppStatusApiService {
       start: this.dateTimeService.convertToDtoDateTimeString(start),
       end: this.dateTimeService.convertToDtoDateTimeString(end),
       statuses: statuses.map(({ id }) => id).join(','),
-      page: page - 1,
+      page,
       pageSize,
       orderBy: field,
       isOrderDesc: sort === 'desc',

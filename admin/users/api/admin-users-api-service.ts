@@ -18,7 +18,7 @@ export class AdminUsersApiService {
       // The server decodes it twice.
       search: search ? encodeURIComponent(search) : undefined,
       roleSearch,
-      page: page - 1,
+      page,
       pageSize,
       recalcStats,
       orderBy: field,

@@ -69,7 +69,7 @@ export class TextNumbersPage {
     // A number that was added or taken away, also by somebody else, is in the permissions first.
     filter: () => this.permissionsService.permissions?.phoneNumbers.length ?? 0,
     load: (_, { page, pageSize, search, field, sort }) =>
-      this.lookupApiService.getDashboards(page - 1, pageSize, search, field, sort),
+      this.lookupApiService.getDashboards(page, pageSize, search, field, sort),
     start: { field: 'description', sort: 'asc', pageSize: 10 },
     failure: 'There was error load dashboards',
     keepsPage: true,

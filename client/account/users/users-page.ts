@@ -51,7 +51,7 @@ export class UsersPage {
   protected readonly list = pagedList<LocationUser, number>({
     owner: () => this.location()?.id,
     load: (locationId, { page, pageSize, search, field, sort }) =>
-      this.api.getUsersListPaged(locationId, page - 1, pageSize, search, field, sort),
+      this.api.getUsersListPaged(locationId, page, pageSize, search, field, sort),
     start: { field: 'firstName', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading Users.',
   });

@@ -89,7 +89,7 @@ export class CompletedCampaignsPage {
   protected readonly list = pagedList<P2pCompletedCampaignListItem, number>({
     owner: () => this.permissionsService.currentLocation?.id,
     load: (locationId, { page, pageSize, search, field, sort }) =>
-      this.api.getCompletedCampaigns(locationId, page - 1, pageSize, search, field, sort),
+      this.api.getCompletedCampaigns(locationId, page, pageSize, search, field, sort),
     start: { field: 'completionDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },
     failure: 'There was error loading completed campaigns.',
     keepsPage: true,

@@ -52,7 +52,7 @@ export class CurrentCampaignsPage {
   protected readonly list = pagedList<P2pCampaignListItem, number>({
     owner: () => this.permissionsService.currentLocation?.id,
     load: (locationId, { page, pageSize, search, field, sort }) =>
-      this.api.getActiveCampaigns(locationId, page - 1, pageSize, search, field, sort),
+      this.api.getActiveCampaigns(locationId, page, pageSize, search, field, sort),
     start: { field: 'creationDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },
     failure: 'There was error loading active campaigns.',
     keepsPage: true,

@@ -4,6 +4,7 @@ import { ATTACHMENTS_RESTRICTIONS, UploadFileCheck } from '../../business/media/
 import type { MmsMedia, UploadedMedia } from '../../business/media/media-item';
 import { inTime } from '../../core/api/in-time';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
+import { DraftStore } from '../drafts/draft-store';
 import { fileAt } from '../sending/sent-part';
 
 const KB = 1024;
@@ -22,6 +23,7 @@ export interface MediaUploader {
 @Service({ autoProvided: false })
 export class ComposeAttachments {
   private readonly attachmentsApiService = inject(AttachmentsApiService);
+  private readonly draftStore = inject(DraftStore);
   private readonly restrictions = inject(ATTACHMENTS_RESTRICTIONS);
   /** The files as the host gave them; those of a form are stored and deleted only with it. */
   private stored: UploadedMedia[] = [];
@@ -31,9 +33,14 @@ export class ComposeAttachments {
   readonly medias = signal<UploadedMedia[]>([]);
   /** Files on their way, for which the message has to wait. */
   readonly coming = signal<UploadedMedia[]>([]);
-  readonly isUploading = computed(() => this.coming().length > 0);
+  /** The message was left while these were on their way, and they still are. */
+  private readonly late = computed(() =>
+    this.medias().filter(({ url, filename = '' }) => !url && this.draftStore.coming().includes(filename)),
+  );
+  readonly isUploading = computed(() => this.coming().length + this.late().length > 0);
+  readonly arrived = computed(() => this.medias().filter((media) => !this.late().includes(media)));
   /** A file that belongs to the message and can't be had: it is gone, or has never arrived. */
-  readonly missing = computed(() => this.medias().find(({ url }) => !url));
+  readonly missing = computed(() => this.arrived().find(({ url }) => !url));
   /** Settles once the files of a draft have fresh addresses. */
   renewed?: Promise<void>;
   /** What a form has to store and to delete. */

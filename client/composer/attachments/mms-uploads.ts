@@ -3,6 +3,7 @@ import { AttachmentsApiService } from '../../business/media/attachments-api-serv
 import type { MediaItem, UploadedMedia } from '../../business/media/media-item';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
 import { ComposeDraft } from '../drafts/compose-draft';
+import { DraftStore } from '../drafts/draft-store';
 
 /** The files of one message: those that are stored for it and those on their way. */
 @Service({ autoProvided: false })
@@ -19,6 +20,7 @@ export class MmsUploads {
 
   private readonly attachmentsApiService = inject(AttachmentsApiService);
   private readonly vlmMediaService = inject(VlmMediaService);
+  private readonly draftStore = inject(DraftStore);
   private readonly draft = inject(ComposeDraft, { optional: true });
 
   constructor() {
@@ -31,6 +33,7 @@ export class MmsUploads {
    */
   async upload(file: File): Promise<UploadedMedia | undefined> {
     this.running.update((files) => [...files, file]);
+    this.draftStore.coming.update((names) => [...names, file.name]);
     try {
       const { name: filename, size } = file;
       const stored = await this.attachmentsApiService.attachMms({ file, filename, size });
@@ -41,6 +44,7 @@ export class MmsUploads {
       if (this.running().includes(file)) throw error;
     } finally {
       this.running.update((files) => files.filter((other) => other !== file));
+      this.draftStore.coming.update((names) => names.toSpliced(names.indexOf(file.name), 1));
     }
     return undefined;
   }

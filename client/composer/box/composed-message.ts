@@ -50,13 +50,15 @@ export class ComposedMessage {
   }
 
   /** One part of it as it is to be sent. */
-  toSend({ text, files }: MessagePart, offersLocation: boolean): ComposeMessage {
+  toSend({ text, files, isNext }: MessagePart, offersLocation: boolean): ComposeMessage {
+    const schedule = isNext ? undefined : this.schedule.schedule();
+    const signature = isNext ? this.signatures.next : this.signatures.selected();
     return {
       MessageToSend: this.text.filled(text) ?? '',
-      autosignatureId: this.signatures.selected()?.id ?? 0,
+      autosignatureId: signature?.id ?? 0,
       mmsMedias: this.attachments.medias().filter((media) => files.includes(fileAt(media))),
-      scheduledTime: this.schedule.scheduledDateTime() ?? null,
-      schedule: this.schedule.schedule(),
+      scheduledTime: schedule?.scheduledDateTime ?? null,
+      schedule,
       isGeolocationRequested: offersLocation && text.includes(locationTag.value),
     };
   }

@@ -1,4 +1,5 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import type { UploadedMedia } from '../../business/media/media-item';
@@ -74,6 +75,7 @@ const signatures = [
 ];
 
 describe('the composer', () => {
+  let fixture: ComponentFixture<Host>;
   let host: Host;
   let page: HTMLElement;
   let session: TestSession;
@@ -134,7 +136,7 @@ describe('the composer', () => {
       ],
     });
     TestBed.inject(AppBusService).onPermissions({ userId: 1, userName: '', accountId: 1 });
-    const fixture = TestBed.createComponent(Host);
+    fixture = TestBed.createComponent(Host);
     host = fixture.componentInstance;
     page = fixture.nativeElement as HTMLElement;
     document.body.append(page);
@@ -308,15 +310,72 @@ describe('the composer', () => {
     expect([message(), host.sent.length]).toEqual(['Five', 2]);
   });
 
-  it('takes no Enter that was meant for what had the focus before', async () => {
+  it('gives the next message neither the schedule nor the signature of the one on its way', async () => {
+    session.useAutoSignature = false;
+    const scheduledTime = schedule(60_000, false);
+    host.bus.setInitialMessage({ message: 'Reminder', scheduledDateTime: scheduledTime, signatureId: 6 });
+    await settle(1000);
+    await press('Enter');
+    await type('See you');
+    await press('Enter');
+    host.composer().onSentCallback(false);
+    host.composer().onSentCallback(false);
+    await settle();
+    // By now the schedule stands below both.
+    await press('Enter');
+    expect(host.sent.map((sent) => [sent.part.text, sent.scheduledTime, sent.autosignatureId])).toEqual([
+      ['Reminder', scheduledTime, 6],
+      ['See you', null, 0],
+      ['Reminder', scheduledTime, 6],
+      ['See you', scheduledTime, 6],
+    ]);
+  });
+
+  it('leaves a message on its way as it is, and takes nothing of the next one that begins alike', async () => {
+    await type('ok');
+    await press('Enter');
+    document.getSelection()!.selectAllChildren(surface());
+    const init = { inputType: 'deleteContentBackward', bubbles: true, cancelable: true };
+    expect(surface().dispatchEvent(new InputEvent('beforeinput', init))).toBe(false);
+    await type('okay');
+    await press('Enter');
+    expect(host.sent.map(({ part }) => part.text)).toEqual(['ok', 'okay']);
+  });
+
+  it('says so when its user has gone on before a message could be checked', async () => {
+    host.bus.registerValidator({ validate: () => new Promise(() => {}) });
+    await type('Hi');
+    await press('Enter');
+    fixture.destroy();
+    expect(showError).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('has not been sent'));
+  });
+
+  it('takes no Enter that was meant for what had the focus before, but one from another window', async () => {
     host.bus.setInitialMessage({ message: 'A draft' });
     surface().blur();
     surface().focus();
     await press('Enter');
     expect(host.sent).toEqual([]);
     await settle(1000);
+    for (const type of ['focusout', 'focusin']) surface().dispatchEvent(new FocusEvent(type, { bubbles: true }));
     await press('Enter');
     expect(host.sent).toHaveLength(1);
+  });
+
+  it('waits for a file that was on its way when the draft was left', async () => {
+    const { coming } = TestBed.inject(DraftStore);
+    coming.set(['plan.png']);
+    host.drafts.setCustomerId(1);
+    host.drafts.setDraftMessage({ message: 'See the plan', attachments: [{ filename: 'plan.png' }] });
+    host.drafts.reloadDraftMessage();
+    await settle(1000);
+    const error = () => page.querySelector('[role=alert]')?.textContent;
+    expect(error()).toBeUndefined();
+    await press('Enter');
+    expect(error()).toContain('still on their way');
+    coming.set([]);
+    await settle();
+    expect([error(), host.sent]).toEqual([expect.stringContaining('is missing'), []]);
   });
 
   it('brings a draft back with its last blank and its files, and names the one that is gone before it can be sent', async () => {
@@ -409,5 +468,17 @@ describe('the composer', () => {
     expect([openPanels(), states.at(-1)]).toEqual([1, true]);
     await click('Cancel');
     expect([openPanels(), states.at(-1)]).toEqual([0, false]);
+  });
+
+  it('leads back to the text when a panel is closed with the mouse, and to its button with the keyboard', async () => {
+    const button = page.querySelector<HTMLElement>('[aria-label=Templates]')!;
+    const places = [];
+    for (const detail of [1, 1, 0, 0]) {
+      button.focus();
+      button.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
+      await settle();
+      places.push(document.activeElement);
+    }
+    expect(places).toEqual([button, surface(), button, button]);
   });
 });

@@ -19,6 +19,7 @@ import type { ComposeInitialMessage, ComposeSendRequest } from '../bus/compose-r
 import type { ComposeConfig } from '../compose-config';
 import type { MessageSchedule } from '../schedule/message-schedule';
 import { ComposeAttachments } from '../attachments/compose-attachments';
+import { Arrival } from './arrival';
 import { ComposeChecks } from './compose-checks';
 import { ComposeCounter } from './compose-counter';
 import { ComposeDraft } from '../drafts/compose-draft';
@@ -41,8 +42,6 @@ import { MessageCounter } from './message-counter';
 const counterDelay = 200;
 /** The fields of a template are checked once its chips are there. */
 const templateCheckDelay = 500;
-/** For so long an Enter may have been meant for what was there before the composer took the focus by itself. */
-const arrival = 1000;
 /** Below this height an on-screen keyboard leaves room for the text alone. */
 const lowWindow = 650;
 
@@ -71,12 +70,11 @@ const lowWindow = 650;
     ComposeSignatures,
     { provide: ATTACHMENTS_RESTRICTIONS, useClass: AttachmentsRestrictionService },
   ],
+  hostDirectives: [Arrival],
   templateUrl: './thread-compose.html',
   styleUrl: './thread-compose.scss',
   host: {
     class: 'vlm-toast-floor',
-    '(focusin)': 'arrive($event)',
-    '(click)': 'arrivedAt = 0',
     '(keydown.enter)': 'pressEnter($event)',
   },
 })
@@ -110,6 +108,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   protected readonly attachments = inject(ComposeAttachments);
   protected readonly checks = inject(ComposeChecks);
   protected readonly counter = inject(ComposeCounter);
+  private readonly arrival = inject(Arrival);
   private readonly draft = inject(ComposeDraft);
   private readonly message = inject(ComposedMessage);
   protected readonly sending = inject(ComposeSending);
@@ -125,8 +124,6 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private contactId?: number;
   private isConversationLocked = false;
-  /** When the focus came from elsewhere, as long as its user has done nothing here. */
-  protected arrivedAt = 0;
   private readonly recount$ = new Subject<void>();
 
   readonly isBusy = computed(() => this.isLoading() || this.sending.isRunning());
@@ -283,7 +280,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   ngOnDestroy(): void {
     this.draft.leave();
-    this.sending.giveUp();
+    // Whoever goes on to another conversation takes the message for sent.
+    this.sending.giveUp(this.hasSendButton());
     this.bus.destroy();
   }
 
@@ -375,12 +373,13 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
     if (!isInText || !this.config().sendWithEnter || this.hasTouchKeyboard) return;
     event.preventDefault();
-    const isMeant = !(event as KeyboardEvent).repeat && Date.now() - this.arrivedAt > arrival;
-    if (isMeant) void this.send();
+    if (!(event as KeyboardEvent).repeat && !this.arrival.isRecent) void this.send();
   }
 
-  protected arrive({ relatedTarget }: FocusEvent): void {
-    if (!this.element.contains(relatedTarget as Node | null)) this.arrivedAt = Date.now();
+  /** Whoever has done with a tool by the mouse writes on, and would press its button again with a blank. */
+  protected leaveTools({ detail, currentTarget }: MouseEvent): void {
+    // A key's click counts none.
+    if (detail && !(currentTarget as Element).querySelector('.vlm-popover-opened')) this.focusText();
   }
 
   protected toggleSize(): void {
@@ -467,19 +466,25 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (part) this.sending.remove(part);
     this.clear(part);
     this.messageToSendChanged();
-    this.signatures.end();
+    this.signatures.selected.set(this.signatures.next);
     this.closePanels();
     if (!this.isCollapsed()) this.toggleSize();
     this.sent.emit();
   }
 
-  /** Whoever writes on behind a message on its way begins the next one, and the first may still come back. */
+  /** A message on its way stays as it is, since it may still come back. Whoever writes on begins the next one behind it. */
   private startNextMessage(event: Event): void {
-    this.arrivedAt = 0;
+    this.arrival.end();
     const text = this.text.value();
-    const isTyped = !(event instanceof InputEvent) || /^insert.*Text$/.test(event.inputType);
-    if (!text || !isTyped || !this.hasSendButton() || !this.sending.isRunning() || this.sending.behind(text)) return;
-    if (!this.editor().tagifyDOM?.input.textContent?.endsWith('\n')) this.editor().insertText('\n');
+    if (!text || !this.hasSendButton() || !this.sending.isRunning() || this.sending.behind(text)) return;
+    const inputType = event instanceof InputEvent ? event.inputType : '';
+    if (inputType.startsWith('delete') && this.sending.given.length) {
+      event.preventDefault();
+      event.stopPropagation();
+    } else if (!inputType || /^insert.*Text$/.test(inputType)) {
+      this.editor().setCaretToLastNode();
+      if (!this.editor().tagifyDOM?.input.textContent?.endsWith('\n')) this.editor().insertText('\n');
+    }
   }
 
   private recalcNumberOfMessages(): void {

@@ -35,7 +35,6 @@ export class DraftMessageService {
     const changes = this.draftStore.changed$.subscribe(() => {
       if (!this.isTaken || this.known === JSON.stringify(this.draft)) return;
       this.know();
-      this.recipient = this.draft?.recipient ?? this.recipient;
       this.changed$.next(this.draft);
     });
     inject(DestroyRef).onDestroy(() => changes.unsubscribe());
@@ -54,8 +53,6 @@ export class DraftMessageService {
   }
 
   setRecipient(recipient: DraftRecipient): void {
-    // Each tab finds out by itself who is behind a number, and must not store an older text with that.
-    if (recipient.phoneNumber === this.recipient?.phoneNumber) return;
     this.recipient = recipient;
     const { draft } = this;
     if (draft) this.setDraftMessage(draft);

@@ -1,10 +1,10 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { fromEvent, merge, Subject } from 'rxjs';
 import { readStored } from '../../core/storage/page-storage';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import type { SentPart } from '../sending/sent-part';
-import { fileAt, restOf } from '../sending/sent-part';
+import { beginsWith, fileAt, restOf } from '../sending/sent-part';
 import type { MessageDraft } from './message-draft';
 
 const KEY = 'vlmMessageDrafts';
@@ -29,6 +29,8 @@ export class DraftStore {
   private readonly unstored = new Map<string, MessageDraft>();
   private isToldOfLimit = false;
 
+  /** The names of files on their way. They go on when their composer is left. */
+  readonly coming = signal<readonly string[]>([]);
   /** Word that drafts may no longer be what they were, by this tab or another one. */
   readonly changed$ = new Subject<void>();
   /** Word that the server has a part of a draft. By then the draft is what is left of it. */
@@ -65,7 +67,9 @@ export class DraftStore {
     const isOther = ({ uniqueIdentifier }: SentPart) => uniqueIdentifier !== part.uniqueIdentifier;
     for (const [key, draft] of Object.entries({ ...this.read(), ...Object.fromEntries(this.unstored) })) {
       const { parts = [], recipient } = draft;
-      if (parts.every(isOther)) continue;
+      // A text that was changed since is another message.
+      const isChanged = part.text && !beginsWith(draft.message ?? '', part);
+      if (isChanged || parts.every(isOther)) continue;
       const message = restOf(draft.message, part);
       const attachments = draft.attachments?.filter((file) => !part.files.includes(fileAt(file)));
       const isLeft = message || attachments?.length;

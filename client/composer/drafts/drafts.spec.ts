@@ -130,7 +130,7 @@ describe('drafts', () => {
   it.each([
     ['forget a reply', 'See you', null],
     ['keep what was typed behind it', 'See you\r\nBring the card', 'Bring the card'],
-    ['keep another text', 'Bring the card', 'Bring the card'],
+    ['keep another text', 'See you at four', 'See you at four'],
   ])('%s, once the server has it', (_, message, left) => {
     const { drafts, open } = start(7);
     const sent = { uniqueIdentifier: 'a1', text: 'See you', files: [] as string[] } as SentPart;

@@ -24,10 +24,10 @@ export function showSendingFailure(vlmNotificationService: VlmNotificationServic
     vlmNotificationService.showFailure(title, error);
     return false;
   }
-  vlmNotificationService.showError(
+  vlmNotificationService.showError2(
+    title,
     'We had a problem sending your group message. Please try again. ' +
       `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`,
-    title,
   );
   return true;
 }

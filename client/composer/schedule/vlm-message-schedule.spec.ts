@@ -63,7 +63,8 @@ describe('VlmMessageSchedule', () => {
   });
 
   const today = new Date(2027, 2, 12);
-  const cases: [string, Partial<MessageRecurrence> | undefined, hour: number | null, error: string | undefined][] = [
+  type Recurrence = Partial<Record<keyof MessageRecurrence, unknown>>;
+  const cases: [string, Recurrence | undefined, hour: number | null, error: string | undefined][] = [
     ['a day without a time', undefined, null, 'Please choose both a date and a time.'],
     ['a time that has passed', undefined, 9, 'This time has already passed.'],
     ['a repetition that began before', {}, 9, undefined],
@@ -75,6 +76,18 @@ describe('VlmMessageSchedule', () => {
       { repeatStopMode: UntilDate, repeatStopDate: new Date(2027, 2, 11) },
       11,
       'The end date is before the start.',
+    ],
+    [
+      'an end that is no date',
+      { repeatStopMode: UntilDate, repeatStopDate: '01/05/2027' },
+      11,
+      'Please write the date like Jan 05, 2027.',
+    ],
+    [
+      'an end that has passed',
+      { repeatStopMode: UntilDate, repeatStopDate: 'Mar 11, 2027' },
+      11,
+      'This time has already passed.',
     ],
     [
       'no sendings',

@@ -53,8 +53,9 @@ const faultTexts = {
 } as const;
 type ScheduleFault = keyof typeof faultTexts;
 
-/** A date field hands over as text what it can't read, and a day that has passed. */
+// A date field hands over as text what it can't read, and a day that has passed.
 const isUnreadable = (date: unknown) => typeof date === 'string' && !readDate(date, dateFormat);
+const hasPassed = (date: unknown) => typeof date === 'string' && !!readDate(date, dateFormat);
 
 /** Where the user chooses when a message goes out, and how it repeats. All times are those of the dashboard's clocks. */
 @Component({
@@ -261,17 +262,16 @@ export class VlmMessageSchedule implements OnInit {
     const day = this.scheduledDate();
     const repetition: Partial<Record<ScheduleFault, boolean>> = {
       invalidWeekDays: repeatMode === RepeatWeeks && !repeatInWeekdaysMask,
-      endDateEmpty: isUntilDate && !(repeatStopDate instanceof Date),
+      endDateEmpty: isUntilDate && !repeatStopDate,
       // Both are days of the dashboard; the end's own day is the last one.
       endDateBeforeStart: isUntilDate && !!repeatStopDate && repeatStopDate < (day as Date),
       invalidTimes: repeatStopMode === AfterLimitedNumber && !(repeatStopAfter > 0),
     };
+    const days = [day, this.isRecurring() && isUntilDate && repeatStopDate];
     const faults: Partial<Record<ScheduleFault, boolean>> = {
-      unreadableDate: isUnreadable(day) || (this.isRecurring() && isUntilDate && isUnreadable(repeatStopDate)),
+      unreadableDate: days.some(isUnreadable),
       scheduledTimeIsNotValid: !day || !this.scheduledTime(),
-      scheduledTimeInPast: start
-        ? !this.isRecurring() && start < this.now()
-        : typeof day === 'string' && !isUnreadable(day),
+      scheduledTimeInPast: days.some(hasPassed) || (!this.isRecurring() && !!start && start < this.now()),
       ...(this.isRecurring() ? repetition : {}),
     };
     return (Object.keys(faults) as ScheduleFault[]).filter((fault) => faults[fault]);

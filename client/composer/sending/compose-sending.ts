@@ -1,8 +1,9 @@
 import { inject, Service, signal } from '@angular/core';
+import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import type { ComposeMessage } from '../bus/compose-records';
 import { MessageSender } from './message-sender';
 import type { Addressee, MessagePart, SentPart } from './sent-part';
-import { fileAt, restOf } from './sent-part';
+import { beginsWith, fileAt, restOf } from './sent-part';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
 const sentRest = 100;
@@ -11,6 +12,7 @@ const sentRest = 100;
 @Service({ autoProvided: false })
 export class ComposeSending {
   private readonly messageSender = inject(MessageSender);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   /** Counts the attempts, so that each can tell whether it is still the last one. */
   private attempt = 0;
   readonly isRunning = signal(false);
@@ -54,9 +56,10 @@ export class ComposeSending {
     const last = this.parts.at(-1);
     const newFiles = files.filter((file) => !this.parts.some((part) => part.files.includes(file)));
     if (!isFirst && !rest && !newFiles.length) return false;
+    const next = { uniqueIdentifier: crypto.randomUUID(), text: rest, files: newFiles, isNext: !isFirst };
     // What has failed can still get a file that was forgotten.
     if (isFirst && last && !rest) this.parts = this.parts.with(-1, { ...last, files: [...last.files, ...newFiles] });
-    else this.parts = [...this.parts, { uniqueIdentifier: crypto.randomUUID(), text: rest, files: newFiles }];
+    else this.parts = [...this.parts, next];
 
     const isChecking = this.waiting.length > 0;
     this.waiting.push(...this.parts.slice(isFirst ? 0 : -1));
@@ -132,7 +135,10 @@ export class ComposeSending {
     this.waiting = this.waiting.filter(isOther);
   }
 
-  giveUp(): void {
+  giveUp(isMissed = false): void {
+    if (isMissed && this.next) {
+      this.vlmNotificationService.showError('Your last message has not been sent. It waits in its conversation.');
+    }
     this.attempt++;
     this.parts = [];
     this.waiting = [];
@@ -148,10 +154,11 @@ export class ComposeSending {
   private standingIn(text: string): MessagePart[] {
     let rest = text;
     const changed = this.parts.findIndex((part) => {
-      const isThere = rest.startsWith(part.text) && /^\s*(\n|$)/.test(rest.slice(part.text.length));
+      const isThere = beginsWith(rest, part);
       rest = restOf(rest, part);
       return !isThere;
     });
-    return changed < 0 ? this.parts : this.parts.slice(0, changed);
+    const parts = changed < 0 ? this.parts : this.parts.slice(0, changed);
+    return parts.map((part) => ({ ...part, isNext: false }));
   }
 }

@@ -13,6 +13,8 @@ export interface MessagePart {
   text: string;
   /** Its files, each as `fileAt` tells it. */
   files: string[];
+  /** It was written behind a message on its way, whose schedule and signature are not for it. */
+  isNext?: boolean;
 }
 
 /** What the server was given of a message in a composer. It may have it, also when no answer has come. */
@@ -22,6 +24,11 @@ export interface SentPart extends MessagePart {
   after?: string;
   /** Everything that was sent, by which the same message is known again. */
   content: string;
+}
+
+/** Whether a text still begins with this message, on lines of its own. */
+export function beginsWith(text: string, { text: part }: MessagePart): boolean {
+  return text.startsWith(part) && /^\s*(\n|$)/.test(text.slice(part.length));
 }
 
 /** What is left of a text without the part that was sent: whoever is quick writes the next message behind it. */

@@ -43,9 +43,9 @@ export class ComposeSignatures implements ComposeValidator {
     this.selected.set(known ?? { ...none, id, signature: '' });
   }
 
-  /** After a message: a signature lasts for one, unless the user signs them all. */
-  end(): void {
-    if (!this.permissionsService.useAutoSignature) this.selected.set(undefined);
+  /** What signs the message after the present one: a signature lasts for one, unless the user signs them all. */
+  get next(): AutoSignature | undefined {
+    return this.permissionsService.useAutoSignature ? this.selected() : undefined;
   }
 
   private async loadSignatures(): Promise<boolean> {

@@ -88,7 +88,7 @@ export class ContactsBrowser {
       // What is done to many is done to those that their user has seen and ticked.
       this.selection.selectAll(false);
       void this.userService.updateContactsState({ size: pageSize });
-      return this.api.getContacts(locationId, filter, search || null, page - 1, pageSize, field, sort);
+      return this.api.getContacts(locationId, filter, search || null, page, pageSize, field, sort);
     },
     start: { field: 'phoneNumber', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading contacts.',

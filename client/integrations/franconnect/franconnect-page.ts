@@ -11,7 +11,6 @@ import { changesOf, readLatest } from '../../kit/requests/latest';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import type { DashboardFeature } from '../pattern/feature-settings';
 import { injectFeatureSettings } from '../pattern/feature-settings';
-import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFeatures } from '../pattern/integration-features';
@@ -19,7 +18,6 @@ import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
 import type { TextWebhookDto } from '../text/text-webhook-dto';
-import { injectTextsReader } from '../text/texts-reader';
 import { mappingOf } from './franchise-mapping';
 import { FranconnectApiService } from './franconnect-api-service';
 import { FranconnectContactSyncDialogComponent } from './franconnect-contact-sync-dialog';
@@ -34,7 +32,7 @@ const fields = [
 ];
 const saveFailure = 'There was error update contact sync settings';
 
-type FranconnectWithWebhooks = FranconnectIntegration & { webHooks: TextWebhookDto[] };
+type FranconnectWithWebhooks = FranconnectIntegration & { webHooks?: TextWebhookDto[] };
 
 const salesLeadsOf = (record: FranconnectIntegration = {}) =>
   choiceOf({
@@ -83,22 +81,19 @@ export class FranconnectPageComponent {
   protected readonly clientSecret = signal('');
   protected readonly isSubmitted = signal(false);
 
-  private readonly readWebhooks = injectTextsReader({
-    read: () => this.api.getWebhooks(),
-    former: () => this.integration.record()?.webHooks,
-    failure: 'There was error loading Franconnect webhooks.',
-  });
-  protected readonly integration: Integration<FranconnectWithWebhooks> = injectIntegration({
+  protected readonly integration = injectIntegration<FranconnectWithWebhooks>({
     name: 'FranConnect',
     icon: 'fas fa-store',
     provider: 'Franconnect',
     article: 'franconnect',
     loss: 'contacts and conversations stay where they are, but no new ones will be synced, and its webhooks will not text.',
-    read: async () => {
-      const record = await this.api.getIntegration();
-      return record && { ...record, webHooks: await this.readWebhooks() };
-    },
+    read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Franconnect integration status.',
+    list: {
+      field: 'webHooks',
+      read: () => this.api.getWebhooks(),
+      failure: 'There was error loading Franconnect webhooks.',
+    },
     register: () =>
       this.api.registerIntegration({
         companyCode: this.companyCode(),

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { readLatest } from '../../kit/requests/latest';
-import { loadedRecord } from '../../kit/requests/loaded-record';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
@@ -12,9 +11,12 @@ import { ProviderWindow } from '../pattern/provider-window';
 import { HelpScoutApiService } from './help-scout-api-service';
 import type { Mailboxes } from './help-scout-conversation-dialog';
 import { HelpScoutConversationDialogComponent } from './help-scout-conversation-dialog';
-import type { HelpScoutIntegration, MailboxChange } from './help-scout-dto';
+import type { HelpScoutIntegration, HelpScoutMailbox, MailboxChange } from './help-scout-dto';
 
 const saveFailure = 'There was error update contact sync settings';
+const mailboxFailure = 'There was error loading Help Scout integration groups.';
+
+type HelpScoutWithMailboxes = HelpScoutIntegration & { mailboxes?: HelpScoutMailbox[] };
 
 const customersOf = (record: HelpScoutIntegration = {}) =>
   choiceOf({
@@ -60,7 +62,7 @@ export class HelpScoutPageComponent {
   private readonly api = inject(HelpScoutApiService);
   private readonly dialogService = inject(DialogService);
 
-  protected readonly integration = injectIntegration({
+  protected readonly integration = injectIntegration<HelpScoutWithMailboxes>({
     name: 'Help Scout',
     icon: 'fas fa-life-ring',
     introduction:
@@ -71,21 +73,18 @@ export class HelpScoutPageComponent {
     completion: 'help-scout-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Help Scout integration status.',
+    list: { field: 'mailboxes', read: () => this.api.getMailboxes(), failure: mailboxFailure },
     register: () => this.api.registerIntegration(),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly mailboxes = loadedRecord({
-    owner: () => this.integration.record(),
-    load: () => this.api.getMailboxes(),
-    failure: 'There was error loading Help Scout integration groups.',
-  });
 
   protected readonly customerSyncEnabled = computed(() => hasDashboards(customersOf(this.integration.record())));
   protected readonly isMailboxesEnabled = computed(() => {
-    const chosen = new Set(mailboxesOf(this.integration.record()).values());
-    return Boolean(this.mailboxes.value()?.some(({ id }) => chosen.has(id)));
+    const record = this.integration.record();
+    const chosen = new Set(mailboxesOf(record).values());
+    return Boolean(record?.mailboxes?.some(({ id }) => chosen.has(id)));
   });
 
   protected setupContactSync(): Promise<void> {
@@ -107,10 +106,8 @@ export class HelpScoutPageComponent {
   protected async setupConversationSync(): Promise<void> {
     // Without them each dashboard would seem to have none.
     const mailboxes =
-      this.mailboxes.value() ??
-      (await this.features.readForDialog('There was error loading Help Scout integration groups.', () =>
-        this.api.getMailboxes(),
-      ));
+      this.integration.record()?.mailboxes ??
+      (await this.features.readForDialog(mailboxFailure, () => this.api.getMailboxes()));
     if (!mailboxes) return;
     const chosen = mailboxesOf(this.integration.record());
     const unlink = () =>

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { openAnsweredPage } from '../../testing/answered-page';
+import { settled } from '../../testing/settled';
 import { silentHub } from '../../testing/silent-hub';
 import { TestSession } from '../../testing/test-session';
 import { HubspotPageComponent } from './hubspot-page';
@@ -21,7 +22,12 @@ const [ada, max] = [
 ];
 
 async function open() {
-  const session = new TestSession({ phoneNumbers: [{ id: 1, descriptionOrPhone: 'North' }] });
+  const session = new TestSession({
+    phoneNumbers: [
+      { id: 1, descriptionOrPhone: 'North' },
+      { id: 2, descriptionOrPhone: 'South' },
+    ],
+  });
   const page = openAnsweredPage(Page, session, [
     silentHub,
     { provide: StandardDialogService, useValue: { showDestructiveDialog: async () => true } },
@@ -53,16 +59,16 @@ describe('the page of HubSpot', () => {
     const late = await request('/hubspot/owners');
     await press('Sync Velmora conversations');
     late.flush([ada, max]);
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await settled();
     expect(text()).toContain('HubSpot: Conversation Sync');
     expect(text()).not.toContain('HubSpot: Workflow Actions');
   });
 
-  it('unlinks the dashboards that sync by now, whatever it has shown', async () => {
+  it('unlinks the dashboards that sync by now, and none that its user can’t see', async () => {
     const { request, press, openRequests } = await open();
     await press('Sync Velmora conversations');
     await press('Unlink');
-    (await request('/hubspot/integration')).flush(synced(1, 2));
+    (await request('/hubspot/integration')).flush(synced(1, 2, 3));
     expect(await openRequests()).toEqual(
       [1, 2].map((id) => expect.stringContaining(`locationId=${id}&isEnabled=false`)),
     );

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { readLatest } from '../../kit/requests/latest';
-import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -10,8 +9,12 @@ import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
+import type { IntegrationDefinition } from '../integration-records';
 import { HubspotApiService } from './api/hubspot-api-service';
+import type { HubspotOwner } from './api/hubspot-dto';
 import { HubspotOwnersDialogComponent } from './hubspot-owners-dialog';
+
+type HubspotWithOwners = IntegrationDefinition & { owners?: HubspotOwner[] };
 
 /** Keeps conversations in HubSpot too, and lets its workflows text. */
 @Component({
@@ -40,7 +43,7 @@ export class HubspotPageComponent {
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
 
-  protected readonly integration = injectIntegration({
+  protected readonly integration = injectIntegration<HubspotWithOwners>({
     name: 'Hubspot',
     icon: 'fas fa-circle-nodes',
     introduction:
@@ -52,23 +55,22 @@ export class HubspotPageComponent {
     completion: 'hubspot-oauth-complete',
     read: () => this.api.getHubspotIntegration(),
     loadFailure: 'There was error loading HubSpot integration status.',
+    list: {
+      field: 'owners',
+      read: () => this.api.getHubspotOwners(),
+      failure: 'There was error loading HubSpot owners.',
+    },
     register: () => this.api.registerHubspotIntegrationRequest(),
     isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
     delete: () => this.api.deleteHubspotIntegration(),
   });
   private readonly features = injectFeatureSettings(this.integration);
-  private readonly owners = loadedRecord({
-    owner: () => this.integration.record(),
-    load: () => this.api.getHubspotOwners(),
-    failure: 'There was error loading HubSpot owners.',
-  });
 
   protected readonly isContactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
-  protected readonly isOwnersEnabled = computed(() =>
-    Boolean(
-      this.owners.value()?.some(({ locationId }) => this.permissionsService.getLocationById(locationId ?? undefined)),
-    ),
-  );
+  protected readonly isOwnersEnabled = computed(() => {
+    const { owners } = this.integration.record() ?? {};
+    return Boolean(owners?.some(({ locationId }) => this.permissionsService.getLocationById(locationId ?? undefined)));
+  });
 
   protected setupContactSync(): Promise<void> {
     return this.features.chooseDashboards(
@@ -106,6 +108,6 @@ export class HubspotPageComponent {
       { owners, ...(isSet ? { unlink } : {}) },
       { size: 'l' },
     );
-    if (hasChanged) this.owners.reload();
+    if (hasChanged) await this.integration.load();
   }
 }

@@ -7,18 +7,16 @@ import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
-import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFeatures } from '../pattern/integration-features';
 import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
-import { injectTextsReader } from '../text/texts-reader';
 import { MailchimpApiService } from './mailchimp-api-service';
 import type { MailchimpIntegration, MailchimpTriggerDto } from './mailchimp-dto';
 import { MailchimpTriggerDialogComponent } from './mailchimp-trigger-dialog';
 
-type MailchimpWithTriggers = MailchimpIntegration & { triggers: MailchimpTriggerDto[] };
+type MailchimpWithTriggers = MailchimpIntegration & { triggers?: MailchimpTriggerDto[] };
 
 /** Brings the email lists of Mailchimp as groups, and texts whoever joins one. */
 @Component({
@@ -83,12 +81,7 @@ export class MailchimpPageComponent {
   protected readonly url = signal('');
   protected readonly isSubmitted = signal(false);
 
-  private readonly readTriggers = injectTextsReader({
-    read: () => this.api.getTriggers(),
-    former: () => this.integration.record()?.triggers,
-    failure: 'There was error loading mailchimp integration groups.',
-  });
-  protected readonly integration: Integration<MailchimpWithTriggers> = injectIntegration({
+  protected readonly integration = injectIntegration<MailchimpWithTriggers>({
     name: 'Mailchimp',
     icon: 'fas fa-envelopes-bulk',
     introduction:
@@ -96,11 +89,13 @@ export class MailchimpPageComponent {
     article: 'mailchimp',
     loss: 'contacts will remain within Velmora, but no new contacts will be synced or texted.',
     completion: 'mailchimp-oauth-complete',
-    read: async () => {
-      const record = await this.api.getIntegration();
-      return record && { ...record, triggers: await this.readTriggers() };
-    },
+    read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading mailchimp integration status.',
+    list: {
+      field: 'triggers',
+      read: () => this.api.getTriggers(),
+      failure: 'There was error loading mailchimp integration groups.',
+    },
     register: () => this.api.registerIntegration(this.url()),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),

@@ -4,6 +4,7 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import type { DestructiveData } from '../../kit/dialogs/standard/vlm-destructive-dialog';
 import { attempt } from '../../kit/requests/attempt';
 import { readLatest } from '../../kit/requests/latest';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { DashboardChoice, DashboardRequests } from './dashboard-choice';
 import { clearDashboards, hasDashboards, saveDashboards } from './dashboard-choice';
 import type { DashboardSyncData } from './dashboard-sync-dialog';
@@ -63,21 +64,33 @@ export interface FeatureSettings<I> {
   editText<R, T extends object>(record: R | undefined, feature: TextFeature<R, T>): EditedText<T>;
   /** Reads what a dialog is to show. Nothing when that fails, or when its user has gone on before it has come. */
   readForDialog<R extends object>(headline: string, request: () => Promise<R>): Promise<R | undefined>;
-  /** Saves one change after the other; the page then shows what the server has, also after a failure. */
-  save(headline: string, request: () => Promise<unknown>): Promise<void>;
+  /**
+   * Saves one change after the other. The page shows at once what it `changes` in the record, takes it back when that has
+   * failed, and then shows what the server has.
+   */
+  save(headline: string, request: () => Promise<unknown>, changes?: object): Promise<void>;
   /** Asks before it switches a feature off. */
   unlink(feature: string, preText: string, request: () => Promise<unknown>, words?: UnlinkWords): Promise<boolean>;
 }
 
 /** What the pages of integrations do with the features that are set in dialogs. */
 export function injectFeatureSettings<I extends object>(integration: Integration<I>): FeatureSettings<I> {
-  const { load, showWait } = integration;
+  const { record, keep, load, showWait } = integration;
   const dialogService = inject(DialogService);
   const standardDialogService = inject(StandardDialogService);
+  const permissionsService = inject(PermissionsService);
   const destroyRef = inject(DestroyRef);
   const reading = attempt();
   const saving = attempt();
   let lastSave: Promise<unknown> = Promise.resolve();
+  /** The record without what is still to be saved. */
+  let saved: I | undefined;
+
+  /** Without the dashboards that this user can't see, and so can't take out either. */
+  const ownOf = ({ all, ids }: DashboardChoice): DashboardChoice => ({
+    all,
+    ids: ids.filter((id) => permissionsService.getLocationById(id)),
+  });
 
   async function readForDialog<R extends object>(headline: string, request: () => Promise<R>): Promise<R | undefined> {
     let answer: R | undefined;
@@ -85,11 +98,17 @@ export function injectFeatureSettings<I extends object>(integration: Integration
     return destroyRef.destroyed || dialogService.isAnyDialogOpened() ? undefined : answer;
   }
 
-  async function save(headline: string, request: () => Promise<unknown>): Promise<void> {
+  async function save(headline: string, request: () => Promise<unknown>, changes?: object): Promise<void> {
+    const shown = record();
+    saved ??= shown;
+    if (shown) keep({ ...shown, ...changes });
     const current = lastSave.then(() => saving.run(headline, request));
     lastSave = current;
-    await showWait(current);
-    if (current === lastSave) await load();
+    if ((await showWait(current)) && saved) saved = { ...saved, ...changes };
+    if (current !== lastSave) return;
+    keep(saved);
+    saved = undefined;
+    await load();
   }
 
   async function unlink(
@@ -148,7 +167,7 @@ export function injectFeatureSettings<I extends object>(integration: Integration
       if (!record) return;
       const choice = choiceOf(record);
       // All that take part by now, whatever this page has seen.
-      const clearAll = async () => clearDashboards(choiceOf(await readLatest(integration.read())), requests);
+      const clearAll = async () => clearDashboards(ownOf(choiceOf(await readLatest(integration.read()))), requests);
       const askAndClear = () => unlink(name, loss, clear ?? clearAll, unlinkWords);
       const answer = await dialogService.ask(
         DashboardSyncDialogComponent,
@@ -156,7 +175,7 @@ export function injectFeatureSettings<I extends object>(integration: Integration
           ...data,
           choice,
           platform: integration.words.name,
-          ...(hasDashboards(choice) ? { unlink: askAndClear } : {}),
+          ...(hasDashboards(clear ? choice : ownOf(choice)) ? { unlink: askAndClear } : {}),
         },
         { size: 'm' },
       );

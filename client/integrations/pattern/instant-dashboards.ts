@@ -12,7 +12,7 @@ export interface InstantDashboards<T> {
   readonly choice: Signal<DashboardChoice>;
   setAll(isForAll: boolean): void;
   toggle(change: DashboardChange): void;
-  /** Shows another setting as changed, and sends it in the same way. */
+  /** Sends another setting in the same way. */
   change(changes: Partial<T>, request: () => Promise<unknown>): void;
 }
 
@@ -26,7 +26,7 @@ export function injectInstantDashboards<T extends ChoiceRecord>(
   integration: Integration<T>,
   { setAll, set }: InstantDashboardsOptions,
 ): InstantDashboards<T> {
-  const { record, keep, load } = integration;
+  const { record, load } = integration;
   const permissionsService = inject(PermissionsService);
   const { save } = injectFeatureSettings(integration);
   const subscriptions = unsubscribeAll();
@@ -38,10 +38,7 @@ export function injectInstantDashboards<T extends ChoiceRecord>(
   );
 
   function change(changes: object, request: () => Promise<unknown>): void {
-    const connected = record();
-    if (!connected) return;
-    keep({ ...connected, ...changes });
-    void save('There was error update integration settings.', request);
+    void save('There was error update integration settings.', request, changes);
   }
 
   return {

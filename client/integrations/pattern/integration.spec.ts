@@ -82,6 +82,19 @@ describe('the page of an integration', () => {
     await vi.waitFor(() => expect(ticks()).toEqual([true, true]));
   });
 
+  it('takes back what could not be saved, also when nobody tells what is stored', async () => {
+    const { request, press, ticks } = open();
+    (await request(path)).flush(connected(1));
+    const failure = { status: 503, statusText: 'Error' };
+    await press('202-555-0142');
+    const first = await request('/integrations/pipedrive/location');
+    await press('202-555-0143');
+    first.flush('', failure);
+    (await request('/integrations/pipedrive/location')).flush('', failure);
+    (await request(path)).flush('', failure);
+    await vi.waitFor(() => expect(ticks()).toEqual([true, false]));
+  });
+
   it.each(['the hub listens', 'its user comes back'])(
     'looks again when %s, since it may have missed it',
     async (when) => {

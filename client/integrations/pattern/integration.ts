@@ -13,6 +13,9 @@ import type { AllIntegrationWords, IntegrationWords } from './integration-words'
 import { wordsOf } from './integration-words';
 import { ProviderWindow } from './provider-window';
 
+/** A field of the record that has a request of its own. When that fails, the former rows stay. */
+type RecordList<T> = { [K in keyof T]: { field: K; read: () => Promise<T[K]>; failure: string } }[keyof T];
+
 export interface IntegrationOptions<T> extends IntegrationWords {
   /** What the hub says once the provider has let Velmora in; not all have such a message. */
   completion?: string;
@@ -20,6 +23,8 @@ export interface IntegrationOptions<T> extends IntegrationWords {
   read: () => Promise<T | null | undefined>;
   /** The headline of the toast when it can't be read. */
   loadFailure: string;
+  /** What belongs to a record, and is read after it. */
+  list?: RecordList<T>;
   /** The address at which the provider asks; none where the user enters all that is needed. */
   register?: () => Promise<string>;
   /** Whether a record is all that it takes; without this it is. */
@@ -87,11 +92,22 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     }
   }
 
+  async function readWithList(isAsked: boolean): Promise<T | null | undefined> {
+    const { read, list } = options;
+    const answer = await read();
+    if (!answer || !list) return answer;
+    const rows = await list.read().catch((error: unknown) => {
+      if (isAsked) vlmNotificationService.showFailure(list.failure, error);
+      return record()?.[list.field];
+    });
+    return { ...answer, [list.field]: rows };
+  }
+
   async function load(): Promise<void> {
     const current = ++version;
     const isWanted = () => current === version && !destroyRef.destroyed;
     try {
-      const answer = await showWait(options.read());
+      const answer = await showWait(readWithList(true));
       if (isWanted()) record.set(answer ?? undefined);
     } catch (error) {
       if (isWanted()) vlmNotificationService.showFailure(options.loadFailure, error);
@@ -103,7 +119,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
   async function lookAgain(): Promise<void> {
     if (waits()) return;
     const current = ++version;
-    const answer = await options.read().catch(() => record());
+    const answer = await readWithList(false).catch(() => record());
     if (current === version) record.set(answer ?? undefined);
   }
 

@@ -9,7 +9,6 @@ import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
-import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
 import { IntegrationFeature } from '../pattern/integration-feature';
 import { IntegrationFeatures } from '../pattern/integration-features';
@@ -17,7 +16,6 @@ import { IntegrationFrame } from '../pattern/integration-frame';
 import { ProviderWindow } from '../pattern/provider-window';
 import { TextWebhookDialogComponent } from '../text/text-webhook-dialog';
 import type { TextWebhookDto } from '../text/text-webhook-dto';
-import { injectTextsReader } from '../text/texts-reader';
 import { SharpSpringApiService } from './sharp-spring-api-service';
 import type { SharpSpringIntegration } from './sharp-spring-dto';
 
@@ -27,7 +25,7 @@ const fields = [
   { text: 'Lead Company', value: '[LEAD COMPANY]' },
 ];
 
-type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks: TextWebhookDto[] };
+type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks?: TextWebhookDto[] };
 
 /** Brings the email lists of SharpSpring as groups, and lets its workflows text. */
 @Component({
@@ -66,20 +64,17 @@ export class SharpSpringPageComponent {
   private readonly api = inject(SharpSpringApiService);
   private readonly dialogService = inject(DialogService);
 
-  private readonly readWebhooks = injectTextsReader({
-    read: () => this.api.getWebhooks(),
-    former: () => this.integration.record()?.webHooks,
-    failure: 'There was error loading Sharp Spring webhooks.',
-  });
-  protected readonly integration: Integration<SharpSpringWithWebhooks> = injectIntegration({
+  protected readonly integration = injectIntegration<SharpSpringWithWebhooks>({
     name: 'SharpSpring',
     icon: 'fas fa-seedling',
     loss: 'contacts will remain within Velmora, but no new contacts will be synced, and its workflows will not text.',
-    read: async () => {
-      const record = await this.api.getIntegration();
-      return record && { ...record, webHooks: await this.readWebhooks() };
-    },
+    read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Sharp Spring integration status.',
+    list: {
+      field: 'webHooks',
+      read: () => this.api.getWebhooks(),
+      failure: 'There was error loading Sharp Spring webhooks.',
+    },
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
   });
@@ -99,18 +94,17 @@ export class SharpSpringPageComponent {
       this.api.registerIntegration(credentials),
     );
     if (!connected) return;
-    this.integration.keep({ ...connected, webHooks: this.integration.record()?.webHooks ?? [] });
+    this.integration.keep({ ...connected, webHooks: this.integration.record()?.webHooks });
     this.secretKey.set('');
     this.isSubmitted.set(false);
     await this.integration.load();
   }
 
-  protected async archive(automaticallyArchiveUnsubscribed: boolean): Promise<void> {
-    const record = this.integration.record();
-    if (!record) return;
-    this.integration.keep({ ...record, automaticallyArchiveUnsubscribed });
-    await this.features.save('There was error update contact sync settings', () =>
-      this.api.archiveUnsubscribed(automaticallyArchiveUnsubscribed),
+  protected archive(automaticallyArchiveUnsubscribed: boolean): Promise<void> {
+    return this.features.save(
+      'There was error update contact sync settings',
+      () => this.api.archiveUnsubscribed(automaticallyArchiveUnsubscribed),
+      { automaticallyArchiveUnsubscribed },
     );
   }
 
@@ -127,7 +121,9 @@ export class SharpSpringPageComponent {
     );
   }
 
-  protected async setupAutomation(webhook: TextWebhookDto = { name: '', message: '' }): Promise<void> {
+  protected async setupAutomation(
+    webhook: TextWebhookDto = { name: '', message: '', requestUid: crypto.randomUUID() },
+  ): Promise<void> {
     await this.dialogService.ask(
       TextWebhookDialogComponent,
       {

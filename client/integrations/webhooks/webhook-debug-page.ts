@@ -124,6 +124,7 @@ export class WebhookDebugPageComponent {
         // The last minute counts whole.
         ...(isCustomTime ? { start: this.instantOf(start), end: addMinutes(this.instantOf(end), 1) } : {}),
       }),
+    firstPage: 1,
     start: { field: '', sort: 'desc', pageSize: 25 },
     failure: 'There was error load Web hook invocations.',
   });

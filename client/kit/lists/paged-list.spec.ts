@@ -43,7 +43,7 @@ async function open(options: Partial<PagedListOptions<Row, number, string>> = {}
   const start = { field: 'name', sort: 'asc', pageSize: 2 } as const;
   const failure = 'There was error loading groups.';
   const list = TestBed.runInInjectionContext(() =>
-    pagedList({ owner: () => owner().id, filter, load, start, failure, ...options }),
+    pagedList({ owner: () => owner().id, filter, load, firstPage: 1, start, failure, ...options }),
   );
   const shown = () => [list.rows().map(({ id }) => id), list.total(), list.page()];
   await settle();
@@ -72,6 +72,21 @@ describe('pagedList', () => {
     await asked[3].answer(1);
     await asked[2].answer(2);
     expect([shown(), list.isLoading()]).toEqual([[['1 1.0'], 6, 1], false]);
+  });
+
+  it.each([
+    [undefined, 2],
+    [1, 3],
+  ] as const)('asks for its third page as a server counts that says %s for the first', async (firstPage, asked) => {
+    const load = vi.fn(async () => ({ data: [{ id: 'a' }], totalCount: 6 }));
+    const start = { field: 'name', sort: 'asc', pageSize: 2 } as const;
+    const list = TestBed.runInInjectionContext(() =>
+      pagedList({ owner: () => 1, load, start, failure: '', ...(firstPage && { firstPage }) }),
+    );
+    list.ask({ page: 3 });
+    await settle();
+    expect(load).toHaveBeenLastCalledWith(1, expect.objectContaining({ page: asked }), undefined);
+    expect(list.page()).toBe(3);
   });
 
   it('goes back to what it shows when a request fails', async () => {

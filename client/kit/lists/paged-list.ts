@@ -26,8 +26,13 @@ export interface PagedListOptions<T, O, F, A = unknown> {
   owner: () => O | undefined;
   /** What else the rows depend on, such as a range of dates. */
   filter?: () => F;
-  /** May answer more than the rows, such as their sums or the range that they are of: see `answer`. */
+  /**
+   * Is given the page as the server counts. May answer more than the rows, such as their sums or the range that they are
+   * of: see `answer`.
+   */
   load: (owner: O, query: ListQuery, filter: F) => Promise<ListPage<T> & A>;
+  /** How the server counts the first page: 0, unless said otherwise. */
+  firstPage?: 0 | 1;
   start: Omit<ListQuery, 'page' | 'search'>;
   /** The headline of the toast when rows cannot be loaded. */
   failure: string;
@@ -66,12 +71,13 @@ export interface PagedList<T, A = unknown> extends Polled {
  * counts.
  */
 export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOptions<T, O, F, A>): PagedList<T, A> {
-  const { load, start, failure, keepsPage = false, restoreFilter } = options;
+  const { firstPage = 0, start, failure, keepsPage = false, restoreFilter } = options;
   const goneRecords = inject(GoneRecords);
   const vlmNotificationService = inject(VlmNotificationService);
   // Either may read more than it tells, and only what it tells is a reason to load.
   const owner = computed(options.owner);
   const filter = computed(() => options.filter?.() as F);
+  const load = (of: O, query: ListQuery, by: F) => options.load(of, { ...query, page: query.page - 1 + firstPage }, by);
   const restart = (query: ListQuery) => (keepsPage ? query : { ...query, page: 1 });
 
   const query = linkedSignal<[O | undefined, F], ListQuery>({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { NEVER, Subject } from 'rxjs';
+import { NEVER } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
@@ -43,12 +43,7 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
     closeDialog,
     ask: vi.fn(),
   };
-  const drafts = {
-    changed$: new Subject<MessageDraft>(),
-    setNewMessage: () => draft,
-    setRecipient: vi.fn(),
-    clearDraftMessage: vi.fn(),
-  };
+  const drafts = { setNewMessage: () => draft, setRecipient: vi.fn(), clearDraftMessage: vi.fn() };
   TestBed.overrideComponent(ComposeMessageDialogComponent, {
     remove: { imports: [ThreadComposeComponent] },
     add: { imports: [FakeComposer], providers: [{ provide: DraftMessageService, useValue: drafts }] },
@@ -87,7 +82,6 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
     requests,
     getContactShortDetail,
     dialogs,
-    drafts,
     ...{ lockConversation, unlockConversation, bus },
   };
 }
@@ -129,13 +123,6 @@ describe('ComposeMessageDialogComponent', () => {
     fixture.debugElement.injector.get(ComposeMessageService).registerValidator({ validate });
     await send();
     expect(requests).toEqual([['send', 1, 'Hi Luis', '3035550199']]);
-  });
-
-  it('sends a text that was written in another tab to whom it was written there', async () => {
-    const { drafts, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
-    drafts.changed$.next({ message: 'Hi Luis', recipient: { phoneNumber: '3035550199' } });
-    await send();
-    expect(requests).toEqual([['send', 1, 'Hello', '3035550199']]);
   });
 
   it('sends nothing to a wrong number or to who does not want it, nor before the dashboard can text', async () => {

@@ -23,7 +23,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
 import { ComposeLockNotice } from '../../composer/messages/compose-lock-notice';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import type { DraftRecipient, MessageDraft } from '../../composer/drafts/message-draft';
+import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
 import { MessageSender } from '../../composer/sending/message-sender';
@@ -87,7 +87,11 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   constructor() {
     super();
     const draft = this.findDraft();
-    this.address(draft?.recipient ?? this.data);
+    const { phoneNumber = '', customerId, contactId } = draft?.recipient ?? this.data;
+    this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
+    this.lock.setCustomerId(customerId);
+    // The values of merge fields can be given for a number, too.
+    if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
     if (draft) this.text = draft.message;
     // By then the composer is there.
     else runLater(() => this.setInitialMessage());
@@ -97,13 +101,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
       if (this.data.editScheduledMessageMode && this.currentLocation()) return;
       this.currentLocation.set(location);
       void this.loadContact(location.id);
-    });
-    this.subscriptions['draft'] = this.draftMessageService.changed$.subscribe((changed) => {
-      const { recipient } = changed ?? {};
-      // A text from another tab is for whoever was chosen there.
-      if (!recipient || recipient.phoneNumber === this.recipient.phoneNumber()) return;
-      this.address(recipient);
-      void this.loadContact(this.currentLocation()?.id ?? 0);
     });
     this.subscriptions['checks'] = this.bus.subscribeMessageCheckValidation(({ isValid, req }) => {
       if (req.source === 'mergeFields') this.showRecipientErrorWithoutSubmitted.set(!isValid);
@@ -122,13 +119,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const { invalidWithouSubmitCheck, isValidWithouComposeCheck } = this.composer();
     if (invalidWithouSubmitCheck || this.recipient.isInactiveContact() || this.lockedLocation()) return true;
     return this.composer().isSubmitted && (this.recipient.phonenumbererror() || !isValidWithouComposeCheck);
-  }
-
-  private address({ phoneNumber = '', customerId, contactId }: Partial<DraftRecipient>): void {
-    this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
-    this.lock.setCustomerId(customerId);
-    // The values of merge fields can be given for a number, too.
-    if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
   }
 
   protected selectPhone(choice: PhoneSelection): void {
@@ -183,8 +173,8 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
 
   /** A new message that was left when the session ended or the page was loaded anew. */
   private findDraft(): MessageDraft | undefined {
-    const { editScheduledMessageMode, message, phoneNumber = '' } = this.data;
-    if (editScheduledMessageMode) return undefined;
+    const { editScheduledMessageMode, isSecond, message, phoneNumber = '' } = this.data;
+    if (editScheduledMessageMode || isSecond) return undefined;
     const draft = this.draftMessageService.setNewMessage(phoneNumber);
     return message ? undefined : draft;
   }

@@ -58,7 +58,7 @@ export class ContactPaymentsPageComponent {
     owner: this.contactId,
     filter: this.filter,
     load: (contactId, { page, pageSize, field, sort }, filter) =>
-      this.api.getPaymentsHistory(filter, { contactId }, page - 1, pageSize, field, sort),
+      this.api.getPaymentsHistory(filter, { contactId }, page, pageSize, field, sort),
     start: { field: 'requestDate', sort: 'desc', pageSize: 50 },
     failure: 'There was error loading payments history.',
   });

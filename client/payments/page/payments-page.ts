@@ -79,7 +79,7 @@ export class PaymentsPage {
     owner: this.owner,
     filter: () => ({ filter: this.paymentsService.historyFilter(), isEnabled: this.isEnabled() }),
     load: async (dashboardId, { page, pageSize, field, sort }, { filter, isEnabled }) =>
-      isEnabled ? this.api.getPaymentsHistory(filter, { dashboardId }, page - 1, pageSize, field, sort) : noPayments,
+      isEnabled ? this.api.getPaymentsHistory(filter, { dashboardId }, page, pageSize, field, sort) : noPayments,
     start: { field: 'requestDate', sort: 'desc', pageSize: 25 },
     failure: 'There was error loading payments history.',
   });
@@ -88,7 +88,7 @@ export class PaymentsPage {
     filter: this.isEnabled,
     load: async (dashboardId, { page, pageSize, field, sort }, isEnabled) =>
       isEnabled
-        ? this.api.getScheduledPaymentsHistory(dashboardId, page - 1, pageSize, field, sort)
+        ? this.api.getScheduledPaymentsHistory(dashboardId, page, pageSize, field, sort)
         : { data: [], totalCount: 0 },
     start: { field: 'scheduledDateUtc', sort: 'desc', pageSize: 25 },
     failure: 'There was error loading payments scheduled history.',

@@ -142,7 +142,6 @@ export class PaymentsSettingsPage {
     const isStored = await this.switching.run('There was error enable payment.', () =>
       this.api.updateDashboard(id, isEnabled),
     );
-    const location = this.permissionsService.getLocationById(id);
-    if (isStored && location) location.authViaEnabled = isEnabled;
+    if (isStored) this.permissionsService.changeLocation(id, { authViaEnabled: isEnabled });
   }
 }

@@ -40,8 +40,8 @@ export class FavoritesService {
 
   private apply({ dashboardIds }: Answered<FavoriteDashboards>): void {
     const ids = new Set(dashboardIds?.map(Number));
-    for (const location of this.permissionsService.permissions?.phoneNumbers ?? []) {
-      location.isFavorite = ids.has(location.id);
+    for (const { id } of this.permissionsService.permissions?.phoneNumbers ?? []) {
+      this.permissionsService.changeLocation(id, { isFavorite: ids.has(id) });
     }
   }
 }

@@ -19,6 +19,7 @@ import { drawnInPortions } from '../../kit/lists/drawn-in-portions';
 import { attempt } from '../../kit/requests/attempt';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
+import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { SortDirection } from './sort-numbers';
 import { matchesNumber, sortNumbers } from './sort-numbers';
 
@@ -51,6 +52,7 @@ export class NumbersListComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly permissionsApiService = inject(PermissionsApiService);
+  private readonly permissionsService = inject(PermissionsService);
   private readonly screenUtilService = inject(ScreenUtilService);
   private readonly starring = attempt();
   private readonly search = viewChild.required<ElementRef<HTMLInputElement>>('search');
@@ -108,18 +110,18 @@ export class NumbersListComponent {
     this.sortBy(this.badgeSort);
   }
 
-  async updateFavorite(location: Location, isFavorite: boolean): Promise<void> {
-    location.isFavorite = isFavorite;
+  async updateFavorite({ id }: Location, isFavorite: boolean): Promise<void> {
+    this.permissionsService.changeLocation(id, { isFavorite });
     this.sort();
     // The star goes away with its row, and would take the keyboard along.
     this.focusSearch();
     const isStored = await this.starring.run(
       'Your favorites were not saved.',
-      () => this.permissionsApiService.updateFavorite(location.id, isFavorite),
-      location.id,
+      () => this.permissionsApiService.updateFavorite(id, isFavorite),
+      id,
     );
     if (isStored) return;
-    location.isFavorite = !isFavorite;
+    this.permissionsService.changeLocation(id, { isFavorite: !isFavorite });
     this.sort();
   }
 

@@ -18,6 +18,7 @@ const names = ['North', 'South', 'Kids', 'Lab', 'Desk', 'Annex'];
 
 describe('the number selector', () => {
   let locations: Location[];
+  let session: TestSession;
   let fixture: ComponentFixture<NumbersSelectorComponent>;
   const favorites$ = new Subject<{ dashboardIds: (number | string)[] }>();
   const arrived$ = new Subject<Location>();
@@ -34,7 +35,7 @@ describe('the number selector', () => {
       return map.mapLocation({ id: index + 1, description, formattedPhoneNumber, phoneNumber } as Location);
     });
     api.reloadFavorite.mockResolvedValue({ dashboardIds: [] });
-    const session = new TestSession({ phoneNumbers: locations });
+    session = new TestSession({ phoneNumbers: locations });
     setCurrentLocationId = vi.spyOn(session, 'setCurrentLocationId');
     TestBed.configureTestingModule({
       providers: [
@@ -159,12 +160,12 @@ describe('the number selector', () => {
     await settle();
     expect(marker()).toBe(false);
 
-    locations[1].arrivedMessagesCount += 1;
+    session.changeLocation(locations[1].id, { arrivedMessagesCount: 5 });
     arrived$.next(locations[1]);
     await settle();
     expect(find('.vlm-numbers-list__badge')?.textContent).toBe('5');
     expect(marker()).toBe(true);
-    locations[1].arrivedMessagesCount = 0;
+    session.changeLocation(locations[1].id, { arrivedMessagesCount: 0 });
     await settle();
     expect(marker()).toBeUndefined();
   });

@@ -43,8 +43,7 @@ export class NumbersSelectorComponent {
       this.locations.set(locations),
     );
     subscriptions['updated'] = permissionsService.subscribeLocationUpdated(({ id, description }) => {
-      const location = permissionsService.getLocationById(id);
-      if (location) location.description = description;
+      permissionsService.changeLocation(id, { description });
       this.locations.update((locations) => [...locations]);
     });
     subscriptions['arrived'] = this.serverEventsService.subscribeArrivedMessageCount((location) =>
@@ -80,7 +79,7 @@ export class NumbersSelectorComponent {
     for (const [id, count] of Object.entries(counts)) {
       const location = this.permissionsService.getLocationById(Number(id));
       if (!location || location === this.currentLocation() || location.arrivedMessagesCount === count) continue;
-      location.arrivedMessagesCount = count;
+      this.permissionsService.changeLocation(location.id, { arrivedMessagesCount: count });
       this.messageCountsChanged(location);
     }
   }

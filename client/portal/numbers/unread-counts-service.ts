@@ -86,7 +86,7 @@ export class UnreadCountsService implements OnDestroy {
     this.shownId = queue?.id;
     this.hasNews = false;
     if (!queue) return;
-    queue.arrivedMessagesCount = 0;
+    this.permissionsService.changeLocation(queue.id, { arrivedMessagesCount: 0 });
     this.tellSeen(queue.id);
   }
 

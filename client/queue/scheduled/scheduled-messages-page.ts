@@ -65,7 +65,7 @@ export class ScheduledMessagesPageComponent {
   protected readonly messages = pagedList({
     owner: () => (this.canSend() ? this.location()?.id : undefined),
     load: (locationId, { page, pageSize }) =>
-      this.queueApiService.getScheduledMessage(locationId, pageSize * (page - 1), pageSize),
+      this.queueApiService.getScheduledMessage(locationId, pageSize * page, pageSize),
     start: { field: '', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading scheduled messages.',
     keepsPage: true,

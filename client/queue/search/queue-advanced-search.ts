@@ -90,7 +90,7 @@ export class QueueAdvancedSearchComponent implements OnInit {
   protected readonly messages = pagedList({
     owner: () => this.searched() && this.locationId(),
     filter: () => this.searched() as AdvancedSearchRequest,
-    load: (id, { page, pageSize }, request) => this.queueApiService.advancedSearch(id, page - 1, pageSize, request),
+    load: (id, { page, pageSize }, request) => this.queueApiService.advancedSearch(id, page, pageSize, request),
     start: { field: '', sort: 'asc', pageSize: firstPageSize },
     failure: 'There was error loading search results.',
     keepsPage: true,

@@ -103,7 +103,7 @@ export class KeywordsReportPage {
     range: this.range,
     owner: () => (this.byKeywordsMode() ? undefined : this.locationId()),
     load: async (locationId, start, end, { page, pageSize }) => {
-      const report = await this.api.getReportByDashboard(locationId, start, end, page - 1, pageSize, true);
+      const report = await this.api.getReportByDashboard(locationId, start, end, page, pageSize, true);
       return { ...report, data: report.items };
     },
     start: { pageSize: 10 },

@@ -64,7 +64,7 @@ export class LoginReportPage {
     // The same for every dashboard.
     owner: () => 'account',
     load: async (_, start, end, { page, pageSize }) => {
-      const { items, totalCount } = await this.api.getReport(start, end, page - 1, pageSize);
+      const { items, totalCount } = await this.api.getReport(start, end, page, pageSize);
       return { data: items, totalCount };
     },
     start: { pageSize: 100 },

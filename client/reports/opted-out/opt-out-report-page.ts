@@ -50,7 +50,7 @@ export class OptOutReportPage {
     range: this.range,
     owner: () => this.permissionsService.currentLocation?.id,
     load: async (locationId, start, end, { page, pageSize }) => {
-      const { items, totalCount } = await this.api.getReport(locationId, start, end, page - 1, pageSize);
+      const { items, totalCount } = await this.api.getReport(locationId, start, end, page, pageSize);
       return { data: items, totalCount };
     },
     start: { pageSize: 100 },

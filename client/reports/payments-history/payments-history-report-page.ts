@@ -35,7 +35,7 @@ export class PaymentsHistoryReportPage {
     owner: () => this.permissionsService.currentLocation !== undefined || undefined,
     load: async (_, start, end, { page, pageSize }) => {
       const dashboardId = this.permissionsService.currentLocation!.id;
-      const report = await this.api.getReport(dashboardId, start, end, page - 1, pageSize);
+      const report = await this.api.getReport(dashboardId, start, end, page, pageSize);
       return { data: report.paymentRequests, totalCount: report.numRequestsMade, dashboardId };
     },
     start: { pageSize: 100 },

@@ -96,7 +96,7 @@ export class MessageTagsReportPage {
     range: this.range,
     owner: this.wanted,
     load: async ({ locationId, tagIds, withArchived }, start, end, { page, pageSize }) => {
-      const report = await this.api.getReport(locationId, start, end, page - 1, pageSize, withArchived, tagIds);
+      const report = await this.api.getReport(locationId, start, end, page, pageSize, withArchived, tagIds);
       return { data: report.items, totalCount: report.totalCount };
     },
     start: { pageSize: 25 },

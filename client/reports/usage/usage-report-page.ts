@@ -32,7 +32,7 @@ export class UsageReportPage {
     // The rows are the account's, and come anew with another dashboard.
     owner: () => this.permissionsService.currentLocation?.id,
     load: async (_, start, end, { page, pageSize }) => {
-      const report = await this.api.getReport(start, end, page - 1, pageSize);
+      const report = await this.api.getReport(start, end, page, pageSize);
       return { ...report, data: report.items };
     },
     start: { pageSize: 50 },

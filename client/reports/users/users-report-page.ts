@@ -54,7 +54,7 @@ export class UsersReportPage {
     range: this.range,
     owner: () => (this.byUsersMode() ? undefined : this.permissionsService.currentLocation?.id),
     load: async (locationId, start, end, { page, pageSize }) => {
-      const report = await this.api.getReportByDashboard(locationId, start, end, page - 1, pageSize, true);
+      const report = await this.api.getReportByDashboard(locationId, start, end, page, pageSize, true);
       return { ...report, data: report.items };
     },
     start: { pageSize: 10 },
@@ -64,7 +64,7 @@ export class UsersReportPage {
     range: this.range,
     owner: () => (this.byUsersMode() ? this.selectedUser()?.id : undefined),
     load: async (userId, start, end, { page, pageSize }) => {
-      const report = await this.api.getReportByUser(userId, start, end, page - 1, pageSize, true);
+      const report = await this.api.getReportByUser(userId, start, end, page, pageSize, true);
       return { ...report, data: report.items };
     },
     start: { pageSize: 10 },

@@ -79,15 +79,7 @@ export class ReviewsCampaignsPageComponent {
       owner: this.dashboardId,
       load: async (dashboardId, { page, pageSize, field: orderBy, sort }) => {
         const isCounted = isArchived || untracked(this.stats) !== undefined;
-        const data = await this.api.getCampaigns(
-          dashboardId,
-          isArchived,
-          !isCounted,
-          page - 1,
-          pageSize,
-          orderBy,
-          sort,
-        );
+        const data = await this.api.getCampaigns(dashboardId, isArchived, !isCounted, page, pageSize, orderBy, sort);
         if (!isCounted && this.dashboardId() === dashboardId) this.stats.set(data);
         return data;
       },

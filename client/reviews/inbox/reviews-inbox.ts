@@ -58,6 +58,7 @@ export class ReviewsInbox {
       }
       return answer;
     },
+    firstPage: 1,
     start: { field: '', sort: 'desc', pageSize: 10 },
     failure: 'There was error load reviews',
     restoreFilter: (shown) => shown && this.filterService.apply(shown),

@@ -140,7 +140,8 @@ export class ServerEventsService {
       (this.navigationService.isUserInTheQueue() || this.navigationService.isUserInTheThread(event.contactId));
     const location = this.permissionsService.getLocationById(event.locationId);
     if (isSeen || !location) return;
-    location.arrivedMessagesCount += 1;
+    const arrivedMessagesCount = location.arrivedMessagesCount + 1;
+    this.permissionsService.changeLocation(location.id, { arrivedMessagesCount });
     this.arrivedMessagesCountChanged$.next(location);
   }
 

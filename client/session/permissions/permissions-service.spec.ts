@@ -133,18 +133,17 @@ describe('PermissionsService', () => {
     expect(announced).toEqual(['North', 'South', 'Harbor North', 'South']);
   });
 
-  it('loads rights that have changed when the hub has gone or come back, and disturbs nobody for the same ones', async () => {
+  it('loads rights that have changed when the hub has come or gone, and disturbs nobody for the same ones', async () => {
     const { service, announced } = await load();
     const change = async (isConnected: boolean, ...lists: Location[][]) => {
       answers.push(...lists.map(async (list) => user(7, list)));
       hub.connectionStatedChanged.next(isConnected);
       await vi.advanceTimersByTimeAsync(0);
     };
-    await change(true);
-    await change(false, [{ ...north }, south]);
+    await change(true, [{ ...north }, south]);
     expect(service.currentLocation).toBe(north);
     await service.checkPermission('Manager');
-    await change(true, [south], [south]);
+    await change(false, [south], [south]);
     expect(announced).toEqual(['North', 'South']);
     expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
   });

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
-import { distinctUntilChanged, filter, firstValueFrom, map, merge, of, skip } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom, map, merge, of } from 'rxjs';
 import { AheadService } from '../../core/api/ahead-service';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { whenIdle } from '../../core/lifecycle/when-idle';
@@ -84,9 +84,7 @@ export class PermissionsService extends SignedInUser {
       this.setLock(reasonId ?? undefined);
       this.checkAccountLockedInternal();
     });
-    this.signalRService.connectionStatedChanged
-      .pipe(distinctUntilChanged(), skip(1))
-      .subscribe(() => void this.checkRights());
+    this.signalRService.connectionStatedChanged.pipe(distinctUntilChanged()).subscribe(() => void this.checkRights());
     const { location } = inject(DOCUMENT);
     // What this tab shows is not the next user's, and what it sends would go out in that user's name.
     this.sessionService.userChanged$.subscribe(() => {
@@ -283,8 +281,8 @@ export class PermissionsService extends SignedInUser {
   }
 
   /**
-   * The server ends the connection of whoever loses a dashboard or the session, and while it is down nobody hears of a
-   * lock. A refusal leads to the login page; any other failure says nothing about rights.
+   * The server ends the connection of whoever loses a dashboard or the session, and before it is up nobody hears of that
+   * or of a lock. A refusal leads to the login page; any other failure says nothing about rights.
    */
   private async checkRights(): Promise<void> {
     // The number set-up leads its user itself.

@@ -4,29 +4,29 @@ export type PhoneNumberType = (typeof PhoneNumberType)[keyof typeof PhoneNumberT
 
 /** One dashboard: a text-enabled number of the account with its own settings, users and conversations. */
 export interface Location {
-  id: number;
-  description: string;
-  phoneNumber: string;
-  formattedPhoneNumber: string;
+  readonly id: number;
+  readonly description: string;
+  readonly phoneNumber: string;
+  readonly formattedPhoneNumber: string;
   /** A Windows time-zone id. */
-  timeZoneId: string;
-  hasManagerPermissions: boolean;
-  hasCSRPermissions: boolean;
-  isHostingCompleted: boolean;
-  phoneNumberStatusId: number;
-  phoneNumberType: PhoneNumberType;
+  readonly timeZoneId: string;
+  readonly hasManagerPermissions: boolean;
+  readonly hasCSRPermissions: boolean;
+  readonly isHostingCompleted: boolean;
+  readonly phoneNumberStatusId: number;
+  readonly phoneNumberType: PhoneNumberType;
   /** 1 Twilio, 2 Bandwidth. */
-  carrierId: number;
-  authViaEnabled: boolean;
-  isHighVolume: boolean;
+  readonly carrierId: number;
+  readonly authViaEnabled: boolean;
+  readonly isHighVolume: boolean;
   /** Messages that arrived unseen; kept by the client. */
-  arrivedMessagesCount: number;
+  readonly arrivedMessagesCount: number;
   /** Kept by the client. */
-  isFavorite: boolean;
+  readonly isFavorite: boolean;
   /** The name, else the number. */
-  descriptionOrPhone: string;
+  readonly descriptionOrPhone: string;
   /** Name and number, for lists. */
-  descriptionAndPhone: string;
+  readonly descriptionAndPhone: string;
 }
 
 /** The signed-in user's rights, account and dashboards. */

@@ -84,6 +84,12 @@ export class SignedInUser {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
+  /** The only way to change what is known of a dashboard; screens that show its record hear of it. */
+  changeLocation(id: number | undefined, changes: Partial<Location>): void {
+    const location = this.getLocationById(id);
+    if (location) Object.assign(location, changes);
+  }
+
   /** The current dashboard at once when there is one, then each new one. */
   subscribeLocationChanged(callback: (location: Location) => void): Subscription {
     return presentAndNext(this.locationChanged$, this.currentLocation).subscribe(callback);

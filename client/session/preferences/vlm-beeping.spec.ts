@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ReplaySubject } from 'rxjs';
 import { PageTitleService } from '../../core/navigation/page-title-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
+import { ALERT_AUDIO } from './alert-audio';
 import { provoked } from '../../testing/provoked';
 import type { SoundSettings } from './user-preferences-service';
 import { UserPreferencesService } from './user-preferences-service';
@@ -35,8 +36,9 @@ describe('vlmBeeping', () => {
         },
         {
           provide: VlmMediaService,
-          useValue: { getMedia: async () => ({ play }), loadImage: () => Promise.reject(new Error('none')) },
+          useValue: { getMedia: async () => ({ src: 'chime' }), loadImage: () => Promise.reject(new Error('none')) },
         },
+        { provide: ALERT_AUDIO, useValue: { play } },
       ],
     });
     fixture = TestBed.createComponent(Queue);

@@ -3,6 +3,7 @@ import { Directive, DOCUMENT, effect, inject, InjectionToken, input, untracked }
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { PageTitleService } from '../../core/navigation/page-title-service';
 import { VlmMediaService } from '../../business/media/vlm-media-service';
+import { ALERT_AUDIO } from './alert-audio';
 import type { SoundSettings } from './user-preferences-service';
 import { PLAY_ONCE, UserPreferencesService } from './user-preferences-service';
 
@@ -24,6 +25,7 @@ export class VlmBeeping implements OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly pageTitleService = inject(PageTitleService);
   private readonly vlmMediaService = inject(VlmMediaService);
+  private readonly audio = inject(ALERT_AUDIO);
   private settings: SoundSettings = { hasVisualNotification: false };
   private media?: Promise<HTMLAudioElement>;
   private normalIconDataUrl?: string;
@@ -81,9 +83,11 @@ export class VlmBeeping implements OnDestroy {
 
   private async play(sound: string): Promise<void> {
     try {
-      const audio = await (this.media ??= this.vlmMediaService.getMedia(sound));
+      const { src } = await (this.media ??= this.vlmMediaService.getMedia(sound));
       // The user may have seen the message while the sound was loading.
-      if (this.vlmBeeping()) await audio.play();
+      if (!this.vlmBeeping()) return;
+      this.audio.src = src;
+      await this.audio.play();
     } catch (error) {
       // Browsers refuse sound before the first click in the page.
       console.warn('The alert sound cannot be played.', error);

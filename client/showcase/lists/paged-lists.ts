@@ -81,6 +81,6 @@ export class PagedLists {
     const found = this.contactsOf(owner).filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
     found.sort((a, b) => ((a[key] ?? 0) < (b[key] ?? 0) ? -1 : 1));
     if (sort === 'desc') found.reverse();
-    return { data: found.slice((page - 1) * pageSize, page * pageSize), totalCount: found.length };
+    return { data: found.slice(page * pageSize, (page + 1) * pageSize), totalCount: found.length };
   }
 }

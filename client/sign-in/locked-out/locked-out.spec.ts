@@ -3,26 +3,25 @@ import { Router } from '@angular/router';
 import { NEVER, Subject } from 'rxjs';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
+import { settled } from '../../testing/settled';
 import { TestSession } from '../../testing/test-session';
 import { LockedOutComponent } from './locked-out';
 
 it('opens the queue of an account that was freed before the client could hear of it', async () => {
   const session = new TestSession({ isLockedOut: true });
   const listening$ = new Subject<void>();
-  const subscribeOnAccountLocked = vi.fn(() => NEVER.subscribe());
   TestBed.configureTestingModule({
     providers: [
       session.providers,
       { provide: SignalRService, useValue: { listening$ } },
-      { provide: ServerEventsService, useValue: { subscribeOnAccountLocked } },
+      { provide: ServerEventsService, useValue: { subscribeOnAccountLocked: () => NEVER.subscribe() } },
     ],
   });
   const router = TestBed.inject(Router);
   TestBed.createComponent(LockedOutComponent);
-  // Its file may load for longer than the rest takes.
-  await vi.waitFor(() => expect(subscribeOnAccountLocked).toHaveBeenCalled());
+  await settled();
   listening$.next();
-  await new Promise((resolve) => setTimeout(resolve));
+  await settled();
   expect(router.url).toBe('/');
   session.signIn({ isLockedOut: false });
   listening$.next();
@@ -49,7 +48,7 @@ it('follows the reason of the lock, and opens the queue once the account is free
     return (fixture.nativeElement as HTMLElement).querySelector('h1')?.textContent;
   };
   expect(await title()).toBe('Your account is being reviewed');
-  await vi.waitFor(() => expect(reasons$.observed).toBe(true));
+  await settled();
   reasons$.next(2);
   expect(await title()).toBe('Your account is temporarily locked');
 

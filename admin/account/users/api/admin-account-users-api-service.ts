@@ -19,7 +19,7 @@ export class AdminAccountUsersApiService {
     const answer = await this.authApiService.get<AdminAccountUsersDto>([USERS, accountId], {
       // The server decodes the text once more than a query needs.
       search: search ? encodeURIComponent(search) : undefined,
-      page: page - 1,
+      page,
       pageSize,
       // Somebody may just have been added.
       recalcStats: true,

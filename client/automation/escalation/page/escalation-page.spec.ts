@@ -6,7 +6,7 @@ import { EscalationPageComponent } from './escalation-page';
 
 const north = { id: 1, phoneNumber: '2025550142' };
 const south = { id: 2, phoneNumber: '2025550143' };
-const toasts = { showError: vi.fn(), showError2: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
+const toasts = { showError2: vi.fn(), showFailure: vi.fn(), showSuccess: vi.fn() };
 
 async function open() {
   for (const toast of Object.values(toasts)) toast.mockReset();
@@ -102,7 +102,7 @@ it('switches nothing on again that was switched off meanwhile, and keeps what wa
   save().click();
   await answer('lookup/settings', settings(1, false));
   await shows('Disabled');
-  expect(toasts.showError.mock.lastCall).toContain('Escalation has been switched off meanwhile.');
+  expect(toasts.showError2.mock.lastCall).toContain('Escalation has been switched off meanwhile.');
 
   flip();
   await shows('Enabled');

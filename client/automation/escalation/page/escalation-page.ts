@@ -94,7 +94,7 @@ export class EscalationPageComponent {
     const { latest, settings, reply } = answer;
     if (!reply.WasSuccessful) {
       this.keep(latest, opened);
-      this.vlmNotificationService.showError(notSaved, reply.ErrorMessage ?? undefined);
+      this.vlmNotificationService.showError2(reply.ErrorMessage ?? undefined, notSaved);
       return;
     }
     const isAllSaved = this.edited() === edited;

@@ -48,6 +48,7 @@ export class VotebuilderPageComponent {
       const integration = await this.integrationApiService.getIntegration(query);
       return { ...integration, data: integration.items };
     },
+    firstPage: 1,
     start: { field: '', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading Votebuilder integration status.',
   });

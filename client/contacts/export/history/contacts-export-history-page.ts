@@ -23,7 +23,7 @@ export class ContactsExportHistoryPageComponent {
   private readonly permissionsService = inject(PermissionsService);
   protected readonly list = pagedList({
     owner: () => (this.permissionsService.isManagerOf() ? this.permissionsService.currentLocation?.id : undefined),
-    load: (locationId, { page, pageSize }) => this.api.getExportHistory(locationId, page - 1, pageSize),
+    load: (locationId, { page, pageSize }) => this.api.getExportHistory(locationId, page, pageSize),
     start: { field: '', sort: 'asc', pageSize: 50 },
     failure: 'There was error loading contacts history.',
   });

@@ -85,7 +85,7 @@ export class GroupsPageComponent {
     filter: this.isKeywordOnly,
     load: (locationId, { search, page, pageSize, field, sort }, isKeywordOnly) => {
       void this.userService.updateGroupsState({ size: pageSize, isKeywordOnly });
-      return this.lookupApiService.getContactGroups(locationId, page - 1, pageSize, search, isKeywordOnly, field, sort);
+      return this.lookupApiService.getContactGroups(locationId, page, pageSize, search, isKeywordOnly, field, sort);
     },
     start: { field: 'name', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading groups.',

@@ -57,6 +57,7 @@ export class GroupMessageExcluded {
     owner: () => this.message().id,
     load: (id, { page, pageSize, field, sort }) =>
       this.groupMessagesApiService.getGroupMessageExcludedRecipients(id, page, pageSize, field, sort),
+    firstPage: 1,
     start: { field: 'sentDate', sort: 'asc', pageSize: 10 },
     failure: 'There was error loading group message excluded recipients.',
   });

@@ -7,6 +7,7 @@ import { GroupMessagesService } from '../../../composer/group-messages/group-mes
 import { ContactService } from '../../../contacts';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { settled } from '../../../testing/settled';
 import { TestSession } from '../../../testing/test-session';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { GroupMessagePageComponent } from './group-message-page';
@@ -82,7 +83,7 @@ it('shows the message of the address alone, whichever answer comes last', async 
   params.next({ id: '9' });
   await vi.waitFor(() => expect(text()).toContain('Message 9'));
   answerLate(details(8));
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settled();
   expect(text()).toContain('Message 9');
 });
 

@@ -61,6 +61,7 @@ export class GroupMessageRecipients {
     owner: () => this.message().id,
     load: (id, { page, pageSize, field, sort }) =>
       this.groupMessagesApiService.getGroupMessageItems(id, page, pageSize, field, sort),
+    firstPage: 1,
     start: { field: 'sentDate', sort: 'asc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },
     failure: 'There was error loading group message details.',
   });

@@ -43,6 +43,7 @@ export class GroupMessagesListComponent {
   protected readonly groupMessages = pagedList({
     owner: () => (this.canSend() ? this.location()?.id : undefined),
     load: (locationId, { page, pageSize }) => this.groupMessagesApiService.getGroupMessages(locationId, page, pageSize),
+    firstPage: 1,
     start: { field: '', sort: 'desc', pageSize: 25 },
     failure: 'There was error loading group messages.',
     keepsPage: true,

@@ -55,6 +55,7 @@ export class ScheduledGroupMessagesPageComponent {
     owner: () => this.permissionsService.currentLocation?.id,
     load: (locationId, { page, pageSize }) =>
       this.groupMessagesApiService.getScheduledGroupMessages(locationId, page, pageSize),
+    firstPage: 1,
     start: { field: '', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading scheduled group messages.',
     keepsPage: true,

@@ -18,7 +18,7 @@ import { RecipientRows } from '../recipients/recipient-rows';
     <vlm-dialog3-body>
       <p>
         We found <b>{{ count | vlmNumber }}</b> {{ count | vlmPlural: 'phone number' }}. Remove those that you do not
-        want to text.
+        want to text. Rows without a valid 10-digit phone number are left out.
       </p>
       <vlm-recipient-rows [(recipients)]="recipients" />
     </vlm-dialog3-body>

@@ -38,7 +38,7 @@ export class ToastStack {
     });
   }
 
-  show(type: ToastKind, message: string, title: string | undefined, settings: ToastSettings): ToastHandle {
+  show(type: ToastKind, title: string | undefined, message: string, settings: ToastSettings): ToastHandle {
     this.announce([title, message].filter(Boolean).join('. '), type);
     const place = settings.toastContainer ?? this.overlay;
     const shown = this.toasts.filter(

@@ -19,20 +19,20 @@ export class VlmNotificationService {
   private readonly toasts = inject(ToastStack);
 
   showSuccess(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
-    return this.toasts.show('success', this.fixMessage(message), title, this.setOptions(options));
+    return this.toasts.show('success', title, this.fixMessage(message), this.setOptions(options));
   }
 
   showError(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
-    return this.toasts.show('error', this.fixMessage(message), title, this.setOptions(options));
+    return this.showError2(title, message, undefined, options);
   }
 
   showInfo(message: unknown, title?: string, options?: ToastOptions): ToastHandle {
-    return this.toasts.show('info', this.fixMessage(message), title, this.setOptions(options));
+    return this.toasts.show('info', title, this.fixMessage(message), this.setOptions(options));
   }
 
   /** The headline first, then the failure; `fallback` is shown when the failure yields no text. */
-  showError2(title: string, message: unknown, fallback?: string, options?: ToastOptions): ToastHandle {
-    return this.showError(this.fixMessage(message, fallback), title, options);
+  showError2(title: string | undefined, message: unknown, fallback?: string, options?: ToastOptions): ToastHandle {
+    return this.toasts.show('error', title, this.fixMessage(message, fallback), this.setOptions(options));
   }
 
   /** What could not be done, and why in the server's words. Any other failure is a fault of the client. */
@@ -41,7 +41,7 @@ export class VlmNotificationService {
       return this.showError2(headline, failure, help);
     }
     this.errorHandler.handleError(failure);
-    return this.showError(help, headline);
+    return this.showError2(headline, help);
   }
 
   showErrorWithPhone(message: unknown): ToastHandle {

@@ -38,6 +38,8 @@ export class SurfaceInput {
     });
     element.addEventListener('mousedown', (event) => {
       if (surface.chipAt(event.target)) event.preventDefault();
+      // Firefox would put the caret where the click goes, and only then tell of the focus, which puts it back.
+      else element.focus({ preventScroll: true });
     });
     element.addEventListener('mouseup', () => this.mendSelection());
     element.addEventListener('click', (event) => this.click(event));
@@ -84,17 +86,17 @@ export class SurfaceInput {
   private beforeInput(event: InputEvent): void {
     const { inputType } = event;
     const { surface } = this;
+    // Safari types where the selection lies, even while a button has the focus.
+    if (!surface.isFocused && !/^history|Drag$|Drop$/.test(inputType)) surface.focus();
     this.mendSelection();
-    if (inputType.startsWith('delete')) passZeroWidthSpace(inputType.endsWith('Forward'), false);
-    selectDeleted(inputType);
     this.before = surface.state;
-    const { selection } = this.before;
+    const selection = this.deletedBy(inputType);
 
     const isOurs = selection[0] !== selection[1] || (!!event.data && !surface.hasRoom(event.data));
     const text = insertedText(event, isOurs);
     if (text !== undefined) {
       event.preventDefault();
-      surface.insert([text], kindOf(event));
+      surface.replace(selection, [text], kindOf(event));
     } else if (inputType === 'deleteByDrag') {
       event.preventDefault();
       // What is dropped into this same text leaves its place only then, so that both are one step.
@@ -109,6 +111,35 @@ export class SurfaceInput {
       // From another field the browser steps back to where the user wrote before, which is here.
       if (surface.isFocused) surface.travel(inputType === 'historyUndo' ? 'undo' : 'redo');
     }
+  }
+
+  /** What a key deletes, or what is selected. Beside chips browsers take more than that, or nothing. */
+  private deletedBy(inputType: string): Span {
+    const { content, selection } = this.surface;
+    const [, unit, way] = /^delete(Content|Word|SoftLine|HardLine)(Backward|Forward)$/.exec(inputType) ?? [];
+    const [caret, end] = selection;
+    if (!unit || caret !== end) return selection;
+    const isForward = way === 'Forward';
+    const next = isForward ? caret : caret - 1;
+    const [character] = slice(content, next, next + 1);
+    if (/Content|Word/.test(unit) && (typeof character === 'object' || character === '\n')) return [next, next + 1];
+    if (unit === 'Content') return selection;
+    const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
+    document.getSelection()?.modify('extend', way.toLowerCase(), granularity);
+    const deleted = unit === 'Word' ? this.selectedWord(isForward) : this.surface.selection;
+    // Whoever takes it back writes on beside it, and not in its place.
+    this.surface.select(selection);
+    return deleted;
+  }
+
+  /** As much of the selection as is a word without chips. */
+  private selectedWord(isForward: boolean): Span {
+    const [start, end] = this.surface.selection;
+    const word = isForward ? this.selected[0] : this.selected.at(-1);
+    if (typeof word !== 'string') return [start, end];
+    // Behind blanks a chip is the word.
+    const length = Math.min(word.trim() ? word.length : word.length + 1, end - start);
+    return isForward ? [start, start + length] : [end - length, end];
   }
 
   private afterInput(event: InputEvent): void {
@@ -144,21 +175,12 @@ function kindOf({ inputType }: InputEvent): EditKind {
   return inputType.startsWith('delete') ? 'delete' : 'type';
 }
 
-/** Selects the word, or the part of the line, that a key deletes. Beside chips the browser takes more than that. */
-function selectDeleted(inputType: string): void {
-  const [, unit, way] = /^delete(Word|SoftLine|HardLine)(Backward|Forward)$/.exec(inputType) ?? [];
-  const selection = document.getSelection();
-  if (!unit || !selection?.isCollapsed) return;
-  const granularity = { Word: 'word', SoftLine: 'lineboundary', HardLine: 'paragraphboundary' }[unit];
-  selection.modify('extend', way.toLowerCase(), granularity);
-}
-
 /** What an edit puts in the place of the selection, where it cannot be left to the browser. */
 function insertedText({ data, inputType }: InputEvent, isOurs: boolean): string | undefined {
   // Before a chip the browser puts in two lines for one.
   if (inputType === 'insertParagraph' || inputType === 'insertLineBreak') return '\n';
   // With chips and line feeds selected it takes out one too many, and it knows no limit.
-  if (!isOurs || inputType === 'deleteByDrag') return undefined;
+  if (!isOurs || /^delete(ByDrag|CompositionText)$/.test(inputType)) return undefined;
   if (inputType.startsWith('delete')) return '';
   // A correction of the spelling comes as a replacement.
   return /^insert(Replacement)?Text$/.test(inputType) ? (data ?? undefined) : undefined;

@@ -2,8 +2,8 @@ import type { Content } from './content';
 import { merge, zeroWidthSpace } from './content';
 
 // An editing surface holds text, chips and, at the end, a line break that gives the caret a place on the last line.
-// Between a line feed and a chip browsers know no place for the caret, and lose what is typed there: a zero-width
-// space makes one.
+// Before a chip that begins a line or follows another, browsers know no place for the caret, or lose what is typed
+// there: a zero-width space makes one.
 
 export function readContent(surface: HTMLElement): Content {
   const content = merge(
@@ -25,10 +25,12 @@ export function readContent(surface: HTMLElement): Content {
 export function writeContent(surface: HTMLElement, content: Content, draw: (value: string) => Node): boolean {
   surface.normalize();
   const nodes = [...surface.childNodes];
-  const parts = content.map((part, index) => {
-    const isBeforeChip = typeof content[index + 1] === 'object';
-    return typeof part === 'string' && part.endsWith('\n') && isBeforeChip ? part + zeroWidthSpace : part;
+  const spaced = content.flatMap((part, index) => {
+    const before = content[index - 1];
+    const hasPlace = typeof before === 'string' && !before.endsWith('\n');
+    return typeof part === 'string' || hasPlace ? part : [zeroWidthSpace, part];
   });
+  const parts = [...merge(spaced)];
   if (nodes.at(-1)?.nodeName === 'BR') nodes.pop();
   else surface.append(document.createElement('br'));
 

@@ -36,8 +36,7 @@ describe('the merge-field editor', () => {
   const chips = () => [...surface().querySelectorAll('.vlm-chip-tagify')].map((chip) => chip.textContent);
 
   /** What a browser does with a key. */
-  async function type(text: string) {
-    const target = document.activeElement!;
+  async function type(text: string, target = document.activeElement!) {
     const options = { inputType: 'insertText', data: text, bubbles: true, cancelable: true };
     if (target.dispatchEvent(new InputEvent('beforeinput', options))) {
       const node = new Text(text);
@@ -105,6 +104,14 @@ describe('the merge-field editor', () => {
     surface().blur();
     for (const emoji of ['🙂', '👍', '🎉']) screen.editor().insertText(emoji);
     expect(screen.text()).toBe('a🙂👍🎉b');
+  });
+
+  it('goes on at the caret when the browser types into it while the focus is elsewhere', async () => {
+    surface().focus();
+    await type('Hello ');
+    page.querySelector('input')!.focus();
+    for (const letter of 'all') await type(letter, surface());
+    expect(screen.text()).toBe('Hello all');
   });
 
   it('shows what the screen writes, and takes nothing back to a former text', async () => {

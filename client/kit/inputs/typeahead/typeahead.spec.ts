@@ -106,6 +106,27 @@ describe('VlmTypeahead', () => {
     expect(isOpen()).toBe(true);
   });
 
+  it('lets Enter choose nobody but who was highlighted after the last letter', async () => {
+    const answer: Record<string, (contacts: Contact[]) => void> = {};
+    const { screen, highlighted, offered, type, press } = await show(
+      (text) => new Promise((resolve) => (answer[text] = resolve)),
+    );
+    await type('Dana');
+    answer['Dana']([{ name: 'Dana Okafor' }]);
+    await press('ArrowDown');
+    await type('Dana W', 100);
+    await press('Enter');
+    expect([screen.chosen, highlighted()]).toEqual([[], undefined]);
+
+    await vi.advanceTimersByTimeAsync(300);
+    await press('ArrowDown');
+    answer['Dana W']([{ name: 'Dana Wu' }]);
+    await vi.advanceTimersByTimeAsync(20);
+    expect([highlighted(), offered()]).toEqual(['Dana Okafor', ['Dana Okafor']]);
+    await press('Enter');
+    expect(screen.chosen).toEqual([{ name: 'Dana Okafor' }]);
+  });
+
   it('neither stays open nor opens once the next field is entered', async () => {
     const { element, box, isOpen, type } = await show([{ name: 'Dana Okafor' }]);
     document.body.append(element);

@@ -117,9 +117,8 @@ export class VlmTypeaheadDirective<T> {
 
   close(): void {
     clearTimeout(this.waiting);
-    this.vlmTypeahead().resetFocus();
-    if (!this.isOpen()) return;
     this.vlmTypeahead().forget();
+    if (!this.isOpen()) return;
     this.detach();
     this.isOpen.set(false);
     this.onToggle.emit(false);
@@ -140,7 +139,9 @@ export class VlmTypeaheadDirective<T> {
     if (this.document.activeElement !== this.host) this.close();
   }
 
+  /** Whoever types on means somebody else than the one highlighted. */
   protected refreshSoon(): void {
+    this.vlmTypeahead().resetFocus();
     clearTimeout(this.waiting);
     this.waiting = setTimeout(() => this.refresh(), this.delayMs());
   }

@@ -68,7 +68,8 @@ export class VlmTypeahead<T> {
     try {
       const items = this.items();
       const offer = typeof items === 'function' ? await items(text) : this.matching(await items, text);
-      if (request !== this.requests) return true;
+      // The highlighted suggestion stays in its place: Enter takes the one that the user sees.
+      if (request !== this.requests || this.focusedIndex() !== undefined) return true;
       if (!offer) return false;
       this.filteredItems.set(offer);
       this.answeredText.set(text);
@@ -100,6 +101,7 @@ export class VlmTypeahead<T> {
   /** Drops what was offered and what is still being asked, since neither holds for the next search. */
   forget(): void {
     this.requests++;
+    this.resetFocus();
     this.filteredItems.set(undefined);
   }
 

@@ -82,9 +82,8 @@ describe('VlmDatePicker', () => {
     element.querySelector<HTMLElement>('.vlm-button')!.click();
     const days = () => [...element.querySelector('calendar-month')!.shadowRoot!.querySelectorAll('button')];
     const offered = () => days().filter((day) => !day.hasAttribute('aria-disabled'));
-    // It is loaded only now, which takes a busy machine its time.
-    const isLoaded = () => expect([offered()[0]?.textContent, offered().length]).toEqual(['10', 22]);
-    await vi.waitFor(isLoaded, { timeout: 4000 });
+    // It is loaded only now.
+    await vi.waitFor(() => expect([offered()[0]?.textContent, offered().length]).toEqual(['10', 22]));
     days()[19].click();
     await fixture.whenStable();
     expect(screen.reported).toEqual([new Date(2027, 0, 20)]);
