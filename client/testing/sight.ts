@@ -1,6 +1,6 @@
 /** Nothing has a place in the tests' document, so whatever waits until it comes into sight is there at once. */
 globalThis.IntersectionObserver = class {
   constructor(private readonly callback: (entries: object[]) => void) {}
-  observe = (target: Element): void => this.callback([{ isIntersecting: true, target }]);
-  unobserve = (): void => undefined;
+  observe = (): void => this.callback([{ isIntersecting: true }]);
+  disconnect = (): void => undefined;
 } as unknown as typeof IntersectionObserver;
