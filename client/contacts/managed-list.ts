@@ -4,6 +4,7 @@ import { computed, effect, inject, linkedSignal, signal } from '@angular/core';
 import { ApiResponse } from '../core/api/api-messages';
 import { NavigationService } from '../core/navigation/navigation-service';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
+import { drawnInPortions } from '../kit/lists/drawn-in-portions';
 import type { WholeList } from '../kit/lists/whole-list';
 import { wholeList } from '../kit/lists/whole-list';
 import { readLatest, reorder } from '../kit/requests/latest';
@@ -39,6 +40,7 @@ export interface ManagedList<T> {
   readonly list: WholeList<T>;
   /** As its managers see it, with what is still on its way. A row without an id cannot be changed yet. */
   readonly rows: Signal<readonly T[]>;
+  readonly drawnRows: Signal<readonly T[]>;
   add(row: Omit<T, keyof ManagedRow>): Promise<void>;
   /** Sends nothing when the row is like that already. */
   update(id: number | undefined, changed: Partial<T>): Promise<void>;
@@ -121,6 +123,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   return {
     list,
     rows,
+    drawnRows: drawnInPortions(rows),
     async add(row) {
       const own = { locationId: locationId(), accountId: permissionsService.accountId, sortIndex: 0 };
       await run({ change: (all) => [...all, { ...row, ...own } as T] });

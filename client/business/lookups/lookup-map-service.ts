@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Answered } from '../../core/api/answered';
 import type { PagedData } from '../../core/api/api-messages';
+import { inPortions } from '../../core/lifecycle/in-portions';
 import { AttachmentsMapService } from '../media/attachments-map-service';
 import { ColorUtilService } from '../../core/text/color-util-service';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
@@ -75,8 +76,11 @@ export class LookupMapService {
     };
   }
 
-  mapContactLookups(list: List<ContactLookupDto>): Required<ContactLookup>[] {
-    return (list ?? []).map((contact) => this.mapContactLookup(contact));
+  /** In portions, since a message can go to a hundred thousand of them. */
+  async mapContactLookups(list: List<ContactLookupDto>): Promise<Required<ContactLookup>[]> {
+    const contacts: Required<ContactLookup>[] = [];
+    await inPortions(list ?? [], (contact) => contacts.push(this.mapContactLookup(contact)));
+    return contacts;
   }
 
   mapContactGroup(r: ContactGroupDto): ContactGroup {

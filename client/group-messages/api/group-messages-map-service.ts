@@ -75,11 +75,13 @@ export class GroupMessagesMapService {
     return this.mapPage(r, (message) => this.serverEventsMapService.mapScheduledGroupMessage(message));
   }
 
-  mapScheduledGroupMessageDetail(r: Answered<ScheduledGroupMessageDetailDto>): ScheduledGroupMessageDetail {
+  async mapScheduledGroupMessageDetail(
+    r: Answered<ScheduledGroupMessageDetailDto>,
+  ): Promise<ScheduledGroupMessageDetail> {
     return {
       id: r.id,
       message: r.message,
-      individualRecipients: this.lookupMapService.mapContactLookups(r.individualRecipients),
+      individualRecipients: await this.lookupMapService.mapContactLookups(r.individualRecipients),
       groups: (r.groups ?? []).map((group) => this.lookupMapService.mapLocationGroup(group)),
       signatureId: r.signatureId,
       mmsAttachments: (r.attachments ?? []).map((item) => this.attachmentsMapService.mapAttachmentToMedia(item)),

@@ -50,8 +50,9 @@ export class GroupMessageRequest {
   /** As many as the rows on show say; people in several of them count in each. */
   readonly totalRecipients = computed(() => {
     if (this.isMerge) {
-      const excluded = new Set(this.excludedPhoneNumbers());
-      return this.importedPhoneNumbers().filter((number) => !excluded.has(number)).length;
+      const [numbers, excluded] = [this.importedPhoneNumbers(), new Set(this.excludedPhoneNumbers())];
+      // Looking for each of a hundred thousand numbers takes a while.
+      return excluded.size ? numbers.filter((number) => !excluded.has(number)).length : numbers.length;
     }
     const inGroups = this.selectedGroups().reduce((sum, { groupMembersCount = 0 }) => sum + groupMembersCount, 0);
     return this.individualRecipients().length + inGroups;

@@ -1,6 +1,7 @@
 import type { WritableSignal } from '@angular/core';
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   DestroyRef,
@@ -14,6 +15,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { drawnInPortions } from '../../kit/lists/drawn-in-portions';
 import { attempt } from '../../kit/requests/attempt';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsApiService } from '../../session/permissions/permissions-api-service';
@@ -37,6 +39,7 @@ export class NumbersListComponent {
   readonly maxFavCount = 4;
   /** Sorted when the list opens, not with each text that arrives: no row moves away from under the pointer. */
   readonly sortedLocations = signal<readonly Location[]>([]);
+  protected readonly drawnLocations = drawnInPortions(this.sortedLocations);
   readonly nameFilter = signal('');
   readonly nameSort = signal<SortDirection | undefined>(undefined);
   readonly numberSort = signal<SortDirection | undefined>(undefined);
@@ -66,6 +69,11 @@ export class NumbersListComponent {
       untracked(() => this.sort());
     });
     afterNextRender(() => this.focusSearch());
+    // Not with the key, since the last rows of a long list are drawn a moment after the first ones.
+    afterRenderEffect(() => {
+      const index = this.drawnLocations().findIndex((location) => location === this.preselect());
+      this.rows().nativeElement.children[index]?.scrollIntoView?.({ block: 'nearest' });
+    });
   }
 
   get isOpen(): boolean {
@@ -170,6 +178,5 @@ export class NumbersListComponent {
     const chosen = this.preselect();
     const index = chosen ? (locations.indexOf(chosen) + step + locations.length) % locations.length : 0;
     this.preselect.set(locations[index]);
-    this.rows().nativeElement.children[index]?.scrollIntoView?.({ block: 'nearest' });
   }
 }

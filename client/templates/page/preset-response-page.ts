@@ -11,6 +11,7 @@ import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
+import { drawnInPortions } from '../../kit/lists/drawn-in-portions';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PresetResponseEditComponent } from '../editor/preset-response-edit';
@@ -64,6 +65,13 @@ export class PresetResponsePageComponent {
     // What is found must be seen.
     computation: (search, before) => (search || !before ? new Set() : before.value),
   });
+
+  private readonly openTemplates = computed(() =>
+    this.items().flatMap((item) => (this.isExpanded(item) ? item.filteredTemplates : [])),
+  );
+  /** At least. The list has its whole height before all rows are drawn. */
+  protected readonly rowHeight = 56;
+  private readonly drawnTemplates = drawnInPortions(this.openTemplates);
 
   private readonly editor = viewChild(PresetResponseEditComponent);
   protected readonly inlineEditingTemplate = signal(this.newRecord());
@@ -142,6 +150,12 @@ export class PresetResponsePageComponent {
 
   protected isExpanded({ folder }: TemplateFolderItem): boolean {
     return !this.closedFolders().has(folder.id);
+  }
+
+  /** The templates of all folders are drawn in one order, whichever folder they are in. */
+  protected drawnIn({ filteredTemplates }: TemplateFolderItem): readonly PresetResponse[] {
+    const start = this.openTemplates().indexOf(filteredTemplates[0]);
+    return filteredTemplates.slice(0, Math.max(0, this.drawnTemplates().length - start));
   }
 
   protected toggleFolder(item: TemplateFolderItem): void {

@@ -17,6 +17,7 @@ import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
+import { drawnInPortions } from '../../../kit/lists/drawn-in-portions';
 import { ManagedRowTools } from '../../../kit/lists/managed-row-tools';
 import { removeRow, updateRow } from '../../../kit/lists/row-changes';
 import { rowOrder } from '../../../kit/lists/row-order';
@@ -83,6 +84,7 @@ export class MessageTagsPageComponent {
     load: this.load,
     failure: 'There was error loading Tags setting.',
   });
+  protected readonly drawnTags = drawnInPortions(this.tags.rows);
   protected readonly order = rowOrder(this.tags, {
     owner: this.locationId,
     load: this.load,

@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
+import { inPortions } from '../../../core/lifecycle/in-portions';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
@@ -9,9 +10,6 @@ import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
 import { phoneNumbersIn } from './phone-numbers-in';
-
-/** After so many numbers the page gets its turn. */
-const PORTION = 2000;
 
 /** Takes telephone numbers from a file or a pasted text. */
 @Component({
@@ -97,11 +95,7 @@ export class EmUploadRecipients {
   /** Each number once, however it is written. */
   private async collect(numbers: Iterable<string>): Promise<Set<string>> {
     const distinct = new Set<string>();
-    let count = 0;
-    for (const number of numbers) {
-      distinct.add(this.domainUtilsService.normalizePhoneNumber(number));
-      if (++count % PORTION === 0) await new Promise((resolve) => setTimeout(resolve));
-    }
+    await inPortions(numbers, (number) => distinct.add(this.domainUtilsService.normalizePhoneNumber(number)));
     return distinct;
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { OptOutNotice } from '../../../composer/group-messages/opt-out-notice';
+import { inPortions } from '../../../core/lifecycle/in-portions';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
@@ -43,18 +44,19 @@ export class MergeComposeRecipients {
   protected async onUpload(file: File): Promise<void> {
     const request = this.groupMessage();
     this.clear();
-    const data = await this.uploading.run('A error occured during parsing uploaded file.', () =>
-      this.groupMessagesApiService.uploadMergeData(file),
-    );
+    const numbers: string[] = [];
+    const data = await this.uploading.run('A error occured during parsing uploaded file.', async () => {
+      const answer = await this.groupMessagesApiService.uploadMergeData(file);
+      await inPortions(answer.recipients, (each) => numbers.push(this.domainUtilsService.normalizePhoneNumber(each)));
+      return answer;
+    });
     if (!data) return;
     request.uploadedMergeData.set(data);
     request.isFileValid.set(data.isSuccessfull);
     if (data.isSuccessfull) {
       request.mergeFields.set(data.mergeFields);
       request.mergeId.set(data.id);
-      request.importedPhoneNumbers.set(
-        data.recipients.map((number) => this.domainUtilsService.normalizePhoneNumber(number)),
-      );
+      request.importedPhoneNumbers.set(numbers);
     }
     if (data.errors.length) this.onStep.emit('errors');
   }

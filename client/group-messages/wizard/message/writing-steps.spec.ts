@@ -135,7 +135,7 @@ describe('writing to many', () => {
       ...{ id: 9, message: 'Hello', individualRecipients: [], groups: [], attachments: [], excludedPhoneNumbers: [] },
       ...{ scheduleDateTime: '2027-01-02T12:00:00Z', mergeFields: [] },
     } as Partial<ScheduledGroupMessageDetailDto> as ScheduledGroupMessageDetailDto;
-    host.message.stored.set(TestBed.inject(GroupMessagesMapService).mapScheduledGroupMessageDetail(stored));
+    host.message.stored.set(await TestBed.inject(GroupMessagesMapService).mapScheduledGroupMessageDetail(stored));
     await click('Next');
     await click('Next');
     const answerLatest = async (message: string) => {
