@@ -155,6 +155,6 @@ export function leaveWithoutRights(): void {
   const permissionsService = inject(PermissionsService);
   effect(() => {
     const { currentLocation } = permissionsService;
-    if (currentLocation && !permissionsService.isManagerOf(currentLocation)) navigationService.navigateToUnautorized();
+    if (currentLocation && !permissionsService.isManagerOf()) navigationService.navigateToUnautorized();
   });
 }
