@@ -24,7 +24,7 @@ import { ensureLocalStorage } from '../core/storage/page-storage';
 import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
-import { Rights } from '../kit/requests/attempt';
+import { Rights } from '../kit/requests/rights';
 // Not by the features' indexes: what else those name would be loaded with the sign-in page.
 import { MessagingService } from '../messaging/messaging-service';
 import { CONTACT_PAYMENTS } from '../contacts/edit-dialog/contact-payments';

@@ -12,7 +12,7 @@ import { NavigationService } from '../core/navigation/navigation-service';
 import type { UserRole } from '../core/navigation/user-role';
 import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
 import { WebPlatformAdapter } from '../core/platform/web-platform-adapter';
-import { Rights } from '../kit/requests/attempt';
+import { Rights } from '../kit/requests/rights';
 import type { Location, UserPermissions } from '../session/permissions/permissions';
 import { PermissionsService } from '../session/permissions/permissions-service';
 import { SignedInUser } from '../session/permissions/signed-in-user';

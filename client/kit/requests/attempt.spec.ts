@@ -2,7 +2,8 @@ import { Component, ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiResponse } from '../../core/api/api-messages';
 import type { Attempt } from './attempt';
-import { attempt, Rights } from './attempt';
+import { attempt } from './attempt';
+import { Rights } from './rights';
 
 @Component({ selector: 'vlm-page', template: `<button [disabled]="saving.busy()">Save</button>` })
 class Page {

@@ -3,6 +3,7 @@ import { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import type { UserRole } from '../../core/navigation/user-role';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
+import { Rights } from './rights';
 
 type Item = string | number;
 /** The record that the server answered, `true` where it answers none; `false` when the request failed or was not sent. */
@@ -12,12 +13,6 @@ interface Action {
   headline: string;
   item: Item | undefined;
   outcome: Promise<unknown>;
-}
-
-/** Knows what the signed-in user may do. */
-export abstract class Rights {
-  /** Whether the user holds the role on a dashboard, which is the current one unless its id is given. */
-  abstract holds(role: UserRole, dashboardId?: number): boolean;
 }
 
 export interface Attempt {

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { Observable, Subscription } from 'rxjs';
 import { EMPTY, merge, of, Subject } from 'rxjs';
 import { UserRole } from '../../core/navigation/user-role';
-import type { Rights } from '../../kit/requests/attempt';
+import type { Rights } from '../../kit/requests/rights';
 import { fillReferralUser, identifyToAnalytics, identifyToGuidance, loadReferralWidget } from './outside-services';
 import { composeLockMessage, holdsRole } from './permission-rules';
 import type { Location, UserPermissions, UserProfile } from './permissions';
