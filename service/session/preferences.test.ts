@@ -42,7 +42,7 @@ test('a new picture is shown wherever its user is', async (t) => {
 test('one signature is the default, whichever is chosen or deleted', async (t) => {
   const { request, signIn } = await openService(t);
   const token = await signIn('ada');
-  const ask = async (method: string, path: string, body?: unknown) =>
+  const ask = async (method: string, path: string, body?: object) =>
     (await request(method, `webservices/user/${path}`, body, token)).body;
   const signatures = async (): Promise<{ id: number; isDefault: boolean }[]> =>
     (await ask('GET', 'profile')).autoSignatures;

@@ -54,7 +54,9 @@ export class VlmGroupDetails implements OnInit {
   private readonly typed = computed<GroupTexts>(() => ({ name: this.name(), notes: this.notes() }));
   protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
   protected readonly canDelete = computed(() => !this.group().isKeyword && this.groupsService.deleting.isAllowed());
-  protected readonly canEditKeyword = computed(() => !!this.group().keywordId && this.keywordsService.saving.isAllowed());
+  protected readonly canEditKeyword = computed(
+    () => !!this.group().keywordId && this.keywordsService.saving.isAllowed(),
+  );
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
   /** What the server had when this was last read or saved. */
