@@ -19,7 +19,8 @@ export class ContactMapService {
   private readonly lookupMapService = inject(LookupMapService);
 
   mapContactDetail(r: Answered<ContactDetailDto>, locationId: number): ContactDetail {
-    const contact = Object.assign(new ContactDetail(), r, {
+    return new ContactDetail({
+      ...r,
       locationId,
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
       lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
@@ -27,8 +28,6 @@ export class ContactMapService {
       tags: this.lookupMapService.mapContactDetailTags(r.tags),
       groups: r.groups ?? [],
     });
-    contact.recalcTags();
-    return contact;
   }
 
   mapContactDetailToLookup(r: Answered<ContactDetailDto>, locationId: number): ContactLookup {

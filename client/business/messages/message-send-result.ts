@@ -1,3 +1,4 @@
+import type { Members } from '../../core/members';
 import type { MediaItem } from '../media/media-item';
 import type { MessageDeliveryStatus } from './message-delivery-status';
 
@@ -33,15 +34,19 @@ export class MessageSendResult {
   contactId!: number;
   customerId!: number;
   customerDisplayName!: string;
-  messageTimestamp: Date | null = null;
-  scheduledTimeUtc: Date | null = null;
+  messageTimestamp!: Date | null;
+  scheduledTimeUtc!: Date | null;
   senderFirstName!: string;
   senderLastName!: string;
   senderImageUrl!: string;
   status!: MessageDeliveryStatus;
-  isGeolocationRequest = false;
-  isRecurring = false;
-  medias: MediaItem[] = [];
+  isGeolocationRequest!: boolean;
+  isRecurring!: boolean;
+  medias!: MediaItem[];
+
+  constructor(members: Members<MessageSendResult>) {
+    Object.assign(this, members);
+  }
 
   mapToIMessageSentEvent(): IMessageSentEvent {
     return {

@@ -66,7 +66,8 @@ export class MessagingMapService {
 
   mapMessageSendResult({ mediaUrls, ...r }: Answered<MessageSendResultDto>): MessageSendResult {
     const scheduledTimeUtc = this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc);
-    return Object.assign(new MessageSendResult(), r, {
+    return new MessageSendResult({
+      ...r,
       messageTimestamp: scheduledTimeUtc ?? this.dateTimeService.convertFromRecentDateTimeDTO(r.messageTimestamp),
       scheduledTimeUtc,
       medias: (mediaUrls ?? []).map((url) => ({

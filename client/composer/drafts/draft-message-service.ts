@@ -137,7 +137,7 @@ export function asMessage(draft: MessageDraft | undefined): ComposeInitialMessag
     mmsAttachments: attachments,
     scheduledDateTime: timestamp,
     isRecurring,
-    recurrence: recurrence && Object.assign(new MessageRecurrence(), recurrence),
+    recurrence: recurrence && new MessageRecurrence(recurrence),
     parts,
   };
 }

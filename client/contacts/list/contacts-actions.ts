@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, input, output } from '@angular/core';
-import { ContactListItem } from '../../business/contacts/contact-list-item';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
+import { mapToLookup } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -14,7 +15,8 @@ import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import type { Location } from '../../session/permissions/permissions';
 import { ContactService } from '../contact-service';
-import { ContactGroupDetails } from '../groups/contact-group-details';
+import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { mapToContactGroup } from '../groups/contact-group-details';
 import { GroupsService } from '../groups/groups-service';
 import { ContactsService } from './contacts-service';
 
@@ -64,7 +66,7 @@ export class ContactsActions {
   private readonly standardDialogService = inject(StandardDialogService);
 
   protected sendGroupMessage(): Promise<void> {
-    const recipients = this.selection().rows().map(ContactListItem.mapToLookup);
+    const recipients = this.selection().rows().map(mapToLookup);
     return this.groupMessagesService.composeGroupMessage({
       locationId: this.location().id,
       recipients,
@@ -140,7 +142,7 @@ export class ContactsActions {
       destructiveText: 'Remove From Group',
     });
     if (!isConfirmed) return;
-    const groups = [ContactGroupDetails.mapToContactGroup(group)];
+    const groups = [mapToContactGroup(group)];
     if (await this.contactsService.removeGroupsFromContacts(id, contacts, groups)) this.drop(contacts);
   }
 

@@ -1,7 +1,8 @@
 import type { OnInit } from '@angular/core';
 import { Component, inject, input } from '@angular/core';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import { ContactListItem } from '../../business/contacts/contact-list-item';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
+import { mapFromDetails } from '../../business/contacts/contact-list-item';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
@@ -45,7 +46,7 @@ export class ContactsListComponent implements OnInit {
     const { id, displayName, isActive, isBlocked, isSuppressed } = contact;
     if (this.has(id)) updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
     else if (contact.locationId === this.locationId()) {
-      this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
+      this.list().change((rows) => [mapFromDetails(contact), ...rows], totalChange);
     }
   }
 

@@ -40,7 +40,7 @@ describe('QueueEvents', () => {
   const getQueue = vi.fn();
 
   const dana = (members: Partial<QueueMessage> = {}) =>
-    Object.assign(new QueueMessage(), {
+    new QueueMessage({
       customerId: 1,
       contactId: 11,
       messageId: 100,
@@ -52,7 +52,7 @@ describe('QueueEvents', () => {
       lastResolvedByUserId: 7,
       lastResolvedByUserName: 'Max Ferrer',
       ...members,
-    } satisfies Partial<QueueMessage>);
+    } as QueueMessage);
 
   const text = (members: Partial<BroadcastMessageEvent> = {}): BroadcastMessageEvent => ({
     id: 200,

@@ -226,7 +226,4 @@ export class QueueRows {
 }
 
 const timeOf = ({ messageTimestampUTC }: QueueMessage) => messageTimestampUTC?.getTime() ?? 0;
-
-function copyOf(row: QueueMessage): QueueMessage {
-  return Object.assign(new QueueMessage(), row);
-}
+const copyOf = (row: QueueMessage) => new QueueMessage(row);

@@ -187,7 +187,7 @@ export class ServerEventsMapService {
   }
 
   mapZipwhipMigratedEvent(r: ZipwhipMigratedServerEvent): MigrationProgress {
-    const result = Object.assign(new MigrationProgress(), {
+    const result = new MigrationProgress({
       locationId: r.locationId,
       contacts: r.Contacts,
       totalContacts: r.TotalContacts,

@@ -176,12 +176,7 @@ export class ConversationService {
 
   /** Changes details of the contact. */
   changeContact(changes: Partial<ThreadContact>): void {
-    this.customerDetails.update((contact) => {
-      if (!contact) return undefined;
-      const changed = Object.assign(new ThreadContact(), contact, changes);
-      changed.recalcTags();
-      return changed;
-    });
+    this.customerDetails.update((contact) => contact && new ThreadContact({ ...contact, ...changes }));
   }
 
   /** Takes in what the server has and the conversation lacks, as soon as the server can be reached. */

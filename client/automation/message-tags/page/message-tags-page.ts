@@ -43,7 +43,7 @@ const isTaken = (error: unknown) =>
 /** The server also refuses with an answer. */
 async function accepted(reply: Promise<TagReply>): Promise<void> {
   const data = await reply;
-  if (!data.WasSuccessful) throw Object.assign(new ApiResponse<TagReply>(), { data });
+  if (!data.WasSuccessful) throw new ApiResponse(0, data);
 }
 
 /** The labels for single messages of the current dashboard. */
