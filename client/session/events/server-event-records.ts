@@ -11,41 +11,41 @@ export interface MessageEvent {
   messageDirection: 'R' | 'S';
   locationId: number;
   /** The user who answered. */
-  responseByUserName?: string | null;
-  responseByUserId?: number | null;
+  responseByUserName: string | null | undefined;
+  responseByUserId: number | null | undefined;
   messageTimestamp: Date | null;
-  customerDisplayName?: string | null;
+  customerDisplayName: string | null | undefined;
   customerId: number;
   isResolved: boolean;
   body: string;
   status: MessageDeliveryStatus;
-  deliveryErrorCode?: string | null;
-  isScheduled?: boolean;
+  deliveryErrorCode: string | null | undefined;
+  isScheduled: boolean | undefined;
   isSuppressed: boolean;
   optedOutUTC: Date | null;
   /** Given by the sender; finds the row that was shown before the server knew the message. */
-  messageUniqueIdentifier?: string;
-  phoneNumber?: string | null;
+  messageUniqueIdentifier: string | undefined;
+  phoneNumber: string | null | undefined;
   tags: MessageTag[];
 }
 
 /** A message that arrived or went out. */
 export interface BroadcastMessageEvent extends MessageEvent {
-  senderFirstName?: string | null;
-  senderLastName?: string | null;
-  senderProfilePicUrl?: string | null;
+  senderFirstName: string | null | undefined;
+  senderLastName: string | null | undefined;
+  senderProfilePicUrl: string | null | undefined;
   contactId: number;
   contactTags: ContactTag[];
   media: MediaItem[];
   /** Set by a contact who answers with a location. */
-  latitude?: number;
-  longitude?: number;
+  latitude: number | undefined;
+  longitude: number | undefined;
   isGeolocationRequest: boolean;
   lastResolvedUtc: Date | null;
   lastResolvedByUserName: string;
-  lastResolvedByUserId?: number | null;
+  lastResolvedByUserId: number | null | undefined;
   /** The message that an automatic reply answered. */
-  autorespondedToMessageId?: number | null;
+  autorespondedToMessageId: number | null | undefined;
 }
 
 /** A message with the tags that a user has given it, as the queue's rows hold it. */
