@@ -37,8 +37,8 @@ export class QueueMessage implements TaggableMessage {
   deliveryStatus!: MessageDeliveryStatus;
   deliveryError!: string | null | undefined;
   /** The key of the conversation; the queue lists each once. */
-  customerId!: number;
-  contactId!: number;
+  customerId!: CustomerId;
+  contactId!: ContactId;
   displayName!: string;
   phoneNumber!: string;
   contactTags!: ContactTag[];

@@ -14,9 +14,9 @@ export interface ContactCustomFieldValue {
 
 /** A contact as its form loads, edits and saves it. */
 export class ContactDetail {
-  id!: number;
+  id!: ContactId;
   /** The contact's dashboard. */
-  locationId!: number;
+  locationId!: LocationId;
   displayName!: string;
   firstName!: string;
   lastName!: string;

@@ -3,7 +3,7 @@ import type { ContactDetail } from './contact-detail';
 
 /** A contact as a row of a list. */
 export interface ContactListItem {
-  id: number;
+  id: ContactId;
   displayName: string;
   phoneNumber: string;
   /** False for an archived contact. */

@@ -18,7 +18,7 @@ export class ContactMapService {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly lookupMapService = inject(LookupMapService);
 
-  mapContactDetail(r: Answered<ContactDetailDto>, locationId: number): ContactDetail {
+  mapContactDetail(r: Answered<ContactDetailDto>, locationId: LocationId): ContactDetail {
     return new ContactDetail({
       ...r,
       locationId,
@@ -30,11 +30,11 @@ export class ContactMapService {
     });
   }
 
-  mapContactDetailToLookup(r: Answered<ContactDetailDto>, locationId: number): ContactLookup {
+  mapContactDetailToLookup(r: Answered<ContactDetailDto>, locationId: LocationId): ContactLookup {
     return this.mapContactDetail(r, locationId).mapToContactLookup();
   }
 
-  mapContactCreateResult(r: Answered<ContactCreateResultDto>, locationId: number): ContactCreateResult {
+  mapContactCreateResult(r: Answered<ContactCreateResultDto>, locationId: LocationId): ContactCreateResult {
     return { contact: this.mapContactDetail(r.contact, locationId), isExisting: r.isExisting };
   }
 

@@ -4,9 +4,9 @@ import type { ContactTag } from './contact-tag';
 
 /** The contact of an open conversation. */
 export class ThreadContact {
-  id!: number;
+  id!: ContactId;
   /** The key of the conversation: replies, drafts and locks go by it. */
-  customerDetailsId!: number;
+  customerDetailsId!: CustomerId;
   displayName!: string;
   isResolved!: boolean;
   isSuppressed!: boolean;

@@ -68,7 +68,7 @@ export interface ScheduledGroupMessageDetail {
 /** One sent group message with its figures. */
 export interface GroupMessageDetails {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   messageText: string;
   isCancelled: boolean;
   calcellationDate: Date | null;
@@ -101,7 +101,7 @@ export interface GroupMessageDetails {
 export interface GroupMessageItem {
   id: number;
   groupMessageId: number;
-  customerDetailsId: number;
+  customerDetailsId: CustomerId;
   customerEmail: string | null;
   customerEnteredPhoneNumber: string | null;
   phoneNumber: string;
@@ -122,8 +122,8 @@ export interface GroupMessageItem {
 export interface GroupMessageExcludedRecipient {
   id: number;
   groupMessageId: number;
-  contactId: number;
-  customerDetailsId: number;
+  contactId: ContactId;
+  customerDetailsId: CustomerId;
   phoneNumber: string;
   displayName: string;
   reason: GroupMessageExcludedReason;

@@ -5,9 +5,9 @@ import type { MessageDeliveryStatus } from './message-delivery-status';
 /** Tells the open screens that this client has sent or scheduled a message. */
 export interface IMessageSentEvent {
   id: number;
-  locationId: number;
-  contactId: number;
-  customerId: number;
+  locationId: LocationId;
+  contactId: ContactId;
+  customerId: CustomerId;
   customerDisplayName: string;
   message: string;
   phoneNumber: string;
@@ -28,11 +28,11 @@ export interface IMessageSentEvent {
 export class MessageSendResult {
   messageId!: number;
   messageUid!: string;
-  locationId!: number;
+  locationId!: LocationId;
   phoneNumber!: string;
   message!: string;
-  contactId!: number;
-  customerId!: number;
+  contactId!: ContactId;
+  customerId!: CustomerId;
   customerDisplayName!: string;
   messageTimestamp!: Date | null;
   scheduledTimeUtc!: Date | null;

@@ -47,7 +47,7 @@ export class MessagingMapService {
   private readonly lookupMapService = inject(LookupMapService);
 
   mapSingleMessageRequest(
-    locationId: number,
+    locationId: LocationId,
     message: string,
     toPhoneNumber: string,
     ...options: SendOptions
@@ -56,9 +56,9 @@ export class MessagingMapService {
   }
 
   mapReplyMessageRequest(
-    locationId: number,
+    locationId: LocationId,
     message: string,
-    customerDetailsId: number,
+    customerDetailsId: CustomerId,
     ...options: SendOptions
   ): ReplyMessageRequest {
     return { message, locationId, customerDetailsId, ...this.mapOptions(...options) };

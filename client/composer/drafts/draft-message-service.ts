@@ -41,7 +41,7 @@ export class DraftMessageService {
   }
 
   /** For replies in this contact's conversation. */
-  setCustomerId(customerId: number | undefined): void {
+  setCustomerId(customerId: CustomerId | undefined): void {
     this.setKey(customerId);
   }
 

@@ -21,7 +21,7 @@ import { GroupsService } from '../groups/groups-service';
 import { ContactsService } from './contacts-service';
 
 /** Does something to contacts with what a picker has given. */
-type Act<T> = (locationId: number, contacts: readonly ContactListItem[], chosen: T[]) => Promise<boolean>;
+type Act<T> = (locationId: LocationId, contacts: readonly ContactListItem[], chosen: T[]) => Promise<boolean>;
 
 /** What can be done to the selected contacts of a list. */
 @Component({
@@ -167,7 +167,7 @@ export class ContactsActions {
   /** The contacts are those that were selected when the picker was asked for. */
   private async choose<T>(
     failure: string,
-    load: (locationId: number) => Promise<T[]>,
+    load: (locationId: LocationId) => Promise<T[]>,
     pick: (all: T[]) => Promise<T[] | undefined>,
     act: Act<T>,
   ): Promise<void> {
@@ -183,7 +183,7 @@ export class ContactsActions {
   /** Does something to the selected contacts that changes their status. */
   private async change(
     changes: Partial<ContactListItem>,
-    act: (locationId: number, contacts: readonly ContactListItem[]) => Promise<boolean>,
+    act: (locationId: LocationId, contacts: readonly ContactListItem[]) => Promise<boolean>,
   ): Promise<void> {
     const contacts = this.selection().rows();
     if (await act(this.location().id, contacts)) this.mark(contacts, changes);

@@ -24,7 +24,7 @@ import { VlmContactEditDialog } from '../vlm-contact-edit-dialog';
 export class ContactsListComponent implements OnInit {
   readonly list = input.required<PagedList<ContactListItem>>();
   readonly selection = input.required<RowSelection<ContactListItem>>();
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly hasManagerPermissions = input(false);
   /** Takes a row's contact out of the group on show; without it there is no such button. */
   readonly removeFromGroup = input<(contact: ContactListItem) => void>();
@@ -50,7 +50,7 @@ export class ContactsListComponent implements OnInit {
     }
   }
 
-  private has(id: number): boolean {
+  private has(id: ContactId): boolean {
     const rows = this.list().rows();
     return rows.some((row) => row.id === id);
   }

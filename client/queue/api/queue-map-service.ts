@@ -119,7 +119,7 @@ export class QueueMapService {
   }
 
   mapAdvancedSearchRequest(
-    locationId: number,
+    locationId: LocationId,
     pageNumber: number,
     pageSize: number,
     request: AdvancedSearchRequest,

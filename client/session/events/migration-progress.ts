@@ -18,7 +18,7 @@ function percentage(done: number | undefined, total: number | undefined): number
 
 /** How much of a dashboard has come over from another texting service. */
 export class MigrationProgress {
-  locationId!: number;
+  locationId!: LocationId;
   contacts!: number | undefined;
   totalContacts!: number | undefined;
   groups!: number | undefined;

@@ -9,13 +9,13 @@ export interface MessageEvent {
   id: number;
   /** "R" received from the contact, "S" sent by the business. */
   messageDirection: 'R' | 'S';
-  locationId: number;
+  locationId: LocationId;
   /** The user who answered. */
   responseByUserName: string | null | undefined;
   responseByUserId: number | null | undefined;
   messageTimestamp: Date | null;
   customerDisplayName: string | null | undefined;
-  customerId: number;
+  customerId: CustomerId;
   isResolved: boolean;
   body: string;
   status: MessageDeliveryStatus;
@@ -34,7 +34,7 @@ export interface BroadcastMessageEvent extends MessageEvent {
   senderFirstName: string | null | undefined;
   senderLastName: string | null | undefined;
   senderProfilePicUrl: string | null | undefined;
-  contactId: number;
+  contactId: ContactId;
   contactTags: ContactTag[];
   media: MediaItem[];
   /** Set by a contact who answers with a location. */
@@ -54,15 +54,15 @@ export interface TaggedMessage {
   messageDirection: 'R' | 'S';
   message: string;
   messageTimestampUTC: Date | null;
-  customerId: number;
+  customerId: CustomerId;
   deliveryStatus: MessageDeliveryStatus;
   deliveryError?: string | null;
   tags: MessageTag[];
 }
 
 export interface ContactResolvedEvent {
-  contactId: number;
-  customerId: number;
+  contactId: ContactId;
+  customerId: CustomerId;
   isResolved: boolean;
   resolveTimeUTC: Date | null;
   resolveUserId: number;
@@ -71,14 +71,14 @@ export interface ContactResolvedEvent {
 
 /** Another user starts or stops writing to a contact. */
 export interface ConversationLockEvent {
-  customerId: number;
+  customerId: CustomerId;
   firstName: string;
   lastName: string;
 }
 
 export interface GroupMessageBase {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   firstMessageSentDate: Date | null;
   messageText: string;
   scheduledDate: Date | null;
@@ -125,7 +125,7 @@ export interface NewReviewEvent {
   isPositiveRecommendation: boolean;
   platformURL: string;
   replyProfileName: string;
-  locationId: number;
+  locationId: LocationId;
   /** As the server writes it. */
   reviewDateUTC: string;
 }
@@ -140,7 +140,7 @@ export interface PlatformReview {
 
 export interface ReviewRequestUpdated {
   reviewRequestId: number;
-  locationId: number;
+  locationId: LocationId;
   /** The contact's first answer was positive; none before it. */
   isPositiveRecommendation: boolean | null;
   platformsLeftReview: PlatformReview[];
@@ -167,7 +167,7 @@ export interface OnboardingStatusChanged {
 }
 
 export interface ZipWhipFileImported {
-  locationId: number;
+  locationId: LocationId;
   blobId: string;
   totalRecords: number;
   currentRecords: number;
@@ -179,7 +179,7 @@ export interface ZipWhipFileImported {
 export interface ReviewRead {
   readReviewId?: number;
   readFeedbackId?: number;
-  locationId?: number;
+  locationId?: LocationId;
   /** What the dashboard still has. */
   unreadReviewsCount: number;
 }
@@ -190,5 +190,5 @@ export interface TendlcCompanyStatusChanged {
 }
 
 export interface FavoriteDashboards {
-  dashboardIds: (number | string)[];
+  dashboardIds: (LocationId | string)[];
 }

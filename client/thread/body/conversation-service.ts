@@ -73,10 +73,10 @@ export class ConversationService {
   );
 
   /** The conversation's own dashboard, whichever is current. */
-  readonly locationId = signal<number | undefined>(undefined);
-  private currentLocationId?: number;
+  readonly locationId = signal<LocationId | undefined>(undefined);
+  private currentLocationId?: LocationId;
   /** Set while the conversation waits for its own dashboard to become current. */
-  private requestedLocationId?: number;
+  private requestedLocationId?: LocationId;
   private contactId = '';
   /** What happens while the first page is on its way, which may not know of it. */
   private early: (() => void)[] = [];
@@ -111,7 +111,7 @@ export class ConversationService {
     });
   }
 
-  get customerId(): number | undefined {
+  get customerId(): CustomerId | undefined {
     return this.customerDetails()?.customerDetailsId;
   }
 
@@ -273,7 +273,7 @@ export class ConversationService {
     }
   }
 
-  private async changeLocation(id: number): Promise<void> {
+  private async changeLocation(id: LocationId): Promise<void> {
     this.requestedLocationId = id;
     // The conversation loads again when the change is announced.
     if (await this.permissionsService.setCurrentLocationId(id)) return;

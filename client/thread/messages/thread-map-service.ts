@@ -65,7 +65,7 @@ export class ThreadMapService {
     });
   }
 
-  mapThreadMessage(r: Answered<ThreadMessageDto>, customerId: number, locationId: number): ThreadMessage {
+  mapThreadMessage(r: Answered<ThreadMessageDto>, customerId: CustomerId, locationId: LocationId): ThreadMessage {
     const redaction = this.mapMessageRedaction(r.redaction);
     const attachments = (r.mmsAttachments ?? []).map((url) => this.vlmMediaService.mapMediaFromUrl(url));
     return new ThreadMessage({
@@ -150,7 +150,7 @@ export class ThreadMapService {
   }
 
   /** A scheduled message reads as clocks on its dashboard show it, since that is how its time was chosen. */
-  private timeOf(date: Date | null, isScheduled: boolean | undefined, locationId: number): Date | null {
+  private timeOf(date: Date | null, isScheduled: boolean | undefined, locationId: LocationId): Date | null {
     if (!date || !isScheduled) return date;
     return this.dateTimeService.inZone(date, this.permissionsService.getLocationById(locationId)?.timeZoneId);
   }

@@ -47,7 +47,7 @@ export class ThreadMessage implements TaggableMessage {
   /** The user who sent the message. */
   sender!: MessageSender | null;
   redaction!: MessageRedaction | null;
-  customerId!: number;
+  customerId!: CustomerId;
   /** What the tag menu offers. */
   tags: MessageTag[] = [];
   readonly messageTagsIsLazy = true;

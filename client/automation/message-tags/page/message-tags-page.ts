@@ -78,7 +78,7 @@ export class MessageTagsPageComponent {
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
   private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
-  private readonly load = (id: number) => this.lookupApiService.getMessageTags(id);
+  private readonly load = (id: LocationId) => this.lookupApiService.getMessageTags(id);
   protected readonly tags = wholeList<MessageTag, number>({
     owner: this.locationId,
     load: this.load,
