@@ -43,11 +43,9 @@ export class ContactsListComponent implements OnInit {
   }
 
   private show(contact: ContactDetail, totalChange: number): void {
-    const { id, displayName, isActive, isBlocked, isSuppressed } = contact;
-    if (this.has(id)) updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
-    else if (contact.locationId === this.locationId()) {
-      this.list().change((rows) => [mapFromDetails(contact), ...rows], totalChange);
-    }
+    const row = mapFromDetails(contact);
+    if (this.has(row.id)) updateRow(this.list(), row.id, row);
+    else if (contact.locationId === this.locationId()) this.list().change((rows) => [row, ...rows], totalChange);
   }
 
   private has(id: ContactId): boolean {
