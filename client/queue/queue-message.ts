@@ -9,21 +9,9 @@ import type { TaggableMessage } from '../messaging';
 /** So many tags and attachments show in a row; the rest are counted. */
 const shownItems = 4;
 
-/** What a row is made from; the rest follows. */
-export type QueueMessageMembers = Members<
-  QueueMessage,
-  | 'timestampText'
-  | 'firstTags'
-  | 'remainedTagsNum'
-  | 'firstAttachments'
-  | 'remainedAttachmentsNum'
-  | 'isGeolocationResponse'
-  | 'tags'
-  | 'messageTagsIsLazy'
-  | 'isLast'
-  | 'moves'
-  | 'rowKey'
->;
+type Derived = `first${string}` | `remained${string}` | 'timestampText' | 'isGeolocationResponse' | 'rowKey';
+type SetLater = 'tags' | 'messageTagsIsLazy' | 'isLast' | 'moves';
+export type QueueMessageMembers = Members<QueueMessage, Derived | SetLater>;
 
 /** One conversation of the queue, with its latest message. */
 export class QueueMessage implements TaggableMessage {

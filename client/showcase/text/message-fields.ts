@@ -32,21 +32,7 @@ const contacts = [
   { id: 2, displayName: 'Luis', firstName: 'Luis', lastName: '', phoneNumber: '2025550177' },
 ].map((contact) => {
   const customFields = [{ id: 7, fieldLabel: 'Insurance', fieldValue: contact.lastName ? 'Blue Pine' : '' }];
-  return new ContactDetail({
-    ...contact,
-    locationId: 1,
-    isActive: true,
-    isBlocked: false,
-    isSuppressed: false,
-    optedOutUTC: null,
-    lastMsgSentUTC: null,
-    notes: null,
-    customFields,
-    tags: [],
-    groups: [],
-    messagesFrom: 0,
-    messagesTo: 0,
-  });
+  return new ContactDetail({ ...contact, customFields, tags: [] } as unknown as ContactDetail);
 });
 
 const providers = [

@@ -12,14 +12,8 @@ export interface MessageRedaction {
   redactedDateUtc: Date | null;
 }
 
-type OwnMembers =
-  | 'tags'
-  | 'messageTagsIsLazy'
-  | 'isStartConversation'
-  | 'isDateChanged'
-  | 'isLastMessage'
-  | 'isCancelling'
-  | 'isGeolocationResponse';
+/** What the conversation on show marks by itself. */
+type Marks = 'isStartConversation' | 'isDateChanged' | 'isLastMessage' | 'isCancelling';
 
 /** One message of a conversation. */
 export class ThreadMessage implements TaggableMessage {
@@ -61,7 +55,7 @@ export class ThreadMessage implements TaggableMessage {
   /** A scheduled message that is being called off. */
   isCancelling = false;
 
-  constructor(members: Members<ThreadMessage, OwnMembers>) {
+  constructor(members: Members<ThreadMessage, Marks | 'tags' | 'messageTagsIsLazy' | 'isGeolocationResponse'>) {
     Object.assign(this, members);
   }
 
