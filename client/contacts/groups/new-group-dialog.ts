@@ -8,9 +8,9 @@ import { attempt } from '../../kit/requests/attempt';
 import { GroupsApiService } from './api/groups-api-service';
 
 export interface NewGroupData {
-  locationId: number;
+  locationId: LocationId;
   /** Those who join the group at once. */
-  contactIds?: number[];
+  contactIds?: ContactId[];
   /** Called once the group is there, also when the user has closed the dialog by then. */
   onCreated: () => void;
 }

@@ -1,4 +1,3 @@
-import { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -8,9 +7,7 @@ import { ContactsExportService } from '../export/contacts-export-service';
 import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsBrowser } from './contacts-browser';
 
-const contacts = ['Ann', 'Ben', 'Cat'].map((displayName, id) =>
-  Object.assign(new ContactListItem(), { id: id + 1, displayName }),
-);
+const contacts = ['Ann', 'Ben', 'Cat'].map((displayName, id) => ({ id: id + 1, displayName }));
 
 it.each<[button: string, path: string, chosen?: object]>([
   ['Add to group', 'contacts/add-groups-to-contacts', { groups: [7] }],

@@ -17,7 +17,7 @@ interface Action {
 
 export interface Attempt {
   /** Whether the user may do it, so that its buttons can ask. */
-  isAllowed(dashboardId?: number): boolean;
+  isAllowed(dashboardId?: LocationId): boolean;
   /** Whether the request is under way; with an item, whether it is for that one. */
   busy(item?: Item): boolean;
   /**
@@ -26,7 +26,7 @@ export interface Attempt {
    * one, an action that is still under way, known by its headline, is not begun again, and others wait for their turn.
    * What belongs to a dashboard that may not be the current one any more is sent with its id, for the right to it.
    */
-  run<T>(headline: string, request: () => Promise<T>, item?: Item, dashboardId?: number): Promise<Outcome<T>>;
+  run<T>(headline: string, request: () => Promise<T>, item?: Item, dashboardId?: LocationId): Promise<Outcome<T>>;
 }
 
 /** Tells the lists on show to load anew, since one of them may have led a user to what is gone. */
@@ -66,12 +66,12 @@ export function attempt(role?: UserRole): Attempt {
     }
   }
 
-  const isAllowed = (dashboardId?: number) => !role || !!rights?.holds(role, dashboardId);
+  const isAllowed = (dashboardId?: LocationId) => !role || !!rights?.holds(role, dashboardId);
 
   return {
     isAllowed,
     busy: (item) => running().some((action) => item === undefined || action.item === item),
-    async run<T>(headline: string, request: () => Promise<T>, item?: Item, dashboardId?: number) {
+    async run<T>(headline: string, request: () => Promise<T>, item?: Item, dashboardId?: LocationId) {
       const before = running().filter((action) => action.item === item);
       if (!isAllowed(dashboardId) || before.some((action) => action.headline === headline)) {
         // The control that asks may have moved already; its screen can move it back only once that is drawn.

@@ -71,23 +71,23 @@ export class SignedInUser implements Rights {
   }
 
   /** By the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
-  holds(role: UserRole, dashboardId?: number): boolean {
+  holds(role: UserRole, dashboardId?: LocationId): boolean {
     if (dashboardId === undefined) return holdsRole(role, this.permissions, this.currentLocation);
     const location = this.getLocationById(dashboardId);
     return !!location && holdsRole(role, this.permissions, location);
   }
 
   /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */
-  isManagerOf(dashboardId?: number): boolean {
+  isManagerOf(dashboardId?: LocationId): boolean {
     return this.holds(UserRole.Manager, dashboardId);
   }
 
-  getLocationById(id: number | undefined): Location | undefined {
+  getLocationById(id: LocationId | undefined): Location | undefined {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
   /** The only way to change what is known of a dashboard; screens that show its record hear of it. */
-  changeLocation(id: number | undefined, changes: Partial<Location>): void {
+  changeLocation(id: LocationId | undefined, changes: Partial<Location>): void {
     const location = this.getLocationById(id);
     if (location) Object.assign(location, changes);
   }
