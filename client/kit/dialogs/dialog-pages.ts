@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { LOCKED_OUT } from '../../core/navigation/auth-navigation';
 import { HistoryService } from '../../core/navigation/history-service';
-import { LOCKED_OUT } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { ModalManager } from './modal-manager';
 
@@ -30,7 +30,7 @@ export class DialogPages {
     for (const modal of this.modals.open()) {
       const isLeft = Boolean(modal.page) && modal.page !== this.current;
       // Nobody is asked about a lock: what is being written waits for its end.
-      if (isLeft && this.current === LOCKED_OUT) modal.rest();
+      if (isLeft && this.current === `/app/${LOCKED_OUT}`) modal.rest();
       else if (modal.isResting) modal.wake(this.current);
       else if (isLeft) void modal.leave();
     }
