@@ -1,8 +1,5 @@
 import { InjectionToken } from '@angular/core';
 
-/** The path of the page that tells why an account is locked, which all dialogs know. */
-export const LOCKED_OUT = 'locked-out';
-
 /** The moves that the API client and the sign-in services ask for; each program binds its own. */
 export interface AuthNavigation {
   navigateToRoot(): void;

@@ -1,4 +1,3 @@
-import { LOCKED_OUT } from './auth-navigation';
 import type { UserRole } from './user-role';
 
 interface Page {
@@ -194,7 +193,7 @@ export const areas = {
     login: { path: 'login', name: 'Log In' },
     'forgot-password': { path: 'forgot-password', name: 'Forgot Password' },
     'reset-password': { path: 'reset-password', name: 'Reset Password' },
-    'locked-out': { path: LOCKED_OUT, name: 'Account Locked' },
+    'locked-out': { path: 'locked-out', name: 'Account Locked' },
     'sms-hosting': { path: 'sms-hosting', name: 'Set Up a Number' },
     'email-verification': { path: 'sms-hosting/:accountId/:code', name: 'Verify Your Email' },
     'mfa-setup-required': { path: 'mfa-setup-required', name: 'One More Step' },
