@@ -27,8 +27,7 @@ function withoutPages({ loadComponent, loadChildren, component, children, ...rou
 
 const everyRight = {
   userLogged: true,
-  hasManagerPermissions: true,
-  hasAdminPermissions: true,
+  holds: () => true,
   p2pEnabled: true,
   reviewsEnabled: true,
   isFeatureAuthviaEnabled: true,

@@ -1,18 +1,10 @@
 import { Component, input } from '@angular/core';
-import { linkTo } from '../../core/navigation/page-links';
+import { linkTo, pagesOf } from '../../core/navigation/page-links';
 import type { PageKey } from '../../core/navigation/pages';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { permittedLinks } from '../../session/permissions/permitted-links';
 
-const tabs: PageKey<'settings'>[] = [
-  'account-usage',
-  'account-tendlc',
-  'account-security',
-  'account-contacts',
-  'text-numbers',
-  'users',
-  'email-notifications',
-];
+const tabs: PageKey<'account' | 'settings'>[] = [...pagesOf('account'), 'text-numbers', 'users', 'email-notifications'];
 
 /** The head of every page about the account and its dashboards; what else a page offers stands between its tags. */
 @Component({
@@ -24,7 +16,7 @@ const tabs: PageKey<'settings'>[] = [
 })
 export class AccountHeader {
   /** The key of the page's tab. */
-  readonly selected = input.required<PageKey<'settings'>>();
+  readonly selected = input.required<PageKey<'account' | 'settings'>>();
 
   protected readonly tabs = permittedLinks(tabs.map(linkTo));
 }

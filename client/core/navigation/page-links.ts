@@ -17,7 +17,7 @@ export function linkTo(key: PageKey): PageLink {
   return { key, name: tab, link: addressOf(key), icon: icon && `fas fa-${icon}`, role };
 }
 
-export const pagesOf = (area: Area) => Object.keys(areas[area]) as PageKey[];
+export const pagesOf = <A extends Area>(area: A) => Object.keys(areas[area]) as PageKey<A>[];
 
 /** The ways to the pages of an area, as far as they stand in the menu. */
 export function linksOf(area: Area): PageLink[] {

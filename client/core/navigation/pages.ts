@@ -99,12 +99,7 @@ export const areas = {
   },
   reports: {
     'keywords-report': { path: 'reports/keywords', name: 'Keywords Report', tab: 'Keywords', icon: 'key' },
-    'login-report': {
-      path: 'reports/login-audit',
-      name: 'Login Report',
-      tab: 'Logins',
-      icon: 'right-to-bracket',
-    },
+    'login-report': { path: 'reports/login-audit', name: 'Login Report', tab: 'Logins', icon: 'right-to-bracket' },
     'tags-report': { path: 'reports/tags', name: 'Message Tag Report', tab: 'Message Tags', icon: 'tag' },
     'opt-out-report': { path: 'reports/opted-out', name: 'Opt-Out Report', tab: 'Opt-Outs', icon: 'ban' },
     'payments-report': {
@@ -138,11 +133,7 @@ export const areas = {
     zipwhip: { path: 'integrations/zipwhip', name: 'Zipwhip', role: 'Admin' },
     angi: { path: 'integrations/angi', name: 'Angi', role: 'Manager' },
     clio: { path: 'integrations/clio', name: 'Clio', role: 'Manager' },
-    'constant-contact': {
-      path: 'integrations/constant-contact',
-      name: 'Constant Contact',
-      role: 'Manager',
-    },
+    'constant-contact': { path: 'integrations/constant-contact', name: 'Constant Contact', role: 'Manager' },
     franconnect: { path: 'integrations/franconnect', name: 'FranConnect', role: 'Admin' },
     'help-scout': { path: 'integrations/help-scout', name: 'Help Scout', role: 'Manager' },
     hubspot: { path: 'integrations/hubspot', name: 'Hubspot', role: 'Admin' },
@@ -172,13 +163,10 @@ export const areas = {
     },
     'text-numbers': { path: 'text-numbers', name: 'Text Numbers', icon: 'phone', role: 'Admin' },
     account: { path: 'account', name: 'Account', icon: 'building', role: 'Admin' },
+  },
+  account: {
     'account-usage': { path: 'account/usage', name: 'Account Usage', tab: 'Usage', role: 'Admin' },
-    'account-tendlc': {
-      path: 'account/tendlc',
-      name: '10DLC Registration',
-      tab: '10DLC',
-      role: 'Manager',
-    },
+    'account-tendlc': { path: 'account/tendlc', name: '10DLC Registration', tab: '10DLC', role: 'Manager' },
     'account-security': { path: 'account/security', name: 'Account Security', tab: 'Security', role: 'Admin' },
     'account-contacts': { path: 'account/contacts', name: 'Account Contacts', tab: 'Contacts', role: 'Admin' },
   },

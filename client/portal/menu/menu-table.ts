@@ -7,8 +7,7 @@ import type { NavigationMenuItem } from './navigation-menu-item';
 
 export interface MenuRights {
   userLogged: boolean;
-  hasManagerPermissions: boolean;
-  hasAdminPermissions: boolean;
+  holds: (role: UserRole) => boolean;
   p2pEnabled: boolean;
   reviewsEnabled: boolean;
   isFeatureAuthviaEnabled: boolean;
@@ -18,15 +17,13 @@ export interface MenuRights {
 
 /** The client's areas with their pages. The first page of an area is open to everybody who sees the area. */
 export function menuTable(rights: MenuRights): NavigationMenuItem[] {
-  const { userLogged, hasAdminPermissions, p2pEnabled, reviewsEnabled, isFeatureAuthviaEnabled } = rights;
-  const isManager = rights.hasManagerPermissions || hasAdminPermissions;
-  const holds = (role?: UserRole) => (role === 'Manager' ? isManager : role !== 'Admin' || hasAdminPermissions);
+  const { userLogged, holds, p2pEnabled, reviewsEnabled, isFeatureAuthviaEnabled } = rights;
 
-  const entriesOf = (area: Area) => {
+  const entriesOf = (...of: Area[]) => {
     const entries: NavigationMenuItem[] = [];
-    for (const key of pagesOf(area)) {
+    for (const key of of.flatMap(pagesOf)) {
       const { icon, role, ...entry } = linkTo(key);
-      const visible = userLogged && holds(role) && (key !== 'payments-report' || isFeatureAuthviaEnabled);
+      const visible = userLogged && (!role || holds(role)) && (key !== 'payments-report' || isFeatureAuthviaEnabled);
       if (icon) entries.push({ ...entry, icon, visible, alterLinks: [] });
       else entries.at(-1)?.alterLinks?.push(addressOf(key, ''));
     }
@@ -36,7 +33,7 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
     name,
     icon: `fas fa-${icon}`,
     visible: userLogged && visible,
-    subMenus: of.flatMap(entriesOf),
+    subMenus: entriesOf(...of),
   });
   return [
     ...entriesOf('conversations'),
@@ -48,7 +45,7 @@ export function menuTable(rights: MenuRights): NavigationMenuItem[] {
     area('Reports', 'chart-column', true, 'reportsOverview', 'reports'),
     area('Automation', 'robot', true, 'automation'),
     ...entriesOf('integrations'),
-    area('Settings', 'gear', true, 'settings'),
+    area('Settings', 'gear', true, 'settings', 'account'),
     {
       name: 'Refer a Friend',
       icon: 'fas fa-gift',
