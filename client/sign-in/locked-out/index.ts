@@ -1,0 +1,1 @@
+export { LockedOutComponent } from './locked-out';
