@@ -13,7 +13,7 @@ interface Page {
   role?: UserRole;
 }
 
-/** Every page of the client by its area, in the order of menu and tabs. `routes.ts` says how each is loaded. */
+/** Every page of the client by its area, in the order of menu and tabs. `portal-routes.ts` says how each is loaded. */
 export const areas = {
   conversations: {
     queue: { path: 'queue', name: 'Conversations', icon: 'comments' },
