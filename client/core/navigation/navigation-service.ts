@@ -47,7 +47,7 @@ export class NavigationService implements AuthNavigation {
   readonly navigateToHome = (): void => this.navigateToQueue();
   readonly navigateToQueue = this.to('queue');
   /** The name, or the number of a contact without one, stands over the conversation until that has loaded. */
-  readonly navigateToThread = (contactId: Id, contactName?: string): void =>
+  readonly navigateToThread = (contactId: ContactId | string, contactName?: string): void =>
     this.open(addressOf('thread', contactId), { isFromQueue: this.isUserInTheQueue(), contactName });
   readonly navigateToTemplates = this.to('templates');
 
@@ -178,7 +178,7 @@ export class NavigationService implements AuthNavigation {
     return this.getCurrentUrl().includes(this.THREAD_PATH);
   }
 
-  isUserInTheThread(contactId: Id): boolean {
+  isUserInTheThread(contactId: ContactId | string): boolean {
     return this.isUserInThePath(`${this.THREAD_PATH}/${contactId}`);
   }
 
