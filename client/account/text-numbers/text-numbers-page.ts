@@ -42,11 +42,6 @@ const mostDashboards = 10;
     VlmSortBy,
   ],
   templateUrl: './text-numbers-page.html',
-  styles: `
-    .vlm-numbers {
-      white-space: nowrap;
-    }
-  `,
 })
 export class TextNumbersPage {
   private readonly api = inject(DashboardsApiService);
