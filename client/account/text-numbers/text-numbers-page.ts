@@ -42,6 +42,13 @@ const mostDashboards = 10;
     VlmSortBy,
   ],
   templateUrl: './text-numbers-page.html',
+  styles: `
+    @media (width <= 1024px) {
+      vlm-dropdown {
+        max-width: 240px;
+      }
+    }
+  `,
 })
 export class TextNumbersPage {
   private readonly api = inject(DashboardsApiService);
