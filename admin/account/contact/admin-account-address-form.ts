@@ -3,7 +3,6 @@ import { FormControl, FormsModule } from '@angular/forms';
 import { countryStates } from '@client/business/lookups/country-states';
 import { HasChangesService } from '@client/core/lifecycle/has-changes-service';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmValidators } from '@client/kit/inputs/validators/vlm-validators';
 import { VlmZip } from '@client/kit/inputs/validators/vlm-zip';
 import { changesOf } from '@client/kit/requests/latest';
@@ -22,7 +21,7 @@ const countries = [
 /** The postal address of the account, of which each part is saved when its field is left. */
 @Component({
   selector: 'vlm-admin-account-address-form',
-  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmErrorsSlot, VlmZip],
+  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmZip],
   template: `
     <section>
       <h2>Address</h2>
@@ -66,9 +65,7 @@ const countries = [
           [vlmZip]="zipCountry()"
           [ngModel]="address().postalCode"
           (ngModelChange)="change({ postalCode: $event })"
-        >
-          <ng-template vlmErrorsSlot>Please enter a valid postal code</ng-template>
-        </vlm-black-input>
+        />
       </div>
     </section>
   `,

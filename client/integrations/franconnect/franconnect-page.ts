@@ -4,7 +4,6 @@ import { locationTag } from '../../composer/fields/location-tag';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { changesOf, readLatest } from '../../kit/requests/latest';
@@ -54,7 +53,7 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
     IntegrationFeatures,
     IntegrationFrame,
     VlmButton2,
-    VlmErrorsSlot,
+
     VlmMdInput,
     VlmMdPassword,
   ],
@@ -79,7 +78,6 @@ export class FranconnectPageComponent {
   protected readonly companyCode = signal('');
   protected readonly clientId = signal('');
   protected readonly clientSecret = signal('');
-  protected readonly isSubmitted = signal(false);
 
   protected readonly integration = injectIntegration<FranconnectWithWebhooks>({
     name: 'FranConnect',
@@ -114,14 +112,11 @@ export class FranconnectPageComponent {
 
   constructor() {
     effect(() => {
-      if (this.integration.state() !== 'active') return;
-      this.clientSecret.set('');
-      this.isSubmitted.set(false);
+      if (this.integration.state() === 'active') this.clientSecret.set('');
     });
   }
 
   protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
     if (this.companyCode() && this.clientId() && this.clientSecret()) await this.integration.connect();
   }
 

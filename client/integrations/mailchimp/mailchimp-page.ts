@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -21,15 +20,7 @@ type MailchimpWithTriggers = MailchimpIntegration & { triggers?: MailchimpTrigge
 /** Brings the email lists of Mailchimp as groups, and texts whoever joins one. */
 @Component({
   selector: 'vlm-mailchimp-page',
-  imports: [
-    FormsModule,
-    IntegrationFeature,
-    IntegrationFeatures,
-    IntegrationFrame,
-    VlmButton2,
-    VlmErrorsSlot,
-    VlmMdInput,
-  ],
+  imports: [FormsModule, IntegrationFeature, IntegrationFeatures, IntegrationFrame, VlmButton2, VlmMdInput],
   template: `
     <vlm-integration-frame hasEntries [integration]="integration">
       <ng-template #connecting>
@@ -40,9 +31,7 @@ type MailchimpWithTriggers = MailchimpIntegration & { triggers?: MailchimpTrigge
           [supressErrors]="!isSubmitted()"
           [(ngModel)]="url"
           (keydown.enter)="connect()"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
+        />
         <vlm-button2
           class="vlm-solid"
           [disabled]="isSubmitted() && !url()"

@@ -1,7 +1,6 @@
 import { Component, inject, linkedSignal, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
@@ -16,7 +15,7 @@ import type { MicrosoftDynamicsIntegration } from './microsoft-dynamics-dto';
 /** Keeps contacts and conversations in Dynamics 365 too, once its organisation has the add-on. */
 @Component({
   selector: 'vlm-microsoft-dynamics-page',
-  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox, VlmMdInput],
   templateUrl: './microsoft-dynamics-page.html',
   styleUrl: './microsoft-dynamics-page.scss',
   providers: [ProviderWindow],

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
@@ -37,7 +36,7 @@ type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks?: TextWebhook
     IntegrationFrame,
     VlmButton2,
     VlmCheckbox,
-    VlmErrorsSlot,
+
     VlmMdInput,
     VlmMdPassword,
   ],
@@ -83,11 +82,9 @@ export class SharpSpringPageComponent {
 
   protected readonly accountId = signal('');
   protected readonly secretKey = signal('');
-  protected readonly isSubmitted = signal(false);
   protected readonly registering = attempt();
 
   protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
     const credentials = { sharpSpringAccountId: this.accountId(), sharpSpringSecretKey: this.secretKey() };
     if (!credentials.sharpSpringAccountId || !credentials.sharpSpringSecretKey) return;
     const connected = await this.registering.run('There was error register integration request.', () =>
@@ -96,7 +93,6 @@ export class SharpSpringPageComponent {
     if (!connected) return;
     this.integration.keep({ ...connected, webHooks: this.integration.record()?.webHooks });
     this.secretKey.set('');
-    this.isSubmitted.set(false);
     await this.integration.load();
   }
 

@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
@@ -32,15 +31,7 @@ const fields = [
 /** Texts the customers of a web shop when their order is shipped. */
 @Component({
   selector: 'vlm-shift4shop-page',
-  imports: [
-    FormsModule,
-    IntegrationFeature,
-    IntegrationFeatures,
-    IntegrationFrame,
-    VlmButton2,
-    VlmErrorsSlot,
-    VlmMdInput,
-  ],
+  imports: [FormsModule, IntegrationFeature, IntegrationFeatures, IntegrationFrame, VlmButton2, VlmMdInput],
   template: `
     <vlm-integration-frame hasEntries [integration]="integration">
       <ng-template #connecting>
@@ -51,9 +42,7 @@ const fields = [
           [supressErrors]="!isSubmitted()"
           [(ngModel)]="url"
           (keydown.enter)="connect()"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
+        />
         <vlm-button2
           class="vlm-solid"
           [disabled]="isSubmitted() && !url()"

@@ -7,7 +7,6 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
@@ -37,7 +36,7 @@ interface Migration {
     MigrationFrame,
     VlmButton2,
     VlmContentSpinner,
-    VlmErrorsSlot,
+
     VlmMdInput,
     VlmMdPassword,
     VlmProgressbar,
@@ -126,7 +125,6 @@ export class ZipwhipLoginPageComponent {
   }
 
   protected async import(): Promise<void> {
-    this.isSubmitted.set(true);
     const [username, password, locationId] = [this.username(), this.password(), this.locationId()];
     if (!username || !password || !locationId) return;
     await this.start(locationId, () => this.api.runImport({ username, password, locationId }));
@@ -153,7 +151,6 @@ export class ZipwhipLoginPageComponent {
   private markStarted(locationId: number): void {
     if (locationId !== this.locationId()) return;
     this.password.set('');
-    this.isSubmitted.set(false);
     this.message.set('');
     const known = this.migration.value();
     if (known)

@@ -1,4 +1,4 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, model, output } from '@angular/core';
 import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
 import { countryStates } from '../../business/lookups/country-states';
 import type { IdNameRecord } from '../../core/id-name-record';
@@ -54,8 +54,6 @@ const einFormats: Partial<Record<string, { label: string; mask: string; pattern:
 })
 export class TendlcCompanyFields {
   readonly details = model.required<TenDlcCompanyDetails>();
-  /** Errors show from then on. */
-  readonly isSubmitted = input.required<boolean>();
   /** A choice was taken, or a text is finished. */
   readonly onEntered = output();
 

@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { VlmBlackAreaInput } from '../../kit/inputs/black/vlm-black-area-input';
 import { VlmBlackCurrencyInput } from '../../kit/inputs/black/vlm-black-currency-input';
 import { VlmBlackInput } from '../../kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdMaskedInput } from '../../kit/inputs/masked/vlm-md-masked-input';
 import { VlmEin } from '../../kit/inputs/validators/edit-validators';
@@ -18,7 +17,7 @@ import { Sample } from '../sample';
     VlmBlackCurrencyInput,
     VlmBlackInput,
     VlmEin,
-    VlmErrorsSlot,
+
     VlmMdCurrencyInput,
     VlmMdMaskedInput,
   ],

@@ -3,7 +3,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { countryStates } from '../../../business/lookups/country-states';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../../kit/inputs/validators/edit-validators';
@@ -35,7 +34,7 @@ const nothing: OnboardingLoaRequest = {
 /** Who signs the letter of authorisation, and where the business is. */
 @Component({
   selector: 'vlm-onboarding-step7-address',
-  imports: [FormsModule, VlmButton2, VlmEmail, VlmErrorsSlot, VlmMdDropdown, VlmMdInput, VlmZip],
+  imports: [FormsModule, VlmButton2, VlmEmail, VlmMdDropdown, VlmMdInput, VlmZip],
   templateUrl: './onboarding-step7-address.html',
   styleUrls: ['./step.scss', './onboarding-step7-address.scss'],
 })
@@ -63,7 +62,6 @@ export class OnboardingStep7Address {
   });
   protected readonly selectedState = computed(() => this.states().find(({ name }) => name === this.request().state));
   protected readonly fields = ['firstName', 'lastName', 'email', 'jobTitle'] as const;
-  protected readonly isSubmitted = signal(false);
   protected readonly submitting = this.workflow.ordering;
 
   protected readonly texts = computed(() => {
@@ -96,7 +94,6 @@ export class OnboardingStep7Address {
   }
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     const onboardingLoaRequest = { ...this.request(), countryCode: this.country().code };
     await this.workflow.update({ onboardingLoaRequest, countryCode: this.country().code });
     if (this.form().invalid) return;
