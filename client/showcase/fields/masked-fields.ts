@@ -23,12 +23,6 @@ import { Sample } from '../sample';
   ],
   templateUrl: './masked-fields.html',
   styles: `
-    @use '../../styles/black';
-
-    .vlm-dark {
-      @include black.black;
-    }
-
     vlm-md-currency-input,
     vlm-md-masked-input,
     vlm-black-input,
