@@ -4,10 +4,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormResetEvent, FormSubmittedEvent, NgForm } from '@angular/forms';
 import { filter, map } from 'rxjs';
 
-/** Tells whether the form around a field was submitted. What stands in no form counts as submitted. */
+/** Tells whether the form around a field was submitted. One that nobody submits counts as such, and so does none. */
 export function submittedForm(): Signal<boolean> {
   const form = inject(NgForm, { optional: true });
-  if (!form) return signal(true);
+  if (!form?.ngSubmit.observed) return signal(true);
   const changes = form.form.events.pipe(
     filter((event) => event instanceof FormSubmittedEvent || event instanceof FormResetEvent),
     // What the submission started may have reset the form already.
