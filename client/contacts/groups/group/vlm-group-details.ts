@@ -31,7 +31,6 @@ type GroupTexts = Pick<ContactGroupDetails, 'name' | 'notes'>;
     NumberPipe,
     VlmButton2,
     VlmContentSpinner,
-
     VlmMdAreaInput,
     VlmMdInput,
     VlmPopperTooltip,
