@@ -25,7 +25,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
   `,
 })
 export class SendingDashboard {
-  readonly locationId = model.required<number | null | undefined>();
+  readonly locationId = model.required<LocationId | null | undefined>();
 
   protected readonly permissionsService = inject(PermissionsService);
   /** One that this user can't see has no name here, and yet stays until another one is chosen. */

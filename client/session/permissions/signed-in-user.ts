@@ -75,17 +75,17 @@ export class SignedInUser {
   }
 
   /** The same by the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
-  isManagerOfId(id: number | undefined): boolean {
+  isManagerOfId(id: LocationId | undefined): boolean {
     const location = this.getLocationById(id);
     return !!location && this.isManagerOf(location);
   }
 
-  getLocationById(id: number | undefined): Location | undefined {
+  getLocationById(id: LocationId | undefined): Location | undefined {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
   /** The only way to change what is known of a dashboard; screens that show its record hear of it. */
-  changeLocation(id: number | undefined, changes: Partial<Location>): void {
+  changeLocation(id: LocationId | undefined, changes: Partial<Location>): void {
     const location = this.getLocationById(id);
     if (location) Object.assign(location, changes);
   }
