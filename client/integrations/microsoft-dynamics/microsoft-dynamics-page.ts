@@ -25,10 +25,8 @@ export class MicrosoftDynamicsPageComponent {
   protected readonly marketplace = 'appsource.microsoft.com';
 
   protected readonly integration: Integration<MicrosoftDynamicsIntegration> = injectIntegration({
-    name: 'Microsoft Dynamics 365 Sales',
-    icon: 'fas fa-chart-line',
+    platform: 'microsoftDynamics',
     provider: 'Microsoft Dynamics',
-    article: 'microsoft-dynamics',
     loss: 'no new contacts or conversations will be synced.',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Microsoft Dynamics integration status.',

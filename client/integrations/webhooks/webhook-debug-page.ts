@@ -5,6 +5,7 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
 import { addMinutes, endOfDay, subDays } from 'date-fns';
 import { map } from 'rxjs';
 import { DateTimeService } from '../../core/time/date-time-service';
+import { linkTo } from '../../core/navigation/page-links';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
@@ -79,10 +80,7 @@ export class WebhookDebugPageComponent {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly clock = inject(DashboardClock);
 
-  protected readonly tabs = [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'api', name: 'API', link: '/app/integrations/api' },
-  ];
+  protected readonly tabs = [linkTo('integrations'), linkTo('api')];
   protected readonly codes = [
     { id: 2, name: '20x' },
     { id: 3, name: '30x' },
