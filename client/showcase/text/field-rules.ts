@@ -38,7 +38,12 @@ import { Sample } from '../sample';
     <vlm-sample name="Rules, judged while typing">
       <vlm-md-input label="Email" vlmEmail [(ngModel)]="email" />
       <vlm-md-input label="Phone number" vlmPhone [(ngModel)]="phone" />
-      <vlm-md-input label="Card number" vlmCardNumber [(ngModel)]="card" />
+      <vlm-md-input
+        label="Card number"
+        vlmCardNumber
+        errorText="Please enter a valid credit card number"
+        [(ngModel)]="card"
+      />
       <vlm-md-number-input
         label="Minutes"
         errorText="Please enter a whole number between 1 and 180."
