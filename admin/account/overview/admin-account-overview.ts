@@ -48,7 +48,6 @@ const noPartner = { id: undefined, name: '(Empty)' };
     VlmBlackInput,
     VlmButton2,
     VlmConfirmDangerActionControl,
-
     VlmSquareSwitcher,
   ],
   templateUrl: './admin-account-overview.html',

@@ -27,9 +27,7 @@ export interface BrandRegistrationData {
     <form #form="ngForm" (ngSubmit)="submit()">
       <vlm-dialog3-body>
         @if (brand(); as details) {
-          <div class="fields">
-            <vlm-tendlc-company-fields [details]="details" (detailsChange)="brand.set($event)" />
-          </div>
+          <vlm-tendlc-company-fields [details]="details" (detailsChange)="brand.set($event)" />
         } @else if (loading.hasFailed()) {
           <vlm-load-failed (onRetry)="loading.reload()">The brand could not be loaded.</vlm-load-failed>
         }

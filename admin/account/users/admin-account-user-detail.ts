@@ -23,7 +23,6 @@ import { AdminUserDashboards } from './admin-user-dashboards';
     VlmBlackInput,
     VlmButton2,
     VlmContentSpinner,
-
     VlmLoadFailed,
     VlmPhone,
   ],

@@ -37,7 +37,6 @@ export interface IncidentDialogData {
     VlmBlackDatePicker,
     VlmBlackInput,
     VlmContentSpinner,
-
     VlmLoadFailed,
     dialogParts,
   ],

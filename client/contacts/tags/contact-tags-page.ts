@@ -33,7 +33,6 @@ import type { EditedTag } from './contact-tag-edit-dialog';
     FormsModule,
     ManagedRowTools,
     VlmButton2,
-
     VlmExternal,
     VlmLineColorPicker2,
     VlmListFrame,

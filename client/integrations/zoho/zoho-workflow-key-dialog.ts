@@ -29,7 +29,6 @@ import type { ZohoWorkflowKey } from './zoho-dto';
     SignatureChoice,
     UnlinkBadge,
     VlmButton2,
-
     VlmImageLoaderComponent,
     VlmMdInput,
     dialogParts,

@@ -36,7 +36,6 @@ import { feeFor } from './fee-for';
     RecipientField,
     ScheduleNote,
     ScheduleSlot,
-
     VlmExternal,
     VlmMdAreaInput,
     VlmMdCurrencyInput,

@@ -34,7 +34,6 @@ const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] a
     VlmButton2,
     VlmColorPickerPopup,
     VlmContentSpinner,
-
     VlmLoadFailed,
     VlmMaxNumber,
     VlmMdCurrencyInput,

@@ -53,7 +53,6 @@ const lastStep = 4;
     TendlcPopupWebsite,
     VlmCheckbox,
     VlmContentSpinner,
-
     VlmImageLoaderComponent,
     VlmMdAreaInput,
     VlmMdInput,

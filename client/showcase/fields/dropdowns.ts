@@ -25,7 +25,6 @@ import { Sample } from '../sample';
     VlmDropdownExpander2,
     VlmDropdownMenu,
     VlmDropdownMenuBlack,
-
     VlmHeaderSlot,
     VlmItemApply,
     VlmItemCancel,

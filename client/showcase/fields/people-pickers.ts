@@ -46,7 +46,6 @@ const lookups = {
     FormsModule,
     Sample,
     VlmDashboardsSelector,
-
     VlmMdContactsInput,
     VlmMdUsersInput,
     VlmPhoneSelector,

@@ -22,7 +22,6 @@ import { Sample } from '../sample';
     VlmCheckboxToggle,
     VlmChoiceBar,
     VlmConfirmDialog,
-
     VlmRadioButton,
     VlmSquareSwitcher,
     VlmSwitcher,

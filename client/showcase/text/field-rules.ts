@@ -24,7 +24,6 @@ import { Sample } from '../sample';
     VlmCardNumber,
     VlmCopy,
     VlmEmail,
-
     VlmLatinizeDir,
     VlmMdInput,
     VlmMdNumberInput,

@@ -33,7 +33,6 @@ const isSameList = <T>(a: readonly T[], b: readonly T[]) =>
     VlmButton2,
     VlmDashboardsSelector,
     VlmDropdownExpanderRtl,
-
     VlmHeaderSlot,
     VlmItemsSlot,
     VlmMdInput,

@@ -39,7 +39,6 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
     SortByKeys,
     TemplateFolderEditComponent,
     VlmContentSpinner,
-
     VlmExternal,
     VlmItemsSlot2,
     VlmLoadFailed,

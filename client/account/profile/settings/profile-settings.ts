@@ -24,7 +24,6 @@ const maxLength = 256;
     LocalDatePipe,
     VlmButton2,
     VlmContentSpinner,
-
     VlmLoadFailed,
     VlmMdInput,
     VlmRadioButton,

@@ -114,6 +114,6 @@ export class AutoresponderEditComponent implements OnInit {
     const { id } = this.editItem().autoresponder;
     const others = this.autoresponders().filter(({ autoresponder }) => id === undefined || autoresponder.id !== id);
     const isDuplicate = others.some(({ autoresponder }) => comparable(autoresponder.name) === comparable(name ?? ''));
-    return isDuplicate ? { duplicate: 'Auto Response with such name already exists' } : null;
+    return isDuplicate ? { duplicate: true } : null;
   };
 }

@@ -57,7 +57,6 @@ async function accepted(reply: Promise<TagReply>): Promise<void> {
     RouterLink,
     VlmButton2,
     VlmContentSpinner,
-
     VlmExternal,
     VlmListFrame,
     VlmListTable,

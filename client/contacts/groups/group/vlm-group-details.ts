@@ -32,7 +32,6 @@ type GroupTexts = Pick<ContactGroupDetails, 'name' | 'notes'>;
     NumberPipe,
     VlmButton2,
     VlmContentSpinner,
-
     VlmMdAreaInput,
     VlmMdInput,
     VlmPopperTooltip,

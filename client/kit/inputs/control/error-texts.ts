@@ -1,14 +1,12 @@
 import type { ValidationErrors } from '@angular/forms';
 
-/** What a field says of a value that fails a check, by the check's key. */
+/** What a field says of a value that fails a check, by the check's key, where screens need no words of their own. */
 const errorTexts: Partial<Record<string, string>> = {
   required: 'Required field',
   email: 'Please enter a valid email',
   phone: 'Please enter a valid 10 or 11 digits phone number.',
   uri: 'Please enter a valid URL beginning with http:// or https://',
   zip: 'Please enter a valid postal code.',
-  cardNumber: 'Please enter a valid credit card number',
-  cvv: 'Must be 3 or 4 digits',
   date: 'Please enter a valid date format (month/day/year).',
 };
 

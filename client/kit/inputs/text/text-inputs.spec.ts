@@ -87,7 +87,7 @@ describe('text inputs', () => {
     @Component({
       imports: [FormsModule, VlmExternal, VlmMdInput],
       template: `
-        <form #form="ngForm">
+        <form (ngSubmit)="(0)">
           <vlm-md-input name="phone" required errorText="*Required field" [ngModel]="''" />
           <vlm-md-input name="tag" [ngModel]="'Billing'" [vlmExternal]="check" />
           <vlm-md-input name="name" required [supressErrors]="false" [ngModel]="''" />
