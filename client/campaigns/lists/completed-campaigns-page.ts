@@ -87,7 +87,7 @@ export class CompletedCampaignsPage {
     { id: 'responses', description: '# of Responses' },
   ];
   protected readonly list = pagedList<P2pCompletedCampaignListItem, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getCompletedCampaigns(locationId, page, pageSize, search, field, sort),
     start: { field: 'completionDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },

@@ -50,7 +50,7 @@ export class CurrentCampaignsPage {
     { id: 'campaignName', description: 'Campaign Name, A–Z' },
   ];
   protected readonly list = pagedList<P2pCampaignListItem, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getActiveCampaigns(locationId, page, pageSize, search, field, sort),
     start: { field: 'creationDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },

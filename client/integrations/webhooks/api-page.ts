@@ -62,7 +62,7 @@ export class ApiPageComponent {
   ];
   protected readonly help = AppConfig.zentoriaLink;
   protected readonly creatorOf = creatorOf;
-  private readonly locationId = () => this.permissionsService.currentLocation?.id;
+  private readonly locationId = () => this.permissionsService.currentLocationId;
 
   protected readonly accountKeySettings = loadedRecord({
     owner: () => this.permissionsService.accountId,

@@ -26,7 +26,7 @@ import { ShortDatePipe } from './short-date-pipe';
     VlmSortBy,
   ],
   template: `
-    @let locationId = permissionsService.currentLocation?.id;
+    @let locationId = permissionsService.currentLocationId;
     <table [vlmListTable]="list()">
       <thead>
         <tr>

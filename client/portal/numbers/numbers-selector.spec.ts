@@ -161,7 +161,7 @@ describe('the number selector', () => {
     expect(marker()).toBe(false);
 
     session.changeLocation(locations[1].id, { arrivedMessagesCount: 5 });
-    arrived$.next(locations[1]);
+    arrived$.next(session.getLocationById(2)!);
     await settle();
     expect(find('.vlm-numbers-list__badge')?.textContent).toBe('5');
     expect(marker()).toBe(true);

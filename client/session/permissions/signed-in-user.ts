@@ -15,6 +15,7 @@ function presentAndNext<T>(next$: Observable<T>, present: T | undefined): Observ
 export class SignedInUser {
   private readonly record = signal<UserPermissions | undefined>(undefined);
   private readonly location = signal<Location | undefined>(undefined);
+  private readonly locationId = computed(() => this.location()?.id);
   private readonly profile = computed<UserProfile | undefined>(() => {
     const permissions = this.record();
     if (!permissions) return undefined;
@@ -22,7 +23,7 @@ export class SignedInUser {
     return { firstName, lastName, userName, profileImageUrl };
   });
   private readonly locationChanged$ = new Subject<Location>();
-  private readonly locationListChanged$ = new Subject<Location[]>();
+  private readonly locationListChanged$ = new Subject<readonly Location[]>();
   private readonly locationUpdated$ = new Subject<Location>();
   private updatedLocation?: Location;
 
@@ -35,6 +36,11 @@ export class SignedInUser {
 
   get currentLocation(): Location | undefined {
     return this.location();
+  }
+
+  /** Which dashboard is current, for whoever loads something of it: each text that waits there changes its record. */
+  get currentLocationId(): Location['id'] | undefined {
+    return this.locationId();
   }
 
   get selectedLocation(): Location | undefined {
@@ -84,10 +90,15 @@ export class SignedInUser {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
-  /** The only way to change what is known of a dashboard; screens that show its record hear of it. */
+  /** The only way to change what is known of a dashboard. */
   changeLocation(id: number | undefined, changes: Partial<Location>): void {
-    const location = this.getLocationById(id);
-    if (location) Object.assign(location, changes);
+    const { permissions } = this;
+    const before = this.getLocationById(id);
+    if (!permissions || !before) return;
+    const location = { ...before, ...changes };
+    const phoneNumbers = permissions.phoneNumbers.map((each) => (each === before ? location : each));
+    this.record.set({ ...permissions, phoneNumbers });
+    if (id === this.currentLocationId) this.location.set(location);
   }
 
   /** The current dashboard at once when there is one, then each new one. */
@@ -95,7 +106,7 @@ export class SignedInUser {
     return presentAndNext(this.locationChanged$, this.currentLocation).subscribe(callback);
   }
 
-  subscribeLocationListChanged(callback: (locations: Location[]) => void): Subscription {
+  subscribeLocationListChanged(callback: (locations: readonly Location[]) => void): Subscription {
     return presentAndNext(this.locationListChanged$, this.permissions?.phoneNumbers).subscribe(callback);
   }
 
@@ -166,7 +177,7 @@ export class SignedInUser {
     this.locationChanged$.next(location);
   }
 
-  protected publishLocationList(locations: Location[]): void {
+  protected publishLocationList(locations: readonly Location[]): void {
     this.locationListChanged$.next(locations);
   }
 }
