@@ -15,6 +15,8 @@ import type { ScheduledGroupMessage } from '../../../session/events/server-event
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
+import { DashboardLocalDatePipe } from '../../../session/time/dashboard-local-date-pipe';
+import { DashboardLocalTimePipe } from '../../../session/time/dashboard-local-time-pipe';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-header';
 
@@ -25,7 +27,8 @@ const pollingIntervalTime = 60_000;
   selector: 'vlm-scheduled-group-messages',
   imports: [
     ComposeLockNotice,
-    DashboardDatePipe,
+    DashboardLocalDatePipe,
+    DashboardLocalTimePipe,
     EnhancedMessagesHeaderComponent,
     NumberPipe,
     ScheduledRow,
