@@ -30,8 +30,9 @@ test('staff find an account by one of its users, lock it and free it again, and 
   await page.getByRole('heading', { name: 'Your account is being reviewed' }).waitFor();
 
   await lock.press('Space');
-  await page.locator('vlm-queue-card', { hasText: 'Dana Okafor' }).click();
-  await reply.getByText('The impressions are').waitFor();
+  await page.getByRole('heading', { name: 'Your account is being reviewed' }).waitFor({ state: 'hidden' });
+  await page.keyboard.type(' ready.');
+  await reply.getByText('The impressions are ready.').waitFor();
   // The way back leads to what was searched for, in the same order.
   await portal.goBack();
   await portal.getByRole('cell', { name: 'Harbor Dental', exact: true }).waitFor();

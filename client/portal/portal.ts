@@ -1,7 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { keepFocus } from '../core/dom/keep-focus';
+import { DialogService } from '../kit/dialogs/dialog-service';
 import { ServerEventsService } from '../session/events/server-events-service';
+import { PermissionsService } from '../session/permissions/permissions-service';
+import { LockCover } from './notices/lock-cover';
 
 /** Around every page of a signed-in user. */
 @Component({ selector: 'vlm-portal', imports: [RouterOutlet], template: '<router-outlet />' })
@@ -11,5 +14,14 @@ export class PortalComponent {
 
   constructor() {
     keepFocus();
+    const dialogService = inject(DialogService);
+    const permissionsService = inject(PermissionsService);
+    permissionsService.isInPortal = true;
+    inject(DestroyRef).onDestroy(() => (permissionsService.isInPortal = false));
+    const isLocked = computed(() => permissionsService.permissions?.isLockedOut);
+    effect(() => {
+      if (isLocked()) void dialogService.ask(LockCover, undefined, { size: 'window' });
+      else dialogService.closeDialogIfOpen(LockCover.modalIdentifier);
+    });
   }
 }

@@ -1,2 +1,3 @@
+export { LockedOutComponent } from './locked-out/locked-out';
 export { LoginPageComponent } from './login-page/login-page';
 export { SignInEntry } from './sign-in-entry';

@@ -9,9 +9,6 @@ import { HistoryService } from './history-service';
 
 type Id = number | string;
 
-/** Of the page that tells why an account is locked. */
-export const LOCKED_OUT = '/app/locked-out';
-
 /** Opens the client's pages and tells which one is open. */
 @Service()
 export class NavigationService implements AuthNavigation {
@@ -53,7 +50,7 @@ export class NavigationService implements AuthNavigation {
   readonly navigateToTemplates = (): void => this.open('/app/templates');
 
   readonly navigateToLogin = (): void => this.open('/app/login');
-  readonly navigateToLockedOut = (): void => this.open(LOCKED_OUT);
+  readonly navigateToLockedOut = (): void => this.open('/app/locked-out');
   readonly navigateToUnautorized = (): void => this.open(`/${this.UNAUTHORIZED_PATH}`);
   readonly navigateToMfaSetupRequired = (): void => this.open('/app/mfa-setup-required');
   readonly navigateToCeDisabled = (): void => this.open('/app/ce-disabled');

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { HistoryService } from '../../core/navigation/history-service';
-import { LOCKED_OUT } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { ModalManager } from './modal-manager';
 
@@ -29,10 +28,7 @@ export class DialogPages {
   private closeLeft(): void {
     for (const modal of this.modals.open()) {
       const isLeft = Boolean(modal.page) && modal.page !== this.current;
-      // Nobody is asked about a lock: what is being written waits for its end.
-      if (isLeft && this.current === LOCKED_OUT) modal.rest();
-      else if (modal.isResting) modal.wake(this.current);
-      else if (isLeft) void modal.leave();
+      if (isLeft) void modal.leave();
     }
     const top = this.modals.findTop();
     if (!top) return;
@@ -41,7 +37,7 @@ export class DialogPages {
   }
 
   private mayGoBack(): boolean | Promise<boolean> {
-    const open = this.modals.awake();
+    const open = this.modals.open();
     // On a phone it is meant for the top dialog alone, also where Escape is not.
     if (open.length && this.screenUtilService.isMobile()) {
       void open[0].leave();

@@ -14,7 +14,7 @@ export interface DialogRecord<D = unknown, R = unknown> {
 }
 
 /** How wide a dialog is; on a phone the largest ones fill the window. Their measures stand in `modal.scss`. */
-export type DialogSize = 's' | 'm' | 'l' | 'xl';
+export type DialogSize = 's' | 'm' | 'l' | 'xl' | 'window';
 
 export interface DialogOptions {
   size: DialogSize;

@@ -325,27 +325,4 @@ describe('DialogService', () => {
     expect(await late).toBeUndefined();
     expect(selectors()).toEqual(['VLM-NOTICE']);
   });
-
-  it('keeps what is being written through a lock of the account, unseen and unasked', async () => {
-    const router = TestBed.inject(Router);
-    const isSeen = () => backdrops().map((modal) => !modal.hidden);
-    const go = async (path: string) => {
-      await router.navigateByUrl(path);
-      await pass(500);
-    };
-    await go('/tags');
-    void service.ask(Form);
-    const input = backdrops()[0].querySelectorAll('input')[1];
-    input.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
-    input.value = 'Recall';
-    await go('/app/locked-out');
-    expect(isSeen()).toEqual([false]);
-    escape();
-    await go('/app/queue');
-    expect(isSeen()).toEqual([true]);
-    expect(backdrops()[0].contains(document.activeElement)).toBe(true);
-    expect(backdrops()[0].querySelectorAll('input')[1].value).toBe('Recall');
-    await go('/groups');
-    expect(isSeen()).toEqual([true, true]);
-  });
 });

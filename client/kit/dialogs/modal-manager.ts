@@ -57,13 +57,8 @@ export class ModalManager {
     return opened.filter((modal) => modal.isOpen());
   }
 
-  /** Those of them that can be used. */
-  awake(): Modal[] {
-    return this.open().filter((modal) => !modal.isResting);
-  }
-
   findTop(): Modal | undefined {
-    return this.awake()[0];
+    return this.open()[0];
   }
 
   findAbove(modal: Modal): Modal | undefined {

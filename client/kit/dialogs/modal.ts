@@ -144,21 +144,6 @@ export class Modal {
     return this.element.querySelector('vlm-dialog3-body[inert]') !== null;
   }
 
-  /** It waits unseen, with all that is written in it and with its pop-ups. */
-  get isResting(): boolean {
-    return Boolean(this.host.hidden);
-  }
-
-  rest(): void {
-    this.host.hidden = true;
-  }
-
-  /** Goes on after a rest, on the page that is open by now. */
-  wake(page: string): void {
-    this.setup.page = page;
-    this.host.hidden = false;
-  }
-
   open(content: ModalContent): void {
     this.focusedBefore = waysBackTo(document.activeElement);
     if (content instanceof TemplateRef) {

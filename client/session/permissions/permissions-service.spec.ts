@@ -148,13 +148,15 @@ describe('PermissionsService', () => {
     expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
   });
 
-  it('leads to the page that tells of a lock as soon as the hub does, and closes no dialog in use', async () => {
+  it('leads to the page that tells of a lock as soon as the hub does, but leaves no open page', async () => {
     const { service } = await load();
     const [event, tell] = hub.setEventListener.mock.lastCall!;
     expect(event).toBe('accountLocked');
     tell(3);
     expect(navigation.navigateToLockedOut).toHaveBeenCalledTimes(1);
-    expect(dialogs.closeAll).not.toHaveBeenCalled();
+    service.isInPortal = true;
+    tell(3);
+    expect(navigation.navigateToLockedOut).toHaveBeenCalledTimes(1);
     tell(null);
     expect(service.checkAccountLockedInternal()).toBe(true);
   });
@@ -275,9 +277,10 @@ describe('PermissionsService', () => {
 
     answers.push(Promise.resolve({ ...user(7), isLockedOut: true }));
     await service.reloadPermissions();
-    expect(navigation.navigateToLockedOut).toHaveBeenCalled();
-    expect(await changes.canMove()).toBe(true);
+    void service.logout();
+    await vi.advanceTimersByTimeAsync(10_000);
     expect(asked).toHaveBeenCalledOnce();
+    expect(tokens.logout).toHaveBeenCalledOnce();
   });
 
   it('tells a failed load on an open page; a lost session is no failure', async () => {

@@ -66,6 +66,8 @@ export class PermissionsService extends SignedInUser {
 
   /** The user is inside the number-setup workflow, which leads the user itself. */
   isInSmsHosting = false;
+  /** A page of the portal is open. A lock covers it, with all that is being written there, until the account is free. */
+  isInPortal = false;
   logoutInProcess = false;
 
   constructor() {
@@ -151,7 +153,8 @@ export class PermissionsService extends SignedInUser {
     this.signalRStateSubscription = this.signalRService.connectionStatedChanged.subscribe((isConnected) => {
       if (!isConnected) return;
       this.signalRService.joinGroup(`account_${accountId}`);
-      void this.signalRService.joinAllGroups();
+      // Pages catch up once they can: after a lock the server ends the connection, and the next one gets here.
+      if (!this.permissions?.isLockedOut) void this.signalRService.joinAllGroups();
     });
     void this.startHub(load);
     const { lastLocationId } = await this.userSettingsService.getSettings<DashboardSettings>(userId);
@@ -204,16 +207,14 @@ export class PermissionsService extends SignedInUser {
     return this.checkAccountLockedInternal();
   }
 
-  /** Whether the account may be used; if not, the user is led to the page that explains or mends it. */
+  /** Whether the account may be used; if not, the user is shown what explains or mends it. */
   checkAccountLockedInternal(): boolean {
     if (!this.permissions?.isEmailVerified) {
       if (!this.navigationService.isEmailVerification()) this.navigationService.navigateToSmsHosting();
       return false;
     }
     if (!this.permissions.isLockedOut) return true;
-    // Nothing can be saved on the page any more, so nobody is asked whether to. Its dialogs wait for the end of the lock.
-    this.hasChangesService.clearChanges();
-    this.navigationService.navigateToLockedOut();
+    if (!this.isInPortal) this.navigationService.navigateToLockedOut();
     return false;
   }
 
@@ -250,7 +251,9 @@ export class PermissionsService extends SignedInUser {
    * are released.
    */
   async logout(): Promise<void> {
-    if (!(await this.hasChangesService.canMove()) || this.logoutInProcess) return;
+    // While the account is locked nothing can be saved, so nobody is asked whether to.
+    const mayGo = this.permissions?.isLockedOut || (await this.hasChangesService.canMove());
+    if (!mayGo || this.logoutInProcess) return;
     this.hasChangesService.clearChanges();
     this.logoutInProcess = true;
     this.loads++;
@@ -264,7 +267,7 @@ export class PermissionsService extends SignedInUser {
       else this.authenticationTokenService.localLogin();
     }, 100);
     this.bus.onBeforeLogout();
-    // Those that wait for the end of a lock are not the next user's.
+    // Those that are under the cover of a lock are not the next user's.
     this.dialogService.closeAll();
     this.setPermissions(undefined);
     this.loadState.set('notLogged');

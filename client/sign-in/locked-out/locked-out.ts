@@ -73,6 +73,7 @@ export class LockedOutComponent {
 
   private navigateToQueueIfHasDashboards({ phoneNumbers }: UserPermissions): void {
     // Two answers can tell of the same unlock, and by the second the user may be elsewhere.
-    if (phoneNumbers.length && !this.destroyRef.destroyed) this.navigationService.navigateToQueue();
+    const isHere = !this.destroyRef.destroyed && !this.permissionsService.isInPortal;
+    if (phoneNumbers.length && isHere) this.navigationService.navigateToQueue();
   }
 }

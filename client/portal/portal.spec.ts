@@ -1,0 +1,37 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { DialogBase } from '../kit/dialogs/dialog-base';
+import { DialogService } from '../kit/dialogs/dialog-service';
+import { VlmDialogHost } from '../kit/dialogs/vlm-dialog-host';
+import { ServerEventsService } from '../session/events/server-events-service';
+import { silentHub } from '../testing/silent-hub';
+import { TestSession } from '../testing/test-session';
+import { PortalComponent } from './portal';
+
+@Component({ selector: 'vlm-note', template: '<input />' })
+class Note extends DialogBase {}
+
+@Component({ imports: [PortalComponent, VlmDialogHost], template: '<ng-container vlmDialogHost /><vlm-portal />' })
+class Client {}
+
+it('covers an open dialog while the account is locked, and gives it back as it was', async () => {
+  const session = new TestSession();
+  const events = { provide: ServerEventsService, useValue: { subscribeOnAccountLocked: () => undefined } };
+  TestBed.configureTestingModule({ providers: [session.providers, silentHub, events] });
+  const fixture = TestBed.createComponent(Client);
+  const top = () => [...document.querySelectorAll('.vlm-modal--open')].at(-1);
+  await fixture.whenStable();
+  void TestBed.inject(DialogService).ask(Note);
+  const input = top()!.querySelector('input')!;
+  input.focus();
+
+  session.setLock(2);
+  await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
+  document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  await fixture.whenStable();
+  expect(top()?.textContent).toContain('Your account is temporarily locked');
+
+  session.setLock();
+  await vi.waitFor(() => expect(top()?.contains(input)).toBe(true));
+  expect(document.activeElement).toBe(input);
+});
