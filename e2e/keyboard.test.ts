@@ -44,3 +44,31 @@ test('no key presses what a save covers, nor takes the focus from it', async (t)
   await page.keyboard.press('Enter');
   await page.getByRole('dialog').waitFor();
 });
+
+test('a few keys answer a conversation and lead back to the list beside it', async (t) => {
+  const { page } = await openClient(t, 'ada', '/app/queue');
+  const focused = page.locator(':focus');
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await page.getByRole('button', { name: 'Combined' }).click();
+  await page.getByText('Choose a conversation').waitFor();
+  await page.reload();
+  await page.getByRole('article').nth(2).waitFor();
+  await press('Tab', 'Enter', 'ArrowDown', 'ArrowDown');
+  const name = await focused.getAttribute('aria-label');
+  await press('Enter');
+  await waitUntil(async () => (await focused.getAttribute('aria-label')) === 'Message');
+  await page.keyboard.type('See you then.');
+  await press('Enter');
+  await page.locator('vlm-thread-message', { hasText: 'See you then.' }).waitFor();
+  await press('Escape');
+  assert.equal(await focused.getAttribute('aria-label'), name);
+
+  // The menu is one stop, and another page begins at its heading.
+  await page.getByRole('button', { name: 'Menu', exact: true }).focus();
+  await press('Tab', 'Tab', 'Tab', 'Tab', 'Tab', 'ArrowDown', 'Enter');
+  await waitUntil(async () => (await focused.textContent())?.trim() === 'All Contacts');
+  await press('Tab');
+  assert.equal((await focused.textContent())?.trim(), 'Import');
+});

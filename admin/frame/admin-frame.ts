@@ -1,16 +1,14 @@
-import type { ElementRef } from '@angular/core';
-import { Component, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { Component, inject, signal } from '@angular/core';
+import { RouterLink, RouterLinkActive } from '@angular/router';
 import { keepFocus } from '@client/core/dom/keep-focus';
+import { SkipLink } from '@client/core/navigation/skip-link';
 import { SignOutService } from '../sign-in/sign-out-service';
-import { filter, skip } from 'rxjs';
 import { AdminPortal } from './admin-portal';
 
 /** Around every page of signed-in staff: the top bar and the menu, which small screens open when it is wanted. */
 @Component({
   selector: 'vlm-admin-frame',
-  imports: [AdminPortal, RouterLink, RouterLinkActive],
+  imports: [AdminPortal, RouterLink, RouterLinkActive, SkipLink],
   templateUrl: './admin-frame.html',
   styleUrl: './admin-frame.scss',
   host: { '[class.mobile-opened]': 'isMobileOpened()', '(keydown.escape)': 'isMobileOpened.set(false)' },
@@ -18,7 +16,6 @@ import { AdminPortal } from './admin-portal';
 export class AdminFrame {
   protected readonly signOutService = inject(SignOutService);
   protected readonly isMobileOpened = signal(false);
-  private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
   protected readonly entries = [
     { name: 'Home', path: 'home', icon: 'fa-house' },
     { name: 'Accounts', path: 'accounts', icon: 'fa-building' },
@@ -31,14 +28,6 @@ export class AdminFrame {
 
   constructor() {
     keepFocus();
-    // The first page is the one that the frame opens with.
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationEnd),
-        skip(1),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.takeFocus());
   }
 
   protected toggleMenu(): void {
@@ -47,10 +36,5 @@ export class AdminFrame {
 
   protected menuClick(): void {
     this.isMobileOpened.set(false);
-  }
-
-  /** The control that has led to a page, such as a row's, may have gone with its own. */
-  private takeFocus(): void {
-    if (document.activeElement === document.body) this.main().nativeElement.focus({ preventScroll: true });
   }
 }

@@ -5,6 +5,7 @@ import { DialogService } from '../kit/dialogs/dialog-service';
 import { VlmDialogHost } from '../kit/dialogs/vlm-dialog-host';
 import { ServerEventsService } from '../session/events/server-events-service';
 import { silentHub } from '../testing/silent-hub';
+import { settled } from '../testing/settled';
 import { TestSession } from '../testing/test-session';
 import { PortalComponent } from './portal';
 
@@ -27,6 +28,7 @@ it('covers an open dialog while the account is locked, and gives it back as it w
 
   session.setLock(2);
   await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
+  await settled();
   document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
   await fixture.whenStable();
   expect(top()?.textContent).toContain('Your account is temporarily locked');

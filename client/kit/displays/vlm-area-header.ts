@@ -1,5 +1,6 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 
 export interface AreaTab {
   key: string;
@@ -10,12 +11,12 @@ export interface AreaTab {
 /** The head of an area's pages: a tab for each of them, the one on show as the page's heading, then what it offers. */
 @Component({
   selector: 'vlm-area-header',
-  imports: [RouterLink],
+  imports: [RouterLink, VlmOneStop],
   template: `
     @if (!hasTab()) {
       <h1 class="vlm-visually-hidden">{{ name() }}</h1>
     }
-    <nav class="vlm-area-header__tabs" [attr.aria-label]="name()">
+    <nav class="vlm-area-header__tabs" vlmOneStop [attr.aria-label]="name()">
       @for (tab of tabs(); track tab.key) {
         @if (tab.key === selected()) {
           <h1>

@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { whenIdle } from '../../core/lifecycle/when-idle';
+import { SkipLink } from '../../core/navigation/skip-link';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { BannerComponent } from '../banner/banner';
@@ -16,7 +17,7 @@ import { LateSpinner } from './late-spinner';
 /** The frame of the portal's pages: banner, menu, header and the page itself. */
 @Component({
   selector: 'vlm-portal-layout',
-  imports: [BannerComponent, LateSpinner, NavigationMenuComponent, PortalHeaderComponent, RouterOutlet],
+  imports: [BannerComponent, LateSpinner, NavigationMenuComponent, PortalHeaderComponent, RouterOutlet, SkipLink],
   providers: [UnreadCountsService],
   templateUrl: './portal-layout.html',
   styleUrl: './portal-layout.scss',

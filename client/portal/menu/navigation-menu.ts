@@ -4,6 +4,7 @@ import { afterNextRender, Component, computed, DestroyRef, inject, Injector, sig
 import { AppConfig } from '../../core/config/app-config';
 import { deployment } from '../../core/config/deployment';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -21,7 +22,7 @@ import { UnreadReviewsService } from './unread-reviews-service';
 /** Leads to the client's areas; on small screens it slides over the page. */
 @Component({
   selector: 'vlm-navigation-menu',
-  imports: [CdkTrapFocus, HelpSectionComponent, VlmComposeMessageDialog, VlmPopperTooltip],
+  imports: [CdkTrapFocus, HelpSectionComponent, VlmComposeMessageDialog, VlmOneStop, VlmPopperTooltip],
   providers: [UnreadReviewsService],
   templateUrl: './navigation-menu.html',
   styleUrl: './navigation-menu.scss',

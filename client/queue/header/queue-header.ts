@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, resource, signal, viewChild } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -12,7 +13,7 @@ import type { QueueFilter } from '../queue-filter';
 /** The strip above the queue: its tabs, reloading, and what it lists. */
 @Component({
   selector: 'vlm-queue-header',
-  imports: [QueueFilterSelectorComponent, VlmPopper],
+  imports: [QueueFilterSelectorComponent, VlmOneStop, VlmPopper],
   templateUrl: './queue-header.html',
   styleUrl: './queue-header.scss',
 })

@@ -93,6 +93,7 @@ const accessDelay = 5000;
   providers: [LiveQueue, QueueEvents, QueueRowActions, QueueVisits],
   templateUrl: './queue-page.html',
   styleUrl: './queue-page.scss',
+  host: { '(window:keydown.escape)': 'returnToList($event)' },
 })
 export class QueuePageComponent {
   protected readonly loadAdvancedSearch = () => import('../search/queue-advanced-search');
@@ -202,6 +203,12 @@ export class QueuePageComponent {
     const isAlone = this.screenUtilService.isMobileOrSmallTablet();
     if (isAlone) this.navigationService.navigateToThread(contactId, displayName || phoneNumber);
     else this.selectedContactId.set(contactId);
+  }
+
+  /** From the conversation beside the list to its row there, unless the key has closed something. */
+  protected returnToList({ defaultPrevented, target }: Event): void {
+    if (defaultPrevented || !(target as Element).closest('vlm-thread-body')) return;
+    this.scroller()?.nativeElement.querySelector<HTMLElement>('[aria-current]')?.focus();
   }
 
   private async start(): Promise<void> {

@@ -62,15 +62,15 @@ export class QueueVisits {
   }
 
   save(choices: QueueChoices, scroller: HTMLElement): void {
-    const rows = [...scroller.querySelectorAll<HTMLElement>('[data-contact]')]
+    const rows = [...scroller.querySelectorAll<HTMLElement>('[data-row]')]
       .map((row) => ({
-        contactId: Number(row.dataset['contact']),
+        contactId: Number(row.dataset['row']),
         top: topOf(scroller, row),
         height: row.offsetHeight,
       }))
       .filter(({ top, height }) => top + height > 0 && top < scroller.clientHeight)
       .map(({ contactId, top }) => ({ contactId, top }));
-    const focused = document.activeElement?.closest<HTMLElement>('[data-contact]')?.dataset['contact'];
+    const focused = document.activeElement?.closest<HTMLElement>('[data-row]')?.dataset['row'];
     const visit: QueueVisit = {
       ...choices,
       page: this.liveQueue.currentPage(),
@@ -87,7 +87,7 @@ export class QueueVisits {
     // Those that have moved since are at the top now. So the one furthest down is where it was.
     const place = rows.toSorted((a, b) => this.indexOf(b) - this.indexOf(a))[0];
     if (!place) return;
-    const find = (contactId: number) => scroller.querySelector<HTMLElement>(`[data-contact="${contactId}"]`);
+    const find = (contactId: number) => scroller.querySelector<HTMLElement>(`[data-row="${contactId}"]`);
     if (!find(place.contactId)) scroller.scrollTop = this.indexOf(place) * usualHeight;
     for (let frame = 0; frame < patience; frame++) {
       const row = find(place.contactId);

@@ -11,6 +11,7 @@ import {
   viewChild,
   viewChildren,
 } from '@angular/core';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import type { ThreadRow } from '../messages/conversation';
@@ -38,9 +39,16 @@ const reserve = 10;
  */
 @Component({
   selector: 'vlm-thread-list',
-  imports: [ThreadMessageComponent, VlmButton2],
+  imports: [ThreadMessageComponent, VlmButton2, VlmOneStop],
   template: `
-    <div #viewport class="vlm-viewport" role="region" aria-label="Messages" tabindex="0">
+    <div
+      #viewport
+      class="vlm-viewport"
+      role="region"
+      aria-label="Messages"
+      vlmOneStop="[data-row]"
+      beginAt="vlm-thread-message:last-of-type *"
+    >
       <div #content class="vlm-content">
         <div #before class="vlm-room" [style.height.px]="room().before"></div>
         @for (row of rows(); track row) {

@@ -1,4 +1,5 @@
 import { Component, input, model } from '@angular/core';
+import { VlmOneStop } from '../../../core/dom/vlm-one-stop';
 
 export interface Choice<T> {
   value: T;
@@ -30,6 +31,7 @@ export interface Choice<T> {
   `,
   styleUrl: './vlm-choice-bar.scss',
   host: { role: 'group' },
+  hostDirectives: [VlmOneStop],
 })
 export class VlmChoiceBar<T> {
   readonly choices = input.required<readonly Choice<T>[]>();

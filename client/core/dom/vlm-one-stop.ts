@@ -1,0 +1,92 @@
+import { afterNextRender, Directive, ElementRef, inject, input } from '@angular/core';
+
+const CONTROLS = 'a[href], button:enabled';
+
+/** By `data-row` a row is known again that was drawn anew. */
+const keyOf = (row: HTMLElement) => row.dataset['row'] ?? row;
+
+/**
+ * Makes a list one stop on the way of the Tab key. Up and down lead from one row to the next, left and right through
+ * the controls in it, or else through the rows, too. Whoever comes back is where the keyboard was last.
+ */
+@Directive({ selector: '[vlmOneStop]', host: { '(focusin)': 'enter($event)' } })
+export class VlmOneStop {
+  /** Selects the rows, each of which can have the focus. */
+  readonly vlmOneStop = input('a, button', { transform: (rows: string) => rows || 'a, button' });
+  /** Selects the row to begin with. Else it is the first in sight. */
+  readonly beginAt = input('[aria-current], [aria-pressed="true"]');
+
+  private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** From these the browser goes on beyond the list. */
+  private readonly edges = { before: createEdge(), behind: createEdge() };
+  private last?: unknown;
+
+  constructor() {
+    // Not by the template, which would be checked anew with each key that is pressed.
+    this.list.addEventListener('keydown', (event) => this.move(event));
+    afterNextRender(() => {
+      this.list.prepend(this.edges.before);
+      this.list.append(this.edges.behind);
+    });
+  }
+
+  protected enter({ target, relatedTarget }: FocusEvent): void {
+    const row = (target as Element).closest<HTMLElement>(this.vlmOneStop());
+    if (!row) return;
+    const isByKey = (target as Element).matches(':focus-visible') && !this.list.contains(relatedTarget as Node | null);
+    if (isByKey && keyOf(row) !== this.last) {
+      const rows = this.rows();
+      // From nowhere it comes when the row before has gone, be it only to the top.
+      const next = rows.find((each) => keyOf(each) === this.last) ?? (relatedTarget && this.begin(rows));
+      if (next && next !== target) {
+        next.focus();
+        return;
+      }
+    }
+    this.last = keyOf(row);
+  }
+
+  private begin(rows: readonly HTMLElement[]): HTMLElement | undefined {
+    return rows.find((row) => row.matches(this.beginAt())) ?? rows.find(isInSight);
+  }
+
+  private move(event: KeyboardEvent): void {
+    const target = event.target as HTMLElement;
+    const row = target.closest<HTMLElement>(this.vlmOneStop());
+    // An open menu has keys of its own.
+    if (!row || event.defaultPrevented || target.closest('[popover]')) return;
+    if (event.key === 'Tab') {
+      // It leads into what the control has opened.
+      if (target.ariaExpanded === 'true' && !event.shiftKey) return;
+      this.edges[event.shiftKey ? 'before' : 'behind'].focus({ preventScroll: true });
+      return;
+    }
+    const step = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 }[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const controls = [row, ...[...row.querySelectorAll<HTMLElement>(CONTROLS)].filter(isUsable)];
+    const isInRow = controls.length > 1 && (event.key === 'ArrowLeft' || event.key === 'ArrowRight');
+    const stops = isInRow ? controls : this.rows();
+    stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
+  }
+
+  private rows(): HTMLElement[] {
+    return [...this.list.querySelectorAll<HTMLElement>(this.vlmOneStop())].filter(isUsable);
+  }
+}
+
+function createEdge(): HTMLElement {
+  const edge = document.createElement('span');
+  edge.tabIndex = -1;
+  edge.className = 'vlm-visually-hidden';
+  return edge;
+}
+
+function isUsable(element: HTMLElement): boolean {
+  return element.offsetParent !== null && !element.closest('[popover]');
+}
+
+function isInSight(row: HTMLElement): boolean {
+  const { left, top, width } = row.getBoundingClientRect();
+  return row.contains(document.elementFromPoint(left + width / 2, top + 1));
+}
