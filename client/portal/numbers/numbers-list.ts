@@ -89,18 +89,18 @@ export class NumbersListComponent {
   filter(text: string): void {
     this.nameFilter.set(text);
     this.sort();
+    this.preselectedId.set(text ? this.order()[0] : undefined);
   }
 
   sort(): void {
     const filter = this.nameFilter();
     const shown = this.locations().filter((location) => !filter || matchesNumber(location, filter));
-    const sorted = sortNumbers(shown, {
+    const sorts = {
       description: this.nameSort(),
       formattedPhoneNumber: this.numberSort(),
       arrivedMessagesCount: this.badgeSort(),
-    });
-    this.order.set(sorted.map(({ id }) => id));
-    this.preselectedId.set(filter ? sorted[0]?.id : undefined);
+    };
+    this.order.set(sortNumbers(shown, sorts).map(({ id }) => id));
   }
 
   toggleNameSort(): void {

@@ -86,6 +86,9 @@ describe('the number selector', () => {
     await open();
     expect(await press('Enter')).toBe(true);
     expect(await press('Tab', true)).toBe(false);
+    // They may still be loading when the first keys are pressed.
+    favorites$.next({ dashboardIds: [6] });
+    await settle();
     expect(preselected()).toBe('North');
     await press('Tab', true);
     expect(preselected()).toBe('Annex');
