@@ -4,6 +4,9 @@ import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import imports from './tools/lint/imports.ts';
 
+/** Names of ids that have types of their own; MindBody counts its locations itself. */
+const ownId = '/^(?!mindBody).*(contact|customer(Details)?|location|dashboard)Ids?$/i';
+
 export default defineConfig(
   globalIgnores(['out/', '.angular/', 'node_modules/']),
   {
@@ -47,6 +50,23 @@ export default defineConfig(
       '@angular-eslint/no-input-rename': 'off',
       '@angular-eslint/no-output-rename': 'off',
       'no-console': ['error', { allow: ['warn', 'error', 'log'] }],
+    },
+  },
+  {
+    files: ['client/**/*.ts', 'admin/**/*.ts'],
+    ignores: ['**/*.spec.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        ...[
+          `Identifier[name=${ownId}] > TSTypeAnnotation`,
+          `[key.name=${ownId}] > TSTypeAnnotation`,
+          `[key.name=${ownId}] > CallExpression > TSTypeParameterInstantiation`,
+        ].map((place) => ({
+          selector: `${place} TSNumberKeyword`,
+          message: 'Say whose id it is: ContactId, CustomerId or LocationId.',
+        })),
+      ],
     },
   },
   {

@@ -52,7 +52,7 @@ export function areContactsEqual(a: AdminAccountContacts, b: AdminAccountContact
 /** What the account texted in a time, or one of its dashboards ever. */
 export interface AdminAccountUsageLine extends UsageLine {
   description: string;
-  dashboardId?: number;
+  dashboardId?: LocationId;
   phoneNumber?: string;
 }
 

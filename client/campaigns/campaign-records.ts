@@ -49,7 +49,7 @@ export interface P2pCampaignFigures {
 export interface P2pCampaignDetails extends P2pCampaignFigures {
   id: number;
   /** Unknown where the server does not tell it. */
-  locationId?: number;
+  locationId?: LocationId;
   campaignName: string;
   /** False while the server still sets the campaign up. */
   isInitialized: boolean;
@@ -105,7 +105,7 @@ export interface P2pCampaignUploadStatus extends UploadedRecipients {
 /** A campaign as it is created. */
 export interface NewP2pCampaign {
   name: string;
-  locationId: number;
+  locationId: LocationId;
   groups: readonly ContactGroup[];
   toEligibleContacts: boolean;
   uploadedRecipients: readonly UploadedRecipients[];

@@ -3,11 +3,11 @@ import type { ContactDetail } from '../business/contacts/contact-detail';
 /** What the contact's form is opened with. */
 export interface ContactEditRequest {
   /** The dashboard; the current one when it is not given. */
-  locationId?: number;
+  locationId?: LocationId;
   /** None to add a contact. */
-  contactId?: number;
+  contactId?: ContactId;
   /** Names the contact by its conversation instead. */
-  customerId?: number;
+  customerId?: CustomerId;
   /** Opens the form empty, for a contact's number. */
   addMode?: boolean;
   /** The group that an added contact joins. */

@@ -22,7 +22,7 @@ export class ContactService {
 
   private readonly contactAdded$ = new ReplaySubject<ContactDetail>(1);
   private readonly contactChanged$ = new ReplaySubject<ContactDetail>(1);
-  private readonly contactDeleted$ = new ReplaySubject<number>(1);
+  private readonly contactDeleted$ = new ReplaySubject<ContactId>(1);
 
   readonly subscribeContactAdded = subscriberOf(this.contactAdded$);
   readonly subscribeContactChanged = subscriberOf(this.contactChanged$);
@@ -32,7 +32,10 @@ export class ContactService {
     return this.open(request);
   }
 
-  async editContactByCustomerId(locationId: number | undefined, customerId: number): Promise<ContactEditAnswer> {
+  async editContactByCustomerId(
+    locationId: LocationId | undefined,
+    customerId: CustomerId,
+  ): Promise<ContactEditAnswer> {
     return this.open({ locationId, contactId: await this.contactApiService.getContactId(customerId) });
   }
 
@@ -67,7 +70,7 @@ export class ContactService {
     this.contactChanged$.next(contact);
   }
 
-  contactDeleted(contactId: number): void {
+  contactDeleted(contactId: ContactId): void {
     this.contactDeleted$.next(contactId);
   }
 

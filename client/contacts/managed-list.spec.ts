@@ -26,7 +26,7 @@ async function open() {
   const save = (locationId: number, tags: readonly Tag[]) =>
     new Promise<Tag[]>((resolve, reject) => {
       expect(tags.map(({ sortIndex }) => sortIndex)).toEqual([...tags.keys()]);
-      fail.push((status) => (reject(Object.assign(new ApiResponse(), { status })), settle()));
+      fail.push((status) => (reject(new ApiResponse(status)), settle()));
       saves.push({
         locationId,
         names: tags.map(({ name }) => name),

@@ -14,13 +14,13 @@ export interface ManagedRow {
   /** None before the server has stored it. */
   id?: number;
   sortIndex: number;
-  locationId: number;
+  locationId: LocationId;
   accountId: number;
 }
 
 interface ManagedListOptions<T> {
-  load: (locationId: number) => Promise<T[]>;
-  save: (locationId: number, rows: readonly T[]) => Promise<T[]>;
+  load: (locationId: LocationId) => Promise<T[]>;
+  save: (locationId: LocationId, rows: readonly T[]) => Promise<T[]>;
   remove: (id: number) => Promise<T[]>;
   failures: { load: string; save: string; remove: string };
   removed: string;

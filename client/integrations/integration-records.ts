@@ -22,7 +22,7 @@ export type IntegrationType = (typeof IntegrationType)[keyof typeof IntegrationT
 
 /** A dashboard that takes part in an integration. */
 export interface IntegrationLocation {
-  locationId: number;
+  locationId: LocationId;
 }
 
 export interface IntegrationDefinition {

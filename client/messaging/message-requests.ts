@@ -6,8 +6,8 @@ import type { StoredMessage } from '../composer/messages/unseen-changes';
 export interface ComposeMessageRequest {
   phoneNumber?: string;
   /** The key of the recipient's conversation. */
-  customerId?: number;
-  contactId?: number;
+  customerId?: CustomerId;
+  contactId?: ContactId;
   message?: string;
   /** Another tab has such a message open: its draft is not for this one. */
   isSecond?: boolean;
@@ -28,8 +28,8 @@ export interface ComposeMessageRequest {
 
 /** The message that a quick reply answers, and who wrote it. */
 export interface ReplyMessageData {
-  customerId: number;
-  contactId: number;
+  customerId: CustomerId;
+  contactId: ContactId;
   phoneNumber: string;
   displayName?: string;
   message: string;
@@ -49,6 +49,6 @@ export interface RedactMessageData {
 
 /** A dialog's answer when its user wants to write to a suppressed contact: whom to open for that. */
 export interface UnsuppressAnswer {
-  contactId: number;
-  locationId: number;
+  contactId: ContactId;
+  locationId: LocationId;
 }

@@ -63,7 +63,7 @@ export class MessagingService implements MessageComposer {
     return `This message was redacted by ${userName}${date ? ` on ${format(date, 'MMM d, yyyy')}` : ''}.`;
   }
 
-  async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: number): Promise<void> {
+  async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: LocationId): Promise<void> {
     return (await this.phoneNumberNavigationService()).changeScreenByPhoneNumber(phoneNumber, locationId);
   }
 

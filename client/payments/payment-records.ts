@@ -45,7 +45,7 @@ export interface PaymentRequestItem {
   authviaConversationId: string;
   requestDate: Date;
   recipient: string;
-  contactId: number;
+  contactId: ContactId;
   description: string;
   paymentStatus: PaymentStatus;
   amountRequested: number;
@@ -66,7 +66,7 @@ export type PaymentsHistory = PagedData<PaymentRequestItem> & PaymentFigures;
 export interface ScheduledPaymentItem {
   id: number;
   creationDateUtc: Date;
-  contactId: number;
+  contactId: ContactId;
   contactName: string;
   description: string;
   amountRequested: number;

@@ -1,4 +1,5 @@
 import type { ContactTag } from '../business/contacts/contact-tag';
+import type { Members } from '../core/members';
 import type { MessageTag } from '../business/messages/message-tag';
 import type { MediaItem } from '../business/media/media-item';
 import type { MessageDeliveryStatus } from '../business/messages/message-delivery-status';
@@ -8,39 +9,43 @@ import type { TaggableMessage } from '../messaging';
 /** So many tags and attachments show in a row; the rest are counted. */
 const shownItems = 4;
 
+type Derived = `first${string}` | `remained${string}` | 'timestampText' | 'isGeolocationResponse' | 'rowKey';
+type SetLater = 'tags' | 'messageTagsIsLazy' | 'isLast' | 'moves';
+export type QueueMessageMembers = Members<QueueMessage, Derived | SetLater>;
+
 /** One conversation of the queue, with its latest message. */
 export class QueueMessage implements TaggableMessage {
   messageId!: number;
   /** "R" received from the contact, "S" sent by the business. */
   messageDirection!: 'R' | 'S';
   message!: string;
-  messageTimestampUTC: Date | null = null;
+  messageTimestampUTC!: Date | null;
   /** "Today", "1 day ago" and so on; none for older messages. */
   timestampText: string | null = null;
   deliveryStatus!: MessageDeliveryStatus;
-  deliveryError?: string | null;
+  deliveryError!: string | null | undefined;
   /** The key of the conversation; the queue lists each once. */
-  customerId!: number;
-  contactId!: number;
-  displayName = '';
-  phoneNumber = '';
-  contactTags: ContactTag[] = [];
+  customerId!: CustomerId;
+  contactId!: ContactId;
+  displayName!: string;
+  phoneNumber!: string;
+  contactTags!: ContactTag[];
   firstTags: ContactTag[] = [];
   remainedTagsNum = 0;
-  mmsAttachments: MediaItem[] = [];
+  mmsAttachments!: MediaItem[];
   firstAttachments: MediaItem[] = [];
   remainedAttachmentsNum = 0;
-  isResolved = false;
-  lastResolvedByUserId?: number | null;
-  lastResolvedByUserName?: string;
-  lastResolvedUtc?: Date | null;
-  isSuppressed = false;
-  optedOutUTC: Date | null = null;
-  latitude?: number | null;
-  longitude?: number | null;
-  isGeolocationRequest = false;
+  isResolved!: boolean;
+  lastResolvedByUserId!: number | null | undefined;
+  lastResolvedByUserName!: string;
+  lastResolvedUtc!: Date | null;
+  isSuppressed!: boolean;
+  optedOutUTC!: Date | null;
+  latitude!: number | null | undefined;
+  longitude!: number | null | undefined;
+  isGeolocationRequest!: boolean;
   /** The user who sent the message. */
-  sender: MessageSender | null = null;
+  sender!: MessageSender | null;
   /** What the tag menu offers: the dashboard's tags, a copy for this row. */
   tags: MessageTag[] = [];
   readonly messageTagsIsLazy = false;
@@ -50,6 +55,10 @@ export class QueueMessage implements TaggableMessage {
   /** So often has the conversation moved to the top. */
   moves = 0;
   private readonly carried: { tags: MessageTag[] } = { tags: [] };
+
+  constructor(members: QueueMessageMembers) {
+    Object.assign(this, members);
+  }
 
   /** What the message carries. Copies of a row share this, since a tag menu changes the one that it was opened on. */
   get messageTags(): MessageTag[] {

@@ -44,13 +44,13 @@ export class PublicReportsService {
   private readonly reportsApiService = inject(FileDownloadService);
 
   /** A contact's conversation; between two dates, when both are given. */
-  downloadThreadMessagesReport(start: Date | undefined, end: Date | undefined, customerId: number): Promise<void> {
+  downloadThreadMessagesReport(start: Date | undefined, end: Date | undefined, customerId: CustomerId): Promise<void> {
     const range = start && end ? { startDate: start, endDate: end } : {};
     return this.save(apiPaths.reports.threadMessages, { customerId, timeZoneOffset: timeZoneOffset(), ...range });
   }
 
   downloadContactsExtended(
-    locationId: number,
+    locationId: LocationId,
     filter: ContactsExportFilter,
     nameOrPhone: string,
     orderBy: string,
@@ -71,7 +71,7 @@ export class PublicReportsService {
     return this.save(reportPaths.contactsExport, { locationId, timeZoneOffset: timeZoneOffset() }, undefined, body);
   }
 
-  getSmsChatReport(phoneNumberId: number, startDate: Date, endDate: Date, routeDashboard?: number): Promise<void> {
+  getSmsChatReport(phoneNumberId: LocationId, startDate: Date, endDate: Date, routeDashboard?: number): Promise<void> {
     const query = { phoneNumberId, startDate, endDate, timeZoneOffset: timeZoneOffset(), routeDashboard };
     return this.save(reportPaths.smsChatReport, query);
   }
@@ -83,7 +83,7 @@ export class PublicReportsService {
     return this.save(reportPaths.usageReport, { startDate, endDate }, suffix);
   }
 
-  getUsersReportByDashboard(locationId: number, startDate: Date, endDate: Date): Promise<void> {
+  getUsersReportByDashboard(locationId: LocationId, startDate: Date, endDate: Date): Promise<void> {
     const query = { locationId, startDate, endDate, timeZoneOffset: timeZoneOffset() };
     return this.save(reportPaths.usersReportByDashboard, query);
   }
@@ -93,7 +93,7 @@ export class PublicReportsService {
     return this.save(reportPaths.usersReportByUser, query);
   }
 
-  getOptOutReport(locationId: number, startDate: Date, endDate: Date): Promise<void> {
+  getOptOutReport(locationId: LocationId, startDate: Date, endDate: Date): Promise<void> {
     return this.save(reportPaths.optOutReport, { locationId, startDate, endDate, timeZoneOffset: timeZoneOffset() });
   }
 
@@ -102,7 +102,7 @@ export class PublicReportsService {
   }
 
   getTagsReport(
-    phoneNumberId: number,
+    phoneNumberId: LocationId,
     startDate: Date,
     endDate: Date,
     tags: readonly number[],
@@ -118,17 +118,17 @@ export class PublicReportsService {
     });
   }
 
-  getKeywordsReport(locationId: number, startDate: Date, endDate: Date): Promise<void> {
+  getKeywordsReport(locationId: LocationId, startDate: Date, endDate: Date): Promise<void> {
     return this.save(reportPaths.keywordsReport, { locationId, startDate, endDate, utcOffset: timeZoneOffset() });
   }
 
-  getKeywordsByKeywordReport(locationId: number, keywordId: number, startDate: Date, endDate: Date): Promise<void> {
+  getKeywordsByKeywordReport(locationId: LocationId, keywordId: number, startDate: Date, endDate: Date): Promise<void> {
     const query = { locationId, keywordId, startDate, endDate, utcOffset: timeZoneOffset() };
     return this.save(reportPaths.keyboardsReportByKeyboard, query);
   }
 
   /** Who may use a dashboard. */
-  getUsers(locationId: number): Promise<void> {
+  getUsers(locationId: LocationId): Promise<void> {
     return this.save(reportPaths.users, { locationId });
   }
 
@@ -138,8 +138,8 @@ export class PublicReportsService {
     startDate: Date | undefined,
     endDate: Date | undefined,
     showPastDueOnly: boolean | undefined,
-    contactId: number | undefined,
-    dashboardId: number | undefined,
+    contactId: ContactId | undefined,
+    dashboardId: LocationId | undefined,
     sort: 'asc' | 'desc',
     sortField: number,
   ): Promise<void> {

@@ -17,7 +17,7 @@ export interface Review {
   rating: Rating;
   /** 0 for the own page. */
   platformId: number;
-  locationId: number;
+  locationId: LocationId;
   reviewText: string;
   reviewSource: string;
   reviewSourceName: string;
@@ -227,7 +227,7 @@ export interface ReviewPlatformLeftReview {
 
 export interface ReviewRequestSent {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   campaignId: number;
   campaignName: string;
   reviewRequestSentDateUTC: Date | null;
@@ -235,7 +235,7 @@ export interface ReviewRequestSent {
   lastName: string;
   displayName: string;
   phoneNumber: string;
-  contactId: number;
+  contactId: ContactId;
   sentByUserId: number | null;
   sentByUserName: string;
   /** None when there was no reminder. */

@@ -42,7 +42,7 @@ export class ReviewsService {
   readonly acting = attempt();
 
   /** Lets the user authorise the service at a platform, in a window of its own. */
-  async addPlatform(dashboardId: number, platform: ReviewPlatform): Promise<boolean> {
+  async addPlatform(dashboardId: LocationId, platform: ReviewPlatform): Promise<boolean> {
     if (this.acting.busy(platform.platformId)) return false;
     const isDesktopProgram = this.platformService.device === 'electron';
     const page = isDesktopProgram ? undefined : this.openWindow(platform);
@@ -71,7 +71,7 @@ export class ReviewsService {
   }
 
   async deletePlatform(
-    dashboardId: number,
+    dashboardId: LocationId,
     platform: Pick<ReviewPlatformSetting, 'platformId'>,
     name: string,
   ): Promise<boolean> {

@@ -1,3 +1,2 @@
-export { LockedOutComponent } from './locked-out/locked-out';
 export { LoginPageComponent } from './login-page/login-page';
 export { SignInEntry } from './sign-in-entry';

@@ -10,7 +10,7 @@ export interface SmsChatCustomField {
 
 /** A dashboard that visitors can send their message to. */
 export interface SmsChatIncludedDashboard {
-  id: number;
+  id: LocationId;
   /** What visitors read: a public name, and more such as an address. */
   line1: string;
   line2: string;

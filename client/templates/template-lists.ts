@@ -3,7 +3,7 @@ import { LookupApiService } from '../business/lookups/lookup-api-service';
 import { wholeList } from '../kit/lists/whole-list';
 
 /** A dashboard's templates and their folders. */
-export function templateLists(locationId: () => number | undefined) {
+export function templateLists(locationId: () => LocationId | undefined) {
   const lookupApiService = inject(LookupApiService);
   return {
     templates: wholeList({

@@ -69,7 +69,7 @@ export class TestSession extends SignedInUser {
     this.publishLocation(dashboard as Location);
   }
 
-  async setCurrentLocationId(id: number): Promise<Location | undefined> {
+  async setCurrentLocationId(id: LocationId): Promise<Location | undefined> {
     const location = this.getLocationById(id);
     if (location) this.show(location);
     return location;

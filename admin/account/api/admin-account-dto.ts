@@ -85,7 +85,7 @@ export interface AdminAccountUsageDto extends UsageSummaryDto {
 }
 
 export interface AdminDashboardUsageDto extends UsageLineDto {
-  dashboardId: number;
+  dashboardId: LocationId;
   phoneNumber: string;
   description: string;
 }

@@ -39,7 +39,7 @@ const nameIn = <T>(table: readonly { id: T; name: string }[], wanted: T | undefi
 })
 export class AdminAccountDashboardDetailsView {
   readonly accountId = input.required<number>();
-  readonly dashboardId = input.required<number>();
+  readonly dashboardId = input.required<LocationId>();
   /** Where the dashboard stands as well. It is kept up to date even after this has been closed. */
   readonly list = input.required<{ reload(): void }>();
   readonly onClose = output();

@@ -89,7 +89,7 @@ export class AdminAccountDashboardsTab {
     if (added && account.accountId === this.adminAccountService.accountId()) this.open(added);
   }
 
-  protected open(dashboardId: number): void {
+  protected open(dashboardId: LocationId): void {
     this.adminNavigationService.navigateByUrl(`${this.address()}/${dashboardId}`);
   }
 

@@ -16,7 +16,7 @@ import { AdminAccountDashboardsApiService } from './api/admin-account-dashboards
 interface DashboardData {
   accountId: number;
   /** None adds a dashboard. */
-  dashboardId?: number;
+  dashboardId?: LocationId;
   form: AdminDashboardForm;
   /** Called once it is stored, also when the dialog has been closed by then. */
   onSaved: () => void;
@@ -73,7 +73,7 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
     }
   }
 
-  private finish(dashboardId: number): void {
+  private finish(dashboardId: LocationId): void {
     this.data.onSaved();
     this.answer(dashboardId);
   }

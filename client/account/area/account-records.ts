@@ -30,7 +30,7 @@ export interface RecentUsage {
 
 /** What a dashboard has texted in the present period. */
 export interface UsageByDashboard {
-  id: number;
+  id: LocationId;
   description: string;
   phoneNumber: string;
   textsUsedInPeriod: number;

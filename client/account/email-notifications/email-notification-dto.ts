@@ -1,5 +1,5 @@
 export interface EmailNotificationDto {
   Id: number;
-  LocationId: number;
+  LocationId: LocationId;
   EmailAddress: string;
 }

@@ -5,7 +5,7 @@ import type { EmailNotificationDto } from './email-notification-dto';
 /** Somebody who gets each text to a dashboard by e-mail, too. */
 export interface EmailNotification {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   emailAddress: string;
 }
 
@@ -18,7 +18,7 @@ function mapDtoToEmailNotification({ Id, LocationId, EmailAddress }: EmailNotifi
 export class EmailNotificationsApiService {
   private readonly authApiService = inject(AuthApiService);
 
-  async getEmailNotifications(locationId: number): Promise<EmailNotification[]> {
+  async getEmailNotifications(locationId: LocationId): Promise<EmailNotification[]> {
     const recipients = await this.authApiService.get<EmailNotificationDto[] | null>('SmsEmails/Get', { locationId });
     return (recipients ?? []).map(mapDtoToEmailNotification);
   }
@@ -27,7 +27,7 @@ export class EmailNotificationsApiService {
     return this.authApiService.delete('SmsEmails/Delete', { smsEmailId });
   }
 
-  async createEmailNotication(LocationId: number, EmailAddress: string): Promise<EmailNotification> {
+  async createEmailNotication(LocationId: LocationId, EmailAddress: string): Promise<EmailNotification> {
     const body = { EmailAddress, LocationId };
     return mapDtoToEmailNotification(await this.authApiService.post<EmailNotificationDto>('SmsEmails/Post', body));
   }

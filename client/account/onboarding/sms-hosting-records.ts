@@ -47,7 +47,7 @@ export interface SmsHostingState {
   verificationAttempts: number;
   hostingProvider: HostingProvider;
   /** The dashboard that has come of it. */
-  locationId: number;
+  locationId: LocationId;
   phoneNumber: string;
   onboardingLoaRequest: OnboardingLoaRequest;
   loa: object;
@@ -68,12 +68,12 @@ export interface HostingEligibility {
 
 /** The dashboard that a number has got. */
 export interface HostedPhoneNumber {
-  locationId: number;
+  locationId: LocationId;
   phoneNumber: string;
 }
 
 export interface LoaSubmission {
-  locationId: number;
+  locationId: LocationId;
   /** Of letters that are signed here. */
   loa?: { signUrl: string; clientId: string; hostedNumberOrderId: number };
 }

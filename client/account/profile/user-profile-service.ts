@@ -159,7 +159,7 @@ export class UserProfileService {
   }
 
   /** Of the dashboard's tags only those change that were chosen or dropped here. */
-  saveQueueFilterPreferences(locationId: number, contactTagIds: number[]): void {
+  saveQueueFilterPreferences(locationId: LocationId, contactTagIds: number[]): void {
     const tagsOf = (preferences?: UserPreferences) =>
       preferences?.locationUserPreferences.find((each) => each.locationId === locationId)?.contactTagIds ?? [];
     const withTags = (preferences: UserPreferences, tagIds: number[]) => {

@@ -9,15 +9,15 @@ const root = 'location';
 export class DashboardsApiService {
   private readonly authApiService = inject(AuthApiService);
 
-  updateLocation(id: number, Description: string): Promise<unknown> {
+  updateLocation(id: LocationId, Description: string): Promise<unknown> {
     return this.authApiService.post([root, id, 'edit'], { Description });
   }
 
-  deleteLocation(id: number): Promise<unknown> {
+  deleteLocation(id: LocationId): Promise<unknown> {
     return this.authApiService.delete([root, id, 'delete']);
   }
 
-  updateTimeZone(id: number, TimeZoneId: string): Promise<unknown> {
+  updateTimeZone(id: LocationId, TimeZoneId: string): Promise<unknown> {
     return this.authApiService.post([root, id, 'timezone'], { TimeZoneId });
   }
 }

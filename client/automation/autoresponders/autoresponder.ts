@@ -7,7 +7,7 @@ import { AutoresponderType } from './autoresponder-type';
 export interface Autoresponder {
   /** None until it is stored. */
   id?: number;
-  locationId: number;
+  locationId: LocationId;
   name: string;
   message: string;
   /** None until it is chosen. */
@@ -27,7 +27,7 @@ export interface AutoresponderItem {
 
 /** What all autoresponses of a dashboard go by. */
 export interface AutoresponderSettings {
-  locationId: number;
+  locationId: LocationId;
   officeHours: readonly SchedulePeriod[];
   /** So long a contact does not get the same answer again. */
   cooldownTimerInMinutes: number;

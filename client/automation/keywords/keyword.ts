@@ -13,7 +13,7 @@ export interface KeywordModel {
   deleted: Date | null;
   /** The group that collects the subscribers. */
   groupId?: number;
-  locationId: number;
+  locationId: LocationId;
   createdBy?: string;
   deletedBy?: string;
   /** The answer says which list the contact has joined, and how to leave it. */
@@ -38,7 +38,7 @@ export const confirmationCaption =
   'Include subscription confirmation: You have been subscribed to the [keyword] list. ' +
   'To opt out of this list text: STOP [keyword].';
 
-export const newKeyword = (locationId: number): KeywordModel => ({
+export const newKeyword = (locationId: LocationId): KeywordModel => ({
   key: '',
   response: '',
   subscribersCount: 0,

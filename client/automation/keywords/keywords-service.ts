@@ -34,7 +34,7 @@ export class KeywordsService {
   }
 
   /** Asks for a new keyword, and answers it once it is stored. */
-  addKeyword(locationId: number): Promise<StoredKeyword | undefined> {
+  addKeyword(locationId: LocationId): Promise<StoredKeyword | undefined> {
     return this.ask(newKeyword(locationId), 'Add a Keyword', 'Add Keyword', (editing) => this.createKeyword(editing));
   }
 

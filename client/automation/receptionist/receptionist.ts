@@ -23,7 +23,7 @@ export interface Receptionist {
 /** What the dialogs that edit a receptionist are opened with. They answer with what has been stored. */
 export interface ReceptionistEditData {
   receptionist: Receptionist;
-  locationId: number;
+  locationId: LocationId;
   /** The dialog's mode is to be switched on, too. */
   enableMode: boolean;
 }

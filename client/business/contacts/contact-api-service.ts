@@ -16,16 +16,16 @@ export class ContactApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(ContactMapService);
 
-  async getContactShortDetail(locationId: number, contactId: number): Promise<ContactLookup> {
+  async getContactShortDetail(locationId: LocationId, contactId: ContactId): Promise<ContactLookup> {
     return this.mapService.mapContactDetailToLookup(await this.getDetail(locationId, contactId), locationId);
   }
 
-  async getContactDetail(locationId: number, contactId: number): Promise<ContactDetail> {
+  async getContactDetail(locationId: LocationId, contactId: ContactId): Promise<ContactDetail> {
     return this.mapService.mapContactDetail(await this.getDetail(locationId, contactId), locationId);
   }
 
   /** Answers with the contact that has the number already, where there is one. */
-  async createContact(locationId: number, phoneNumber: string, groupId?: number): Promise<ContactCreateResult> {
+  async createContact(locationId: LocationId, phoneNumber: string, groupId?: number): Promise<ContactCreateResult> {
     const body = { locationId, phoneNumber, groupId };
     return this.mapService.mapContactCreateResult(
       await this.authApiService.post<ContactCreateResultDto>(contact, body),
@@ -33,28 +33,28 @@ export class ContactApiService {
     );
   }
 
-  updateContact(locationId: number, detail: ContactDetail): Promise<unknown> {
+  updateContact(locationId: LocationId, detail: ContactDetail): Promise<unknown> {
     return this.authApiService.put([root, locationId, detail.id], this.mapService.mapContactUpdate(detail));
   }
 
   /** Refused with the status 400 for a contact with messages. */
-  deleteContact(contactId: number): Promise<unknown> {
+  deleteContact(contactId: ContactId): Promise<unknown> {
     return this.authApiService.contactsMassAction.delete(['webservices', contact, contactId]);
   }
 
-  archiveContacts(locationId: number, contacts: number[]): Promise<unknown> {
+  archiveContacts(locationId: LocationId, contacts: ContactId[]): Promise<unknown> {
     return this.authApiService.post([root, archive], { locationId, contacts });
   }
 
-  getCustomerId(contactId: number): Promise<number> {
+  getCustomerId(contactId: ContactId): Promise<CustomerId> {
     return this.authApiService.get([getCustomerId, contactId]);
   }
 
-  getContactId(customerId: number): Promise<number> {
+  getContactId(customerId: CustomerId): Promise<ContactId> {
     return this.authApiService.get([getContactId, customerId]);
   }
 
-  private getDetail(locationId: number, contactId: number): Promise<Answered<ContactDetailDto>> {
+  private getDetail(locationId: LocationId, contactId: ContactId): Promise<Answered<ContactDetailDto>> {
     return this.authApiService.get([root, locationId, contactId]);
   }
 }

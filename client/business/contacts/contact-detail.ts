@@ -1,4 +1,5 @@
 import type { IdNameRecord } from '../../core/id-name-record';
+import type { Members } from '../../core/members';
 import type { ContactLookup } from './contact-lookup';
 import type { ContactTag } from './contact-tag';
 import { StringUtilService } from '../../core/text/string-util-service';
@@ -13,34 +14,37 @@ export interface ContactCustomFieldValue {
 
 /** A contact as its form loads, edits and saves it. */
 export class ContactDetail {
-  id!: number;
+  id!: ContactId;
   /** The contact's dashboard. */
-  locationId?: number;
-  displayName = '';
-  firstName = '';
-  lastName = '';
-  phoneNumber = '';
+  locationId!: LocationId;
+  displayName!: string;
+  firstName!: string;
+  lastName!: string;
+  phoneNumber!: string;
   /** False for an archived contact. */
-  isActive = true;
-  isBlocked = false;
-  isSuppressed = false;
-  optedOutUTC: Date | null = null;
-  lastMsgSentUTC: Date | null = null;
-  notes: string | null = null;
-  customFields: ContactCustomFieldValue[] = [];
-  tags: ContactTag[] = [];
-  groups: IdNameRecord[] = [];
-  messagesFrom = 0;
-  messagesTo = 0;
+  isActive!: boolean;
+  isBlocked!: boolean;
+  isSuppressed!: boolean;
+  optedOutUTC!: Date | null;
+  lastMsgSentUTC!: Date | null;
+  notes!: string | null;
+  customFields!: ContactCustomFieldValue[];
+  tags!: ContactTag[];
+  groups!: IdNameRecord[];
+  messagesFrom!: number;
+  messagesTo!: number;
   /** The tags shown as chips, and how many there are besides; right after `recalcTags`. */
-  firstTags: ContactTag[] = [];
-  remainedTagsNum = 0;
+  firstTags!: ContactTag[];
+  remainedTagsNum!: number;
+
+  constructor(members: Members<ContactDetail, 'firstTags' | 'remainedTagsNum'>) {
+    Object.assign(this, members);
+    this.recalcTags();
+  }
 
   /** A copy with some changes. */
   with(changes: Partial<ContactDetail>): ContactDetail {
-    const copy = Object.assign(new ContactDetail(), this, changes);
-    copy.recalcTags();
-    return copy;
+    return new ContactDetail({ ...this, ...changes });
   }
 
   recalcTags(): void {

@@ -4,7 +4,7 @@ import type { CustomField } from './custom-field';
 
 /** A contact as the server tells it, with all that its form shows. */
 export interface ContactDetailDto {
-  id: number;
+  id: ContactId;
   displayName: string;
   firstName: string;
   lastName: string;
@@ -44,8 +44,8 @@ export interface ContactUpdateDto {
 }
 
 export interface ContactLookupDto {
-  contactId: number;
-  customerId: number;
+  contactId: ContactId;
+  customerId: CustomerId;
   friendlyName: string;
   isSuppressed: boolean;
   /** In UTC, like every date-time of these records. */

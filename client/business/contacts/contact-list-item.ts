@@ -2,31 +2,24 @@ import type { ContactLookup } from './contact-lookup';
 import type { ContactDetail } from './contact-detail';
 
 /** A contact as a row of a list. */
-export class ContactListItem {
-  id!: number;
-  displayName = '';
-  phoneNumber = '';
+export interface ContactListItem {
+  id: ContactId;
+  displayName: string;
+  phoneNumber: string;
   /** False for an archived contact. */
-  isActive = true;
-  isBlocked = false;
-  isSuppressed = false;
-  lastMsgSentUTC: Date | null = null;
-  optedOutUTC: Date | null = null;
+  isActive: boolean;
+  isBlocked: boolean;
+  isSuppressed: boolean;
+  lastMsgSentUTC: Date | null;
+  optedOutUTC: Date | null;
+}
 
-  static mapFromDetails(contact: ContactDetail): ContactListItem {
-    return Object.assign(new ContactListItem(), {
-      id: contact.id,
-      displayName: contact.displayName,
-      phoneNumber: contact.phoneNumber,
-      isActive: contact.isActive,
-      isBlocked: contact.isBlocked,
-      isSuppressed: contact.isSuppressed,
-      lastMsgSentUTC: contact.lastMsgSentUTC,
-      optedOutUTC: contact.optedOutUTC,
-    });
-  }
+export function mapFromDetails(contact: ContactDetail): ContactListItem {
+  const { id, displayName, phoneNumber, isActive, isBlocked, isSuppressed, lastMsgSentUTC, optedOutUTC } = contact;
+  return { id, displayName, phoneNumber, isActive, isBlocked, isSuppressed, lastMsgSentUTC, optedOutUTC };
+}
 
-  static mapToLookup({ id, displayName, isSuppressed, optedOutUTC, phoneNumber }: ContactListItem): ContactLookup {
-    return { contactId: id, friendlyName: displayName, isSuppressed, optedOutUTC, phoneNumber };
-  }
+export function mapToLookup(contact: ContactListItem): ContactLookup {
+  const { id: contactId, displayName: friendlyName, isSuppressed, optedOutUTC, phoneNumber } = contact;
+  return { contactId, friendlyName, isSuppressed, optedOutUTC, phoneNumber };
 }

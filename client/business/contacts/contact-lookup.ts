@@ -1,8 +1,8 @@
 /** A contact in short: whom to write to. A number typed by hand has nothing else. */
 export interface ContactLookup {
-  contactId?: number;
+  contactId?: ContactId;
   /** The key of the contact's conversation. */
-  customerId?: number;
+  customerId?: CustomerId;
   friendlyName?: string;
   isSuppressed?: boolean;
   optedOutUTC?: Date | null;

@@ -18,8 +18,9 @@ export class ContactMapService {
   private readonly dateTimeService = inject(DateTimeService);
   private readonly lookupMapService = inject(LookupMapService);
 
-  mapContactDetail(r: Answered<ContactDetailDto>, locationId: number): ContactDetail {
-    const contact = Object.assign(new ContactDetail(), r, {
+  mapContactDetail(r: Answered<ContactDetailDto>, locationId: LocationId): ContactDetail {
+    return new ContactDetail({
+      ...r,
       locationId,
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
       lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
@@ -27,15 +28,13 @@ export class ContactMapService {
       tags: this.lookupMapService.mapContactDetailTags(r.tags),
       groups: r.groups ?? [],
     });
-    contact.recalcTags();
-    return contact;
   }
 
-  mapContactDetailToLookup(r: Answered<ContactDetailDto>, locationId: number): ContactLookup {
+  mapContactDetailToLookup(r: Answered<ContactDetailDto>, locationId: LocationId): ContactLookup {
     return this.mapContactDetail(r, locationId).mapToContactLookup();
   }
 
-  mapContactCreateResult(r: Answered<ContactCreateResultDto>, locationId: number): ContactCreateResult {
+  mapContactCreateResult(r: Answered<ContactCreateResultDto>, locationId: LocationId): ContactCreateResult {
     return { contact: this.mapContactDetail(r.contact, locationId), isExisting: r.isExisting };
   }
 

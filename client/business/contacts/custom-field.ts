@@ -3,6 +3,6 @@ export interface CustomField {
   id: number;
   fieldName: string;
   sortIndex: number;
-  locationId: number;
+  locationId: LocationId;
   accountId: number;
 }

@@ -66,48 +66,42 @@ export interface ScheduledGroupMessageDetail {
 }
 
 /** One sent group message with its figures. */
-export class GroupMessageDetails {
-  id!: number;
-  locationId!: number;
-  messageText = '';
-  isCancelled = false;
-  calcellationDate: Date | null = null;
-  completedDate: Date | null = null;
-  scheduledDate: Date | null = null;
-  sentFromUI: Date | null = null;
-  senderFirstName = '';
-  senderLastName = '';
-  messagesDelivered = 0;
-  messagesSent = 0;
-  messagesErrored = 0;
-  totalOptsOut = 0;
-  totalRecipients = 0;
-  totalResponsesReceived = 0;
-  totalLinkClicks = 0;
-  totalExcludedByStatus = 0;
-  totalExcludedByMissingMergeFields = 0;
-  totalProcessed = 0;
-  messageClickThrough: MessageClickThrough | null = null;
+export interface GroupMessageDetails {
+  id: number;
+  locationId: LocationId;
+  messageText: string;
+  isCancelled: boolean;
+  calcellationDate: Date | null;
+  completedDate: Date | null;
+  scheduledDate: Date | null;
+  sentFromUI: Date | null;
+  senderFirstName: string;
+  senderLastName: string;
+  messagesDelivered: number;
+  messagesSent: number;
+  messagesErrored: number;
+  totalOptsOut: number;
+  totalRecipients: number;
+  totalResponsesReceived: number;
+  totalLinkClicks: number;
+  totalExcludedByStatus: number;
+  totalExcludedByMissingMergeFields: number;
+  contactsExcluded: number;
+  totalContactsToProcess: number;
+  totalProcessed: number;
+  messageClickThrough: MessageClickThrough | null;
   // In percent, not rounded.
-  sentPercentage = 0;
-  deliveredPercentage = 0;
-  processedPercentage = 0;
-  conversionPercentage = 0;
-
-  get contactsExcluded(): number {
-    return this.totalExcludedByStatus + this.totalExcludedByMissingMergeFields;
-  }
-
-  get totalContactsToProcess(): number {
-    return this.totalRecipients + this.contactsExcluded;
-  }
+  sentPercentage: number;
+  deliveredPercentage: number;
+  processedPercentage: number;
+  conversionPercentage: number;
 }
 
 /** One recipient of a sent group message. */
 export interface GroupMessageItem {
   id: number;
   groupMessageId: number;
-  customerDetailsId: number;
+  customerDetailsId: CustomerId;
   customerEmail: string | null;
   customerEnteredPhoneNumber: string | null;
   phoneNumber: string;
@@ -128,8 +122,8 @@ export interface GroupMessageItem {
 export interface GroupMessageExcludedRecipient {
   id: number;
   groupMessageId: number;
-  contactId: number;
-  customerDetailsId: number;
+  contactId: ContactId;
+  customerDetailsId: CustomerId;
   phoneNumber: string;
   displayName: string;
   reason: GroupMessageExcludedReason;

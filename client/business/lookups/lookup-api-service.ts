@@ -48,7 +48,7 @@ export class LookupApiService {
 
   /** One page of a dashboard's groups; a size of 0 asks for all of them. */
   async getContactGroups(
-    dashboardId: number,
+    dashboardId: LocationId,
     page = 0,
     size = 0,
     startWith?: string,
@@ -97,12 +97,12 @@ export class LookupApiService {
   }
 
   /** The contacts whose number or name holds the text. */
-  async getContactsLookup(locationId: number, search: string): Promise<Required<ContactLookup>[]> {
+  async getContactsLookup(locationId: LocationId, search: string): Promise<Required<ContactLookup>[]> {
     const data = await this.authApiService.get<ContactLookupDto[]>(lookup.contacts, { locationId, search });
     return this.lookupMapService.mapContactLookups(data);
   }
 
-  async getGroupsForLocation(locationId: number): Promise<ContactGroup[]> {
+  async getGroupsForLocation(locationId: LocationId): Promise<ContactGroup[]> {
     const data = await this.authApiService.get<ContactGroupDto[]>(lookup.groups, { locationId });
     return (data ?? []).map((group) => this.lookupMapService.mapContactGroup(group));
   }
@@ -112,7 +112,7 @@ export class LookupApiService {
   }
 
   /** How many of the dashboard's contacts may be texted. */
-  getEligibleContactsCount(locationId: number): Promise<number> {
+  getEligibleContactsCount(locationId: LocationId): Promise<number> {
     return this.authApiService.get(lookup.eligibleContactsCount, { locationId });
   }
 
@@ -126,33 +126,33 @@ export class LookupApiService {
     return this.lookupMapService.mapContactLookups(data);
   }
 
-  async getContactTags(locationId: number): Promise<ContactTag[]> {
+  async getContactTags(locationId: LocationId): Promise<ContactTag[]> {
     const data = await this.authApiService.get<ContactTagDto[]>(lookup.contactTags, { locationId });
     return this.lookupMapService.mapContactDetailTags(data);
   }
 
-  async getMessageTags(locationId: number): Promise<MessageTag[]> {
+  async getMessageTags(locationId: LocationId): Promise<MessageTag[]> {
     const data = await this.authApiService.get<MessageTagDto[]>(lookup.messageTags, { locationId });
     return (data ?? []).map((tag) => this.lookupMapService.mapMessageTag(tag));
   }
 
-  async getCustomFields(locationId: number): Promise<CustomField[]> {
+  async getCustomFields(locationId: LocationId): Promise<CustomField[]> {
     const data = await this.authApiService.get<CustomFieldDto[]>(lookup.customFields, { locationId });
     return this.lookupMapService.mapCustomFields(data);
   }
 
-  async getReviewsCampaignLookup(locationId: number): Promise<IdNameRecord[]> {
+  async getReviewsCampaignLookup(locationId: LocationId): Promise<IdNameRecord[]> {
     const data = await this.authApiService.get<ReviewsCampaignLookupDto[]>(lookup.reviewsCampaigns, { locationId });
     return (data ?? []).map(toIdNameRecord);
   }
 
-  async getPresetResponsesLookup(locationId: number): Promise<PresetResponse[]> {
+  async getPresetResponsesLookup(locationId: LocationId): Promise<PresetResponse[]> {
     const data = await this.authApiService.get<PresetResponseDto[]>(lookup.presetResponses, { locationId });
     return (data ?? []).map((template) => this.lookupMapService.mapPresetResponse(template));
   }
 
   /** In the order in which they are shown. */
-  async getTemplateFoldersLookup(locationId: number): Promise<TemplateFolder[]> {
+  async getTemplateFoldersLookup(locationId: LocationId): Promise<TemplateFolder[]> {
     const data = await this.authApiService.get<TemplateFolderDto[]>(lookup.templateFolders, { locationId });
     return (data ?? []).map((folder) => this.lookupMapService.mapTemplateFolder(folder));
   }
@@ -163,11 +163,11 @@ export class LookupApiService {
   }
 
   /** The text that tells contacts how to opt out. */
-  getStopMessage(locationId: number): Promise<string> {
+  getStopMessage(locationId: LocationId): Promise<string> {
     return this.authApiService.getForText(lookup.stopMessage, { locationId });
   }
 
-  async getSettings(locationId: number): Promise<LocationSettings> {
+  async getSettings(locationId: LocationId): Promise<LocationSettings> {
     const data = await this.authApiService.get<LocationSettingsDto>(lookup.settings, { locationId });
     return this.lookupMapService.mapDtoToLocationSettings(data);
   }
@@ -176,13 +176,13 @@ export class LookupApiService {
     return this.lookupMapService.mapTimeZones(await this.authApiService.get<TimeZoneDto[]>(lookup.timeZones));
   }
 
-  async getUsersList(locationId: number): Promise<LookupUser[]> {
+  async getUsersList(locationId: LocationId): Promise<LookupUser[]> {
     const data = await this.authApiService.get<LookupUserDto[]>(lookup.users, { locationId });
     return (data ?? []).map((user) => this.lookupMapService.mapUser(user));
   }
 
   /** The names of the dashboard's users. */
-  async getCsrNames(locationId: number): Promise<string[]> {
+  async getCsrNames(locationId: LocationId): Promise<string[]> {
     return (await this.authApiService.get<string[]>(lookup.csrNames, { locationId })) ?? [];
   }
 

@@ -37,7 +37,7 @@ describe('LookupMapService', () => {
   });
 
   it('keeps a recurrence whole on both roads to the server and back', () => {
-    const recurrence = Object.assign(new MessageRecurrence(), {
+    const recurrence = new MessageRecurrence({
       repeatMode: MessageRepeatMode.RepeatMonths,
       repeatInDays: 2,
       repeatInWeeks: 3,

@@ -227,6 +227,6 @@ export class LookupMapService {
     if (!r) return null;
     // The day as it is written: it may have been chosen on a computer in another time zone.
     const repeatStopDate = this.dateTimeService.convertFromDateTimeDTO(r.repeatStopDate?.slice(0, 10));
-    return Object.assign(new MessageRecurrence(), r, { repeatStopDate });
+    return new MessageRecurrence({ ...r, repeatStopDate });
   }
 }

@@ -20,7 +20,7 @@ export interface TimeZone {
 }
 
 export interface LookupDashboard {
-  id: number;
+  id: LocationId;
   description: string;
   phoneNumber: string;
   formattedPhoneNumber: string;
@@ -37,7 +37,7 @@ export interface LocationSettings {
   callNumber: string;
   callType: number;
   escalationPhoneNumber: string;
-  locationId: number;
+  locationId: LocationId;
   locationName: string;
   minutesUntilEscalation: number;
   useAutoResponder: boolean;
@@ -45,7 +45,7 @@ export interface LocationSettings {
 }
 
 export interface DuplicateCheckRequest {
-  dashboardId: number;
+  dashboardId: LocationId;
   individualPhoneNumbers: string[];
   selectedGroupIds: number[];
   toAllEligibleContacts: boolean;

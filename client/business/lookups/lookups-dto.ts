@@ -10,7 +10,7 @@ export interface PageDto<T> {
 
 export interface PresetResponseDto {
   Id: number;
-  LocationId: number;
+  LocationId: LocationId;
   Name: string;
   Response: string;
   TemplateFolderId: number | null;
@@ -21,7 +21,7 @@ export interface PresetResponseDto {
 export interface TemplateFolderDto {
   id: number;
   name: string;
-  locationId: number;
+  locationId: LocationId;
   sortInd: number;
 }
 
@@ -33,7 +33,7 @@ export interface LookupUserDto {
 }
 
 export interface LookupDashboardDto {
-  id: number;
+  id: LocationId;
   description: string;
   phoneNumber: string;
   dateCreated: string;
@@ -47,7 +47,7 @@ export interface LocationSettingsDto {
   CallNumber: string;
   CallType: number;
   EscalationPhoneNumber: string;
-  LocationId: number;
+  LocationId: LocationId;
   LocationName: string;
   MinutesUntilEscalation: number;
   UseAutoResponder: boolean;

@@ -3,7 +3,7 @@ import type { MmsMedia } from '../media/media-item';
 /** A message template. */
 export interface PresetResponse {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   name: string;
   /** The text, which may hold merge-field tokens. */
   response: string;
@@ -20,6 +20,6 @@ export interface TemplateFolder {
   /** 0 until it is saved. */
   id: number;
   name: string;
-  locationId: number;
+  locationId: LocationId;
   sortKey: number;
 }

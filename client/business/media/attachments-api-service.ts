@@ -36,7 +36,7 @@ export class AttachmentsApiService {
   }
 
   /** The fresh addresses, in the order of the items. */
-  async renewAttachmentUrls(items: readonly MediaItem[], dashboardId: number): Promise<string[]> {
+  async renewAttachmentUrls(items: readonly MediaItem[], dashboardId: LocationId): Promise<string[]> {
     const request = this.attachmentsMapService.mapRenewRequest(items, dashboardId);
     return (await this.authApiService.post<string[]>(renewUrls, request)) ?? [];
   }

@@ -88,7 +88,7 @@ export class AttachmentsMapService {
     return { id, mimeType, url, isVideo: this.vlmMediaService.isVideo({ mimeType, url }), isPdf: this.isPdf(url) };
   }
 
-  mapRenewRequest(items: List<MediaItem>, dashboardId: number): RenewUrlsRequest {
+  mapRenewRequest(items: List<MediaItem>, dashboardId: LocationId): RenewUrlsRequest {
     return { locationId: dashboardId, urls: (items ?? []).map((item) => item.url ?? '') };
   }
 }

@@ -30,6 +30,6 @@ export interface AttachMmsResultDto {
 /** Asks for fresh addresses, which come back as a list in the same order. */
 export interface RenewUrlsRequest {
   /** The dashboard. */
-  locationId: number;
+  locationId: LocationId;
   urls: string[];
 }

@@ -15,6 +15,6 @@ it('says in words how a message repeats', () => {
     [{ repeatMode: RepeatYears, ...thrice }, 'every year on May 4, 3 times'],
   ];
   for (const [recurrence, text] of cases) {
-    expect(Object.assign(new MessageRecurrence(), recurrence).getScheduleString(new Date(2026, 4, 4, 9))).toBe(text);
+    expect(new MessageRecurrence().with(recurrence).getScheduleString(new Date(2026, 4, 4, 9))).toBe(text);
   }
 });

@@ -1,4 +1,5 @@
 import { format } from 'date-fns';
+import type { Members } from '../../core/members';
 import { StringUtilService } from '../../core/text/string-util-service';
 import { MessageRepeatMode, MonthDayMode, RepeatStopMode } from './repeat-modes';
 
@@ -32,6 +33,15 @@ export class MessageRecurrence {
   repeatStopAfter = 3;
   /** What `getScheduleString` gave for the first sending, as lists show it. */
   scheduleString?: string;
+
+  /** Without members one that nobody has changed yet. */
+  constructor(members?: Members<MessageRecurrence>) {
+    Object.assign(this, members);
+  }
+
+  with(changes: Partial<MessageRecurrence>): MessageRecurrence {
+    return new MessageRecurrence({ ...this, ...changes });
+  }
 
   /** Such as "every 2 weeks on Monday and Friday, 3 times", to follow a date or the word "Repeating". */
   getScheduleString(first: Date): string {

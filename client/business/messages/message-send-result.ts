@@ -1,12 +1,13 @@
+import type { Members } from '../../core/members';
 import type { MediaItem } from '../media/media-item';
 import type { MessageDeliveryStatus } from './message-delivery-status';
 
 /** Tells the open screens that this client has sent or scheduled a message. */
 export interface IMessageSentEvent {
   id: number;
-  locationId: number;
-  contactId: number;
-  customerId: number;
+  locationId: LocationId;
+  contactId: ContactId;
+  customerId: CustomerId;
   customerDisplayName: string;
   message: string;
   phoneNumber: string;
@@ -27,21 +28,25 @@ export interface IMessageSentEvent {
 export class MessageSendResult {
   messageId!: number;
   messageUid!: string;
-  locationId!: number;
+  locationId!: LocationId;
   phoneNumber!: string;
   message!: string;
-  contactId!: number;
-  customerId!: number;
+  contactId!: ContactId;
+  customerId!: CustomerId;
   customerDisplayName!: string;
-  messageTimestamp: Date | null = null;
-  scheduledTimeUtc: Date | null = null;
+  messageTimestamp!: Date | null;
+  scheduledTimeUtc!: Date | null;
   senderFirstName!: string;
   senderLastName!: string;
   senderImageUrl!: string;
   status!: MessageDeliveryStatus;
-  isGeolocationRequest = false;
-  isRecurring = false;
-  medias: MediaItem[] = [];
+  isGeolocationRequest!: boolean;
+  isRecurring!: boolean;
+  medias!: MediaItem[];
+
+  constructor(members: Members<MessageSendResult>) {
+    Object.assign(this, members);
+  }
 
   mapToIMessageSentEvent(): IMessageSentEvent {
     return {

@@ -22,9 +22,9 @@ export class MessagingApiService {
   private readonly messagingMapService = inject(MessagingMapService);
 
   sendReplyMessage(
-    locationId: number,
+    locationId: LocationId,
     text: string,
-    customerId: number,
+    customerId: CustomerId,
     ...options: SendOptions
   ): Promise<MessageSendResult> {
     const body = this.messagingMapService.mapReplyMessageRequest(locationId, text, customerId, ...options);
@@ -32,7 +32,7 @@ export class MessagingApiService {
   }
 
   sendSingleComposedMessage(
-    locationId: number,
+    locationId: LocationId,
     text: string,
     phoneNumber: string,
     ...options: SendOptions
@@ -44,7 +44,7 @@ export class MessagingApiService {
   /** Puts a new message in the place of a scheduled one. */
   editScheduledMessage(
     uniqueIdentifier: string,
-    locationId: number,
+    locationId: LocationId,
     text: string,
     phoneNumber: string,
     ...options: SendOptions
@@ -54,7 +54,7 @@ export class MessagingApiService {
   }
 
   /** A message that was sent or scheduled lately, by its unique identifier. */
-  async findMessage(contactId: number, uniqueIdentifier: string): Promise<MessageSendResult | undefined> {
+  async findMessage(contactId: ContactId, uniqueIdentifier: string): Promise<MessageSendResult | undefined> {
     const query = { pageNumber: 0, pageSize: searchedMessages };
     const page = await this.authApiService.get<ThreadDataDto>([apiPaths.thread.getThread, contactId], query);
     const found = page.messages?.find(({ messageUniqueIdentifier }) => messageUniqueIdentifier === uniqueIdentifier);
@@ -74,7 +74,7 @@ export class MessagingApiService {
   }
 
   /** Takes the state that the conversation is to have. */
-  toggleContactResolved(locationId: number, contactId: number, isResolved: boolean): Promise<unknown> {
+  toggleContactResolved(locationId: LocationId, contactId: ContactId, isResolved: boolean): Promise<unknown> {
     return this.authApiService.put([apiPaths.contacts.root, locationId, contactId, 'resolved'], { isResolved });
   }
 

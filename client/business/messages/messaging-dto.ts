@@ -20,25 +20,25 @@ export interface MessageRequest {
 /** A text to a number. */
 export interface SingleMessageRequest extends MessageRequest {
   message: string;
-  locationId: number;
+  locationId: LocationId;
   toPhoneNumber: string;
 }
 
 /** A text in a conversation. */
 export interface ReplyMessageRequest extends MessageRequest {
   message: string;
-  locationId: number;
-  customerDetailsId: number;
+  locationId: LocationId;
+  customerDetailsId: CustomerId;
 }
 
 export interface MessageSendResultDto {
   messageId: number;
   messageUid: string;
-  locationId: number;
+  locationId: LocationId;
   phoneNumber: string;
   message: string;
-  contactId: number;
-  customerId: number;
+  contactId: ContactId;
+  customerId: CustomerId;
   customerDisplayName: string;
   /** Local time, unlike the next one. */
   messageTimestamp: string;
@@ -79,7 +79,7 @@ export interface MessageClickThroughUrlClickDto {
 
 export interface MessageTagDto {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   name: string;
   sortKey: number;
 }

@@ -47,7 +47,7 @@ export class MessagingMapService {
   private readonly lookupMapService = inject(LookupMapService);
 
   mapSingleMessageRequest(
-    locationId: number,
+    locationId: LocationId,
     message: string,
     toPhoneNumber: string,
     ...options: SendOptions
@@ -56,9 +56,9 @@ export class MessagingMapService {
   }
 
   mapReplyMessageRequest(
-    locationId: number,
+    locationId: LocationId,
     message: string,
-    customerDetailsId: number,
+    customerDetailsId: CustomerId,
     ...options: SendOptions
   ): ReplyMessageRequest {
     return { message, locationId, customerDetailsId, ...this.mapOptions(...options) };
@@ -66,7 +66,8 @@ export class MessagingMapService {
 
   mapMessageSendResult({ mediaUrls, ...r }: Answered<MessageSendResultDto>): MessageSendResult {
     const scheduledTimeUtc = this.dateTimeService.convertFromUtcDateTimeDTO(r.scheduledTimeUtc);
-    return Object.assign(new MessageSendResult(), r, {
+    return new MessageSendResult({
+      ...r,
       messageTimestamp: scheduledTimeUtc ?? this.dateTimeService.convertFromRecentDateTimeDTO(r.messageTimestamp),
       scheduledTimeUtc,
       medias: (mediaUrls ?? []).map((url) => ({

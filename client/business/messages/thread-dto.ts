@@ -7,7 +7,7 @@ export interface ThreadDataDto {
   contact: ThreadContactDto;
   messages: ThreadMessageDto[];
   /** The conversation's dashboard. */
-  locationId: number;
+  locationId: LocationId;
   pageCount: number;
   /** Counted from 0. */
   currentPage: number;
@@ -16,8 +16,8 @@ export interface ThreadDataDto {
 }
 
 export interface ThreadContactDto {
-  id: number;
-  customerDetailsId: number;
+  id: ContactId;
+  customerDetailsId: CustomerId;
   displayName: string;
   isResolved: boolean;
   isSuppressed: boolean;

@@ -12,7 +12,7 @@ export const firstPageSize = 30;
 /** The conversation that was asked for at the press; whoever hears of something new in it drops the answer. */
 export const REACHED_THREAD = 'thread';
 
-const firstPageOf = (contactId: string | number) => [contactId, 0, firstPageSize].join();
+const firstPageOf = (contactId: string | ContactId) => [contactId, 0, firstPageSize].join();
 
 /** Reads conversations from the server, and begins with the one that a user reaches for before the click is complete. */
 @Service()
@@ -41,12 +41,16 @@ export class ThreadRequestService {
 
   /** Pages are counted from 0, the newest messages first. */
   getPage(
-    ...page: [contactId: string | number, pageNumber: number, pageSize: number]
+    ...page: [contactId: string | ContactId, pageNumber: number, pageSize: number]
   ): Promise<Answered<ThreadDataDto>> {
     return this.aheadService.take(REACHED_THREAD, page.join(), () => this.request(...page));
   }
 
-  private request(contactId: string | number, pageNumber: number, pageSize: number): Promise<Answered<ThreadDataDto>> {
+  private request(
+    contactId: string | ContactId,
+    pageNumber: number,
+    pageSize: number,
+  ): Promise<Answered<ThreadDataDto>> {
     return this.authApiService.get([apiPaths.thread.getThread, contactId], { pageNumber, pageSize });
   }
 }

@@ -9,7 +9,7 @@ export interface PaymentRequestDetailDto {
 export interface PaymentRequestDto {
   amountRequested: number;
   authviaConversationId: string;
-  contactId: number;
+  contactId: ContactId;
   description: string;
   isPastDue: boolean;
   orderReferenceId: string | null;

@@ -33,7 +33,7 @@ export class P2pCampaignsApiService {
   private readonly mapService = inject(P2pCampaignsMapService);
 
   async getActiveCampaigns(
-    locationId: number,
+    locationId: LocationId,
     page: number,
     pageSize: number,
     search: string,
@@ -48,7 +48,7 @@ export class P2pCampaignsApiService {
   }
 
   async getCompletedCampaigns(
-    locationId: number,
+    locationId: LocationId,
     page: number,
     pageSize: number,
     search: string,
@@ -89,7 +89,7 @@ export class P2pCampaignsApiService {
   }
 
   /** Begins to read a file of recipients. */
-  uploadPhonesAndNames(locationId: number, file: File, kind: P2pCampaignUploadKind): Promise<P2pCampaignUploadJob> {
+  uploadPhonesAndNames(locationId: LocationId, file: File, kind: P2pCampaignUploadKind): Promise<P2pCampaignUploadJob> {
     const form = new FormData();
     form.append('locationId', String(locationId));
     form.append('kind', kind);

@@ -117,7 +117,7 @@ describe('P2pCampaignSendingComponent', () => {
 
   it('has the campaign looked at again when it takes no more texts, since somebody may have ended it', async () => {
     const { api, pass, key, done } = await open({ count: 3 });
-    api.sendMessage.mockRejectedValueOnce(Object.assign(new ApiResponse(), { status: 409 }));
+    api.sendMessage.mockRejectedValueOnce(new ApiResponse(409));
     key('keydown');
     await pass(100);
     expect(done).toHaveBeenCalledOnce();

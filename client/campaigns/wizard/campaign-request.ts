@@ -37,5 +37,5 @@ export abstract class CampaignRequest {
   /** A try had no answer, and the server may have the campaign all the same. */
   readonly isInDoubt = signal(false);
 
-  constructor(readonly locationId: number) {}
+  constructor(readonly locationId: LocationId) {}
 }

@@ -79,7 +79,7 @@ export class ComposeAttachments {
   }
 
   /** Gives the files of a draft fresh addresses, and takes away the address of one that is gone. */
-  async renew(locationId: number): Promise<void> {
+  async renew(locationId: LocationId): Promise<void> {
     const medias = this.medias().filter(({ url }) => url);
     if (!medias.length) return;
     try {
@@ -99,7 +99,7 @@ export class ComposeAttachments {
     this.medias.set([...this.stored.filter(({ url }) => !deleted.has(url ?? '')), ...changes.added]);
   }
 
-  private async renewedUrls(medias: UploadedMedia[], locationId: number): Promise<(string | undefined)[]> {
+  private async renewedUrls(medias: UploadedMedia[], locationId: LocationId): Promise<(string | undefined)[]> {
     const urls = await this.attachmentsApiService.renewAttachmentUrls(medias, locationId);
     return Promise.all(urls.map(async (url) => ((await this.attachmentsApiService.isGone(url)) ? undefined : url)));
   }

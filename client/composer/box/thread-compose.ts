@@ -122,7 +122,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private contactId?: number;
+  private contactId?: ContactId;
   private isConversationLocked = false;
   private readonly recount$ = new Subject<void>();
 

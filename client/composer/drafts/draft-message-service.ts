@@ -41,7 +41,7 @@ export class DraftMessageService {
   }
 
   /** For replies in this contact's conversation. */
-  setCustomerId(customerId: number | undefined): void {
+  setCustomerId(customerId: CustomerId | undefined): void {
     this.setKey(customerId);
   }
 
@@ -137,7 +137,7 @@ export function asMessage(draft: MessageDraft | undefined): ComposeInitialMessag
     mmsAttachments: attachments,
     scheduledDateTime: timestamp,
     isRecurring,
-    recurrence: recurrence && Object.assign(new MessageRecurrence(), recurrence),
+    recurrence: recurrence && new MessageRecurrence(recurrence),
     parts,
   };
 }

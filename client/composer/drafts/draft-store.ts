@@ -10,7 +10,7 @@ import type { MessageDraft } from './message-draft';
 const KEY = 'vlmMessageDrafts';
 
 /** The customer id of a reply, or a name for what belongs to no conversation yet. */
-export type DraftKey = number | string;
+export type DraftKey = CustomerId | string;
 
 interface KeptDrafts {
   userId?: number;

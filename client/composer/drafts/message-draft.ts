@@ -19,6 +19,6 @@ export interface MessageDraft {
 
 export interface DraftRecipient {
   phoneNumber: string;
-  customerId?: number;
-  contactId?: number;
+  customerId?: CustomerId;
+  contactId?: ContactId;
 }

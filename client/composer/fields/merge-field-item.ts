@@ -34,7 +34,7 @@ export interface MergeFieldsEditRequest {
     replacementText?: string;
   }[];
   /** The contact on whose record the values can be saved. */
-  contactId?: number;
+  contactId?: ContactId;
 }
 
 export interface MergeFieldsEditResult {

@@ -71,7 +71,7 @@ export class MergeFieldsService extends MergeFieldsBase {
   }
 
   /** Fills the fields with what is on record for the contact. */
-  async loadContact(contactId: number): Promise<ContactDetail | undefined> {
+  async loadContact(contactId: ContactId): Promise<ContactDetail | undefined> {
     if (!this.currentDashboard) return undefined;
     const request = this.contactApiService.getContactDetail(this.currentDashboard.id, contactId);
     this.requests.values = request;
@@ -157,7 +157,7 @@ export class MergeFieldsService extends MergeFieldsBase {
     this.createMergeFields(fields);
   }
 
-  private async updateContact({ fields }: MergeFieldsEditRequest, contactId: number): Promise<void> {
+  private async updateContact({ fields }: MergeFieldsEditRequest, contactId: ContactId): Promise<void> {
     if (!this.currentDashboard) return;
     const { id: locationId } = this.currentDashboard;
     const detail = await this.contactApiService.getContactDetail(locationId, contactId);

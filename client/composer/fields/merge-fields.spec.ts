@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
-import { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmDialogHost } from '../../kit/dialogs/vlm-dialog-host';
 import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
@@ -12,6 +12,7 @@ import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeTags } from '../bus/compose-records';
 import { composerProviders } from '../composer-providers';
 import { provoked } from '../../testing/provoked';
+import { sampleContact } from '../../testing/sample-contact';
 import { TestSession } from '../../testing/test-session';
 import { VlmComposeSubmit } from './directives/vlm-compose-submit';
 import { MergeFieldMissingBehavior } from './merge-field-item';
@@ -71,7 +72,7 @@ describe('the merge fields of a message', () => {
       waiting.findIndex((request) => request.id === id),
       1,
     )[0];
-    answer(Object.assign(new ContactDetail(), { id }, structuredClone(detail)));
+    answer(sampleContact({ id, ...structuredClone(detail) }));
     await settle();
   }
 

@@ -6,7 +6,7 @@ import type { DialogClass } from '../../kit/dialogs/dialog-records';
 /** What a wizard for group messages starts with. */
 export interface GroupMessageWizardParameters {
   /** The current dashboard, if none is named. */
-  locationId?: number;
+  locationId?: LocationId;
   /** This group is picked at the start. */
   groupId?: number;
   /** These are single recipients at the start. */
@@ -22,7 +22,7 @@ export interface GroupMessageWizardParameters {
 }
 
 /** Answers true once a message was sent or scheduled. */
-export type GroupMessageWizard = DialogClass<GroupMessageWizardParameters & { locationId: number }, true>;
+export type GroupMessageWizard = DialogClass<GroupMessageWizardParameters & { locationId: LocationId }, true>;
 
 /** Loads a wizard when it is first opened; group messages lie above the composer. Start-up binds it. */
 export const GROUP_MESSAGE_WIZARDS = new InjectionToken<

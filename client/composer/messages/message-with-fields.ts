@@ -33,5 +33,5 @@ import { VlmReviewFieldsPipe } from '../fields/pipes/vlm-review-fields-pipe';
 export class MessageWithFields {
   readonly text = input.required<string>();
   /** The dashboard that the fields belong to. */
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
 }

@@ -70,7 +70,7 @@ const fieldToken = /\$\[U?MF_[\w.]+\]/g;
 })
 export class ScheduledRow {
   readonly text = input.required<string>();
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
   readonly isRecurring = input(false);
   readonly media = input<MediaItem[]>([]);
   /** For the viewer. */

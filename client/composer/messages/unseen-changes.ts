@@ -8,7 +8,7 @@ import { refusal } from '../../kit/requests/latest';
 
 /** What a stored message says, to whom and when. */
 export interface StoredMessage {
-  locationId: number;
+  locationId: LocationId;
   text: string;
   signatureId?: number | null;
   media?: readonly MediaItem[];

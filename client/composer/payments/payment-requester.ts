@@ -1,7 +1,7 @@
 /** Whom a payment is requested of. */
 export interface PaymentRecipient {
   phoneNumber?: string;
-  contactId?: number;
+  contactId?: ContactId;
 }
 
 /** What a control that requests payments knows. */

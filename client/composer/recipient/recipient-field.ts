@@ -40,7 +40,7 @@ import { Recipient } from './recipient';
   `,
 })
 export class RecipientField {
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   /** The user has tried to send: what is wrong shows from now on. */
   readonly isChecked = input(false);
   /** Nobody can take the recipient's place any more. */

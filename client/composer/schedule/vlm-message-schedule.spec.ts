@@ -100,7 +100,7 @@ describe('VlmMessageSchedule', () => {
     const { panel, page, press, applied } = await setUp();
     panel.scheduledDate.set(today);
     panel.scheduledTime.set(hour === null ? null : new Date(2000, 1, 1, hour));
-    panel.recurrence.set(Object.assign(new MessageRecurrence(), recurrence));
+    panel.recurrence.set(new MessageRecurrence().with(recurrence as Partial<MessageRecurrence>));
     panel.isRecurring.set(!!recurrence);
     await press('Set Schedule');
     expect(page.querySelector('[role="alert"]')?.textContent.trim()).toBe(error ?? '');
@@ -131,7 +131,7 @@ describe('VlmMessageSchedule', () => {
   it('repeats nothing without a date', async () => {
     const { panel, press, applied } = await setUp();
     panel.isRecurring.set(true);
-    panel.recurrence.set(Object.assign(new MessageRecurrence(), { repeatMode: RepeatWeeks }));
+    panel.recurrence.set(new MessageRecurrence().with({ repeatMode: RepeatWeeks }));
     await press('Set Schedule');
     expect(applied).toMatchObject([{ scheduledDateTime: undefined, isRecurring: false }]);
   });

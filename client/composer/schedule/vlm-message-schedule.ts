@@ -240,7 +240,7 @@ export class VlmMessageSchedule implements OnInit {
 
   /** Always a new record: the message keeps the one that it was given. */
   protected changeRecurring(change: Partial<MessageRecurrence>): void {
-    this.recurrence.update((recurrence) => Object.assign(new MessageRecurrence(), recurrence, change));
+    this.recurrence.update((recurrence) => recurrence.with(change));
   }
 
   /** Shows when a draft or a scheduled message is to go out; the composer has that from the same message. */
@@ -250,7 +250,7 @@ export class VlmMessageSchedule implements OnInit {
     this.scheduledDate.set(this.dayOf(scheduledDateTime));
     this.scheduledTime.set(new Date(2000, 1, 1, there.getHours(), there.getMinutes()));
     this.isRecurring.set(Boolean(isRecurring));
-    this.recurrence.set(Object.assign(new MessageRecurrence(), recurrence));
+    this.recurrence.set(new MessageRecurrence(recurrence ?? undefined));
     this.settled.set(this.choice());
   }
 

@@ -18,8 +18,8 @@ export class ConversationLock {
   private readonly serverEventsService = inject(ServerEventsService);
   private readonly subscriptions = unsubscribeAll();
   private isWriting = false;
-  private customerId?: number;
-  private lockedId?: number;
+  private customerId?: CustomerId;
+  private lockedId?: CustomerId;
   private timer?: ReturnType<typeof setTimeout>;
 
   /** Another user who is writing; empty when it is known that nobody is, and nothing when it is not known. */
@@ -49,7 +49,7 @@ export class ConversationLock {
   }
 
   /** The text now goes to this conversation; a number without a contact has none. */
-  setCustomerId(customerId: number | undefined): void {
+  setCustomerId(customerId: CustomerId | undefined): void {
     if (customerId !== this.customerId) this.showWriter(undefined);
     this.customerId = customerId;
     this.update();

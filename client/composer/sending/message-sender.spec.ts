@@ -13,8 +13,8 @@ import type { ComposeSendRequest } from '../bus/compose-records';
 import { DraftStore } from '../drafts/draft-store';
 import { MessageSender } from './message-sender';
 
-const result = Object.assign(new MessageSendResult(), { messageId: 7 });
-const failure = (status: number) => Object.assign(new ApiResponse(), { status });
+const result = new MessageSendResult({ messageId: 7 } as MessageSendResult);
+const failure = (status: number) => new ApiResponse(status);
 const part = {
   uniqueIdentifier: 'a1',
   addressee: { locationId: 101, phoneNumber: '2025550131', contactId: 11 },

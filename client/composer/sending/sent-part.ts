@@ -1,8 +1,8 @@
 /** Whose conversation a message belongs to. A number without a contact gets one with the first message. */
 export interface Addressee {
-  locationId: number;
+  locationId: LocationId;
   phoneNumber: string;
-  contactId?: number;
+  contactId?: ContactId;
 }
 
 /** One message in a composer, which can hold the next one behind it. */

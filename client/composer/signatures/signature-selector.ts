@@ -34,7 +34,7 @@ const none: AutoSignature = { id: 0, signature: '(None)', isDefault: false, user
   `,
 })
 export class SignatureSelectorComponent {
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly selectedSignatureId = input<number>();
   /** Nothing for no signature. */
   readonly onSelect = output<AutoSignature | undefined>();

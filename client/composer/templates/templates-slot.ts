@@ -20,7 +20,7 @@ import { TEMPLATES_SELECTOR } from './templates-selector';
   styles: ':host { display: block; min-height: 120px; }',
 })
 export class TemplatesSlot implements OnInit {
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly isAttachmentsAllowed = input(false);
   readonly onSelect = output<PresetResponse>();
 

@@ -24,8 +24,8 @@ export interface EditedContact {
 
 /** The contact of a form. Another one takes its place at once, changes included, and only the latest answer counts. */
 export function editedContact(
-  locationId: () => number | undefined,
-  contactId: () => number | undefined,
+  locationId: () => LocationId | undefined,
+  contactId: () => ContactId | undefined,
 ): EditedContact {
   const contactApiService = inject(ContactApiService);
   const vlmNotificationService = inject(VlmNotificationService);

@@ -37,7 +37,7 @@ import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 })
 export class VlmContactEditCustomFields {
   readonly contact = model.required<ContactDetail>();
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
 
   private readonly lookupCacheService = inject(LookupCacheService);
   private readonly vlmNotificationService = inject(VlmNotificationService);

@@ -39,7 +39,7 @@ const notesMaxLength = 2000;
 })
 export class VlmContactEditDetails {
   readonly contact = model.required<ContactDetail>();
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
   /** The form stands beside the contact's conversation. */
   readonly slideMode = input(false);
   readonly onDelete = output();

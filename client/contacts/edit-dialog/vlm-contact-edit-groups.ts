@@ -57,7 +57,7 @@ const pageSizes = [10, 25, 50].map(pageSizeOption);
 })
 export class VlmContactEditGroups {
   readonly contact = model.required<ContactDetail>();
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
 
   private readonly lookupApiService = inject(LookupApiService);
   private readonly menu = viewChild.required(PickerMenu);

@@ -6,7 +6,7 @@ import { CONTACT_PAYMENTS } from './contact-payments';
 /** The form's second step: the payment requests made to the contact. */
 @Component({ selector: 'vlm-contact-edit-payments', template: '<ng-container #place />' })
 export class VlmContactEditPayments implements OnInit {
-  readonly contactId = input.required<number>();
+  readonly contactId = input.required<ContactId>();
 
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly load = inject(CONTACT_PAYMENTS);

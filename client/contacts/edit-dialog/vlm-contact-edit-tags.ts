@@ -36,7 +36,7 @@ import { PickerMenu } from '../pickers/picker-menu';
 })
 export class VlmContactEditTags {
   readonly contact = model.required<ContactDetail>();
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
 
   private readonly lookupApiService = inject(LookupApiService);
   private readonly menu = viewChild.required(PickerMenu);

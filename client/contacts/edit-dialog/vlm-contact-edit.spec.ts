@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
-import { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { ComposeMessageService } from '../../composer/bus/compose-message-service';
 import { ApiResponse } from '../../core/api/api-messages';
@@ -10,6 +10,7 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { MessagingService } from '../../messaging';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { sampleContact } from '../../testing/sample-contact';
 import { TestSession } from '../../testing/test-session';
 import type { ContactEditRequest } from '../contact-edit-request';
 import { ContactService } from '../contact-service';
@@ -19,7 +20,7 @@ const recall = { id: 1, tagName: 'Recall', tagColor: '#e4610d', contrastColor: '
 const vip = { id: 2, tagName: 'VIP', tagColor: '#a10227', contrastColor: '#fff' };
 
 const contact = (id: number, changes: Partial<ContactDetail> = {}) =>
-  new ContactDetail().with({ id, displayName: `Contact ${id}`, phoneNumber: '2025550131', tags: [recall], ...changes });
+  sampleContact({ id, displayName: `Contact ${id}`, phoneNumber: '2025550131', tags: [recall], ...changes });
 
 describe('VlmContactEdit', () => {
   const api = {
@@ -270,7 +271,7 @@ describe('VlmContactEdit', () => {
   it('archives a contact that cannot be deleted, and leaves the other changes to be saved', async () => {
     const { onCancel, press, type, valueOf } = await open();
     await type('Display Name', 'Dana');
-    api.deleteContact.mockRejectedValue(Object.assign(new ApiResponse(), { status: 400 }));
+    api.deleteContact.mockRejectedValue(new ApiResponse(400));
     questions.confirmAction.mockResolvedValue(true);
     await press('Delete');
     expect(api.archiveContacts).toHaveBeenCalledExactlyOnceWith(2, [5]);

@@ -141,7 +141,7 @@ export class VlmContactEdit implements OnInit {
     return !question || this.standardDialogService.showDestructiveDialog(question);
   }
 
-  protected async goToThread(contactId: number): Promise<void> {
+  protected async goToThread(contactId: ContactId): Promise<void> {
     if (!(await this.mayLeave())) return;
     this.onCancel.emit(null);
     this.navigationService.navigateToThread(contactId);
@@ -190,7 +190,7 @@ export class VlmContactEdit implements OnInit {
     if (this.isShown(contact)) this.onCancel.emit(null);
   }
 
-  private async archiveInsteadDelete(locationId: number, contact: ContactDetail): Promise<void> {
+  private async archiveInsteadDelete(locationId: LocationId, contact: ContactDetail): Promise<void> {
     const isConfirmed = await this.standardDialogService.confirmAction(
       'Cannot be deleted',
       'This contact cannot be deleted because they have message history. You should archive the contact instead.',

@@ -29,7 +29,7 @@ export class ContactsExportService {
 
   /** Asks for the columns and exports all contacts of a list. False when the server does not take the export on. */
   async exportContacts(
-    locationId: number,
+    locationId: LocationId,
     filter: ContactsFilter,
     searchText: string | null,
     sortingField: string,
@@ -62,7 +62,7 @@ export class ContactsExportService {
     await this.dialogService.ask(load, undefined, { size: 'l' });
   }
 
-  private async ownExports(locationId: number): Promise<JobRow[]> {
+  private async ownExports(locationId: LocationId): Promise<JobRow[]> {
     const { data } = await this.api.getExportHistory(locationId, 0, 50);
     return data
       .filter(({ createdBy }) => createdBy.id === this.permissionsService.userId)

@@ -31,7 +31,7 @@ beforeEach(() => {
 
 it('exports the number alone when no other column is chosen, and nothing when the question is cancelled', async () => {
   const ask = vi.spyOn(TestBed.inject(DialogService), 'ask');
-  const filter = new ContactsFilter().with({ archived: true });
+  const filter = { ...new ContactsFilter(), archived: true };
   const service = TestBed.inject(ContactsExportService);
   for (const answer of [undefined, []]) {
     ask.mockClear().mockResolvedValue(undefined).mockResolvedValueOnce(answer);

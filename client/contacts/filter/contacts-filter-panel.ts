@@ -46,16 +46,19 @@ export class ContactsFilterComponent {
   }
 
   protected toggleGroupFilter({ id, name }: ContactGroup): void {
-    this.draft.update((filter) => filter.with({ groupMembership: toggleEntry(filter.groupMembership, { id, name }) }));
+    this.draft.update((filter) => ({
+      ...filter,
+      groupMembership: toggleEntry(filter.groupMembership, { id, name }),
+    }));
   }
 
   protected toggleTagFilter(tag: ContactTag): void {
-    this.draft.update((filter) => filter.with({ tags: toggleEntry(filter.tags, tag) }));
+    this.draft.update((filter) => ({ ...filter, tags: toggleEntry(filter.tags, tag) }));
   }
 
   protected resetFilter(): void {
     const groupMembership = this.hideGroups() ? this.filter().groupMembership : [];
-    this.draft.set(new ContactsFilter().with({ groupMembership }));
+    this.draft.set({ ...new ContactsFilter(), groupMembership });
     this.onFilterChanged();
   }
 

@@ -12,10 +12,6 @@ export class ContactsFilter {
   suppressed = false;
   groupMembership: readonly Pick<ContactGroup, 'id' | 'name'>[] = [];
   tags: readonly ContactTag[] = [];
-
-  with(changes: Partial<Omit<ContactsFilter, 'with'>>): ContactsFilter {
-    return Object.assign(new ContactsFilter(), this, changes);
-  }
 }
 
 export const statusFilters = [
@@ -32,11 +28,11 @@ export type StatusFilter = (typeof statusFilters)[number]['key'];
 
 /** Flips one status; some of them exclude others. */
 export function toggleStatus(filter: ContactsFilter, key: StatusFilter): ContactsFilter {
-  const next = filter.with({ [key]: !filter[key] });
+  const next = { ...filter, [key]: !filter[key] };
   // The last of the two makes place for the other one, since a contact is always one of them.
-  if (!next.active && !next.archived) return next.with({ [key === 'active' ? 'archived' : 'active']: true });
-  if (key === 'hasMessageHistory') return next.with({ hasNoMessageHistory: false });
-  if (key === 'hasNoMessageHistory') return next.with({ hasMessageHistory: false });
+  if (!next.active && !next.archived) return { ...next, [key === 'active' ? 'archived' : 'active']: true };
+  if (key === 'hasMessageHistory') return { ...next, hasNoMessageHistory: false };
+  if (key === 'hasNoMessageHistory') return { ...next, hasMessageHistory: false };
   return next;
 }
 
@@ -56,12 +52,12 @@ export function filterChips(
     ...statuses.map(({ key, name }) => ({ text: name, without: toggleStatus(filter, key) })),
     ...(hideGroups ? [] : filter.groupMembership).map((group) => ({
       text: group.name,
-      without: filter.with({ groupMembership: toggleEntry(filter.groupMembership, group) }),
+      without: { ...filter, groupMembership: toggleEntry(filter.groupMembership, group) },
     })),
     ...filter.tags.map((tag) => ({
       text: tag.tagName,
       color: tag.tagColor,
-      without: filter.with({ tags: toggleEntry(filter.tags, tag) }),
+      without: { ...filter, tags: toggleEntry(filter.tags, tag) },
     })),
   ];
 }

@@ -40,13 +40,13 @@ export class GroupsService {
   }
 
   /** Makes an empty group and opens it on its members. */
-  async addGroup(locationId: number): Promise<void> {
+  async addGroup(locationId: LocationId): Promise<void> {
     const group = await this.askForGroup({ locationId });
     if (typeof group === 'object') await this.groupEditService.openGroup(group.id, true);
   }
 
   /** Makes a group of contacts. */
-  async createGroup(locationId: number, contactIds: number[]): Promise<void> {
+  async createGroup(locationId: LocationId, contactIds: ContactId[]): Promise<void> {
     const isCreated = await this.askForGroup({ locationId, contactIds });
     if (isCreated) this.vlmNotificationService.showSuccess('The group was created with the selected contacts.');
   }

@@ -9,9 +9,9 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { GroupsApiService } from './api/groups-api-service';
 
 export interface NewGroupData {
-  locationId: number;
+  locationId: LocationId;
   /** Those who join the group at once. */
-  contactIds?: number[];
+  contactIds?: ContactId[];
   /** Called once the group is there, also when the user has closed the dialog by then. */
   onCreated: () => void;
 }

@@ -30,7 +30,7 @@ export interface UploadedDetailedImportColumn extends UploadedDetailedImportColu
 
 /** What the import's steps fill in one after the other. */
 export interface ContactsImportRequest {
-  locationId: number;
+  locationId: LocationId;
   groups: ContactGroup[];
   tags: ContactTag[];
   updateDuplicates: boolean;

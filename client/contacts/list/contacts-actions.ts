@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, input, output } from '@angular/core';
-import { ContactListItem } from '../../business/contacts/contact-list-item';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
+import { mapToLookup } from '../../business/contacts/contact-list-item';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -14,12 +15,13 @@ import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import type { Location } from '../../session/permissions/permissions';
 import { ContactService } from '../contact-service';
-import { ContactGroupDetails } from '../groups/contact-group-details';
+import type { ContactGroupDetails } from '../groups/contact-group-details';
+import { mapToContactGroup } from '../groups/contact-group-details';
 import { GroupsService } from '../groups/groups-service';
 import { ContactsService } from './contacts-service';
 
 /** Does something to contacts with what a picker has given. */
-type Act<T> = (locationId: number, contacts: readonly ContactListItem[], chosen: T[]) => Promise<boolean>;
+type Act<T> = (locationId: LocationId, contacts: readonly ContactListItem[], chosen: T[]) => Promise<boolean>;
 
 /** What can be done to the selected contacts of a list. */
 @Component({
@@ -64,7 +66,7 @@ export class ContactsActions {
   private readonly standardDialogService = inject(StandardDialogService);
 
   protected sendGroupMessage(): Promise<void> {
-    const recipients = this.selection().rows().map(ContactListItem.mapToLookup);
+    const recipients = this.selection().rows().map(mapToLookup);
     return this.groupMessagesService.composeGroupMessage({
       locationId: this.location().id,
       recipients,
@@ -140,7 +142,7 @@ export class ContactsActions {
       destructiveText: 'Remove From Group',
     });
     if (!isConfirmed) return;
-    const groups = [ContactGroupDetails.mapToContactGroup(group)];
+    const groups = [mapToContactGroup(group)];
     if (await this.contactsService.removeGroupsFromContacts(id, contacts, groups)) this.drop(contacts);
   }
 
@@ -165,7 +167,7 @@ export class ContactsActions {
   /** The contacts are those that were selected when the picker was asked for. */
   private async choose<T>(
     failure: string,
-    load: (locationId: number) => Promise<T[]>,
+    load: (locationId: LocationId) => Promise<T[]>,
     pick: (all: T[]) => Promise<T[] | undefined>,
     act: Act<T>,
   ): Promise<void> {
@@ -181,7 +183,7 @@ export class ContactsActions {
   /** Does something to the selected contacts that changes their status. */
   private async change(
     changes: Partial<ContactListItem>,
-    act: (locationId: number, contacts: readonly ContactListItem[]) => Promise<boolean>,
+    act: (locationId: LocationId, contacts: readonly ContactListItem[]) => Promise<boolean>,
   ): Promise<void> {
     const contacts = this.selection().rows();
     if (await act(this.location().id, contacts)) this.mark(contacts, changes);

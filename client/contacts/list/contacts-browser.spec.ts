@@ -1,24 +1,25 @@
 import { TestBed } from '@angular/core/testing';
-import { ContactDetail } from '../../business/contacts/contact-detail';
-import { ContactListItem } from '../../business/contacts/contact-list-item';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { ApiResponse } from '../../core/api/api-messages';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { sampleContact } from '../../testing/sample-contact';
 import { TestSession } from '../../testing/test-session';
 import { ContactService } from '../contact-service';
 import { ContactsExportService } from '../export/contacts-export-service';
 import type { ContactsFilter } from '../filter/contacts-filter';
-import { ContactGroupDetails } from '../groups/contact-group-details';
+import type { ContactGroupDetails } from '../groups/contact-group-details';
 import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsBrowser } from './contacts-browser';
 
 const names = ['Ann', 'Ben', 'Cat', 'Dan'];
-const contacts = names.map((displayName, id) => Object.assign(new ContactListItem(), { id: id + 1, displayName }));
-const answered = (status: number) => Object.assign(new ApiResponse(), { status });
-const group = Object.assign(new ContactGroupDetails(), { id: 7, name: 'Recall' });
+const contacts = names.map((displayName, id) => ({ id: id + 1, displayName, isActive: true }) as ContactListItem);
+const answered = (status: number) => new ApiResponse(status);
+const group = { id: 7, name: 'Recall' } as ContactGroupDetails;
 
 const api = {
   getContacts: vi.fn(),
@@ -180,13 +181,13 @@ describe('ContactsBrowser', () => {
   });
 
   it('shows what is saved meanwhile, but adds no row for what was saved before', async () => {
-    const eve = new ContactDetail().with({ id: 9, locationId: 1, displayName: 'Eve' });
+    const eve = sampleContact({ id: 9, locationId: 1, displayName: 'Eve' });
     const { contactService, settle, rows } = await open({ saved: eve });
     expect(rows()).toHaveLength(4);
-    contactService.contactChanged(new ContactDetail().with({ id: 2, displayName: 'Bea', isSuppressed: true }));
+    contactService.contactChanged(sampleContact({ id: 2, displayName: 'Bea', isSuppressed: true }));
     contactService.contactAdded(eve);
     // Its request was sent before another dashboard was chosen.
-    contactService.contactAdded(new ContactDetail().with({ id: 10, locationId: 2, displayName: 'Fay' }));
+    contactService.contactAdded(sampleContact({ id: 10, locationId: 2, displayName: 'Fay' }));
     await settle();
     expect(rows().slice(0, 3)).toEqual(['Eve Active', 'Ann Active', 'Bea Suppressed']);
   });

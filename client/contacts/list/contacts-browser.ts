@@ -76,7 +76,10 @@ export class ContactsBrowser {
   protected readonly filter = linkedSignal({
     // Groups and tags are a dashboard's own.
     source: () => [this.locationId(), this.groupId()] as const,
-    computation: ([, id]) => new ContactsFilter().with({ groupMembership: id ? [{ id, name: '' }] : [] }),
+    computation: ([, id]): ContactsFilter => ({
+      ...new ContactsFilter(),
+      groupMembership: id ? [{ id, name: '' }] : [],
+    }),
   });
   protected readonly chips = computed(() => filterChips(this.filter(), !!this.group()));
 

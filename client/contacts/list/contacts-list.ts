@@ -1,7 +1,8 @@
 import type { OnInit } from '@angular/core';
 import { Component, inject, input } from '@angular/core';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
-import { ContactListItem } from '../../business/contacts/contact-list-item';
+import type { ContactListItem } from '../../business/contacts/contact-list-item';
+import { mapFromDetails } from '../../business/contacts/contact-list-item';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
@@ -23,7 +24,7 @@ import { VlmContactEditDialog } from '../vlm-contact-edit-dialog';
 export class ContactsListComponent implements OnInit {
   readonly list = input.required<PagedList<ContactListItem>>();
   readonly selection = input.required<RowSelection<ContactListItem>>();
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly hasManagerPermissions = input(false);
   /** Takes a row's contact out of the group on show; without it there is no such button. */
   readonly removeFromGroup = input<(contact: ContactListItem) => void>();
@@ -42,14 +43,12 @@ export class ContactsListComponent implements OnInit {
   }
 
   private show(contact: ContactDetail, totalChange: number): void {
-    const { id, displayName, isActive, isBlocked, isSuppressed } = contact;
-    if (this.has(id)) updateRow(this.list(), id, { displayName, isActive, isBlocked, isSuppressed });
-    else if (contact.locationId === this.locationId()) {
-      this.list().change((rows) => [ContactListItem.mapFromDetails(contact), ...rows], totalChange);
-    }
+    const row = mapFromDetails(contact);
+    if (this.has(row.id)) updateRow(this.list(), row.id, row);
+    else if (contact.locationId === this.locationId()) this.list().change((rows) => [row, ...rows], totalChange);
   }
 
-  private has(id: number): boolean {
+  private has(id: ContactId): boolean {
     const rows = this.list().rows();
     return rows.some((row) => row.id === id);
   }

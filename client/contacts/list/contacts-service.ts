@@ -13,7 +13,7 @@ import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsDeleteHistoryDialogComponent } from './contacts-delete-history-dialog';
 
 /** Contacts, groups and tags count here by their ids alone. A contact to write to has its id under another name. */
-type Contacts = readonly { id?: number; contactId?: number }[];
+type Contacts = readonly { id?: ContactId; contactId?: ContactId }[];
 type Named = readonly { id: number }[];
 
 const idsOf = (contacts: Contacts) => contacts.flatMap(({ id, contactId }) => id ?? contactId ?? []);
@@ -73,7 +73,7 @@ export class ContactsService {
     return 'deleted';
   }
 
-  async archiveContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+  async archiveContacts(locationId: LocationId, contacts: Contacts): Promise<boolean> {
     const isArchived =
       (await this.confirm(
         plural('Archive Contact', contacts),
@@ -91,7 +91,7 @@ export class ContactsService {
     return true;
   }
 
-  async unarchiveContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+  async unarchiveContacts(locationId: LocationId, contacts: Contacts): Promise<boolean> {
     const question =
       'Once a contact is unarchived, they will once again be visible in your conversation queue and type ahead suggestions, and eligible for outgoing messages.';
     if (!(await this.confirm(plural('Unarchive Contact', contacts), question))) return false;
@@ -99,7 +99,7 @@ export class ContactsService {
     return this.send(locationId, 'There was error unarchive contacts.', request, 'The contacts has been unarchived.');
   }
 
-  async supressContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+  async supressContacts(locationId: LocationId, contacts: Contacts): Promise<boolean> {
     const question =
       'When a contact is suppressed, they are not eligible for outgoing messages, but will still appear in your contact list.';
     if (!(await this.confirm(plural('Suppress Contact', contacts), question))) return false;
@@ -107,24 +107,24 @@ export class ContactsService {
     return this.send(locationId, 'There was error supress contacts.', request, 'The contacts has been supressed.');
   }
 
-  async unsupressContacts(locationId: number, contacts: Contacts): Promise<boolean> {
+  async unsupressContacts(locationId: LocationId, contacts: Contacts): Promise<boolean> {
     const question = 'Once a contact is unsuppressed, they will be eligible for outgoing messages once again.';
     if (!(await this.confirm(plural('Unsuppress Contact', contacts), question))) return false;
     const request = () => this.api.unsupressContacts(locationId, idsOf(contacts));
     return this.send(locationId, 'There was error unsupress contacts.', request, 'The contacts has been unsupressed.');
   }
 
-  addGroupsToContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+  addGroupsToContacts(locationId: LocationId, contacts: Contacts, groups: Named): Promise<boolean> {
     const request = () => this.api.addGroupsToContacts(locationId, idsOf(contacts), idsOf(groups));
     return this.addToGroups(locationId, groups, request);
   }
 
-  addGroupsToContactsMass(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+  addGroupsToContactsMass(locationId: LocationId, contacts: Contacts, groups: Named): Promise<boolean> {
     const request = () => this.api.addGroupsToContactsMass(locationId, idsOf(contacts), idsOf(groups));
     return this.addToGroups(locationId, groups, request);
   }
 
-  async removeGroupsFromContacts(locationId: number, contacts: Contacts, groups: Named): Promise<boolean> {
+  async removeGroupsFromContacts(locationId: LocationId, contacts: Contacts, groups: Named): Promise<boolean> {
     const isRemoved = await this.send(
       locationId,
       'There was error remove contacts from groups.',
@@ -136,7 +136,7 @@ export class ContactsService {
   }
 
   /** Takes one contact out of a group. A failure says nothing. */
-  async deleteContactFromGroup(locationId: number, contactId: number, groupId: number): Promise<boolean> {
+  async deleteContactFromGroup(locationId: LocationId, contactId: ContactId, groupId: number): Promise<boolean> {
     if (!this.permissionsService.isManagerOfId(locationId)) return false;
     const request = () =>
       this.api.deleteContactFromGroup(contactId, groupId).then(
@@ -149,7 +149,7 @@ export class ContactsService {
     return isRemoved;
   }
 
-  addTagsToContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
+  addTagsToContacts(locationId: LocationId, contacts: Contacts, tags: Named): Promise<boolean> {
     return this.send(
       locationId,
       'There was error apply tags to contacts.',
@@ -158,7 +158,7 @@ export class ContactsService {
     );
   }
 
-  removeTagsFromContacts(locationId: number, contacts: Contacts, tags: Named): Promise<boolean> {
+  removeTagsFromContacts(locationId: LocationId, contacts: Contacts, tags: Named): Promise<boolean> {
     return this.send(
       locationId,
       'There was error remove tags from contacts.',
@@ -167,7 +167,7 @@ export class ContactsService {
     );
   }
 
-  private async addToGroups(locationId: number, groups: Named, request: () => Promise<unknown>): Promise<boolean> {
+  private async addToGroups(locationId: LocationId, groups: Named, request: () => Promise<unknown>): Promise<boolean> {
     const isAdded = await this.send(
       locationId,
       'There was error add contacts to groups.',
@@ -187,7 +187,7 @@ export class ContactsService {
   }
 
   private async send(
-    locationId: number,
+    locationId: LocationId,
     failure: string,
     request: () => Promise<unknown>,
     success?: string,

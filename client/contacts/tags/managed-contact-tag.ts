@@ -5,6 +5,6 @@ export interface ManagedContactTag {
   tagName: string;
   tagColor: string;
   sortIndex: number;
-  locationId: number;
+  locationId: LocationId;
   accountId: number;
 }

@@ -4,6 +4,8 @@
  */
 export type Answered<T> = T extends readonly (infer Item)[]
   ? Answered<Item>[] | null | undefined
-  : T extends object
-    ? { [Name in keyof T]: Answered<T[Name]> }
-    : T;
+  : T extends number // Ids count as objects, too.
+    ? T
+    : T extends object
+      ? { [Name in keyof T]: Answered<T[Name]> }
+      : T;

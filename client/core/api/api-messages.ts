@@ -15,10 +15,12 @@ export class ApiRequest {
 // The body's type is the caller's knowledge; most callers name it.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export class ApiResponse<T = any> {
-  status = 0;
-  headers?: HttpHeaders;
-  data!: T;
-  linkHeader?: Pagination | null;
+  constructor(
+    readonly status = 0,
+    readonly data = undefined as T,
+    readonly headers?: HttpHeaders,
+    readonly linkHeader?: Pagination | null,
+  ) {}
 }
 
 /** A request that was never sent, since nobody is signed in any more; the login page is open by then. */

@@ -41,10 +41,7 @@ async function errorBodyOf({ error, headers }: HttpErrorResponse): Promise<unkno
 const isSuccess = ({ status, headers }: HttpErrorResponse) => status >= 200 && status < 300 && !isPage(headers);
 
 async function toFailedResponse(failure: HttpErrorResponse): Promise<ApiResponse<unknown>> {
-  const result = new ApiResponse<unknown>();
-  result.status = failure.status;
-  result.data = await errorBodyOf(failure);
-  return result;
+  return new ApiResponse(failure.status, await errorBodyOf(failure));
 }
 
 /** Builds the requests to the service, sends them, and turns what comes back into `ApiResponse` records. */
@@ -55,13 +52,9 @@ export class ApiService {
 
   async request<T>(request: ApiRequest): Promise<ApiResponse<T>> {
     const response = await this.send(request, request.responseType, !request.autoContentType);
-    const result = new ApiResponse<T>();
-    result.status = response.status;
-    result.headers = response.headers;
-    if (response.status === HttpStatusCode.noContent) return result;
-    result.data = payloadOf(response.body) as T;
-    result.linkHeader = mapLinkHeader(response.headers.get('Link'));
-    return result;
+    const { status, headers } = response;
+    const data = (status === HttpStatusCode.noContent ? undefined : payloadOf(response.body)) as T;
+    return new ApiResponse(status, data, headers, mapLinkHeader(headers.get('Link')));
   }
 
   async requestFile(request: ApiRequest): Promise<FileResponse> {

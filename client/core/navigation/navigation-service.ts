@@ -45,7 +45,7 @@ export class NavigationService implements AuthNavigation {
   readonly navigateToHome = (): void => this.navigateToQueue();
   readonly navigateToQueue = (): void => this.open(`/app/${this.QUEUE_PATH}`);
   /** The name, or the number of a contact without one, stands over the conversation until that has loaded. */
-  readonly navigateToThread = (contactId: Id, contactName?: string): void =>
+  readonly navigateToThread = (contactId: ContactId | string, contactName?: string): void =>
     this.open(`/app/${this.THREAD_PATH}/${contactId}`, { isFromQueue: this.isUserInTheQueue(), contactName });
   readonly navigateToTemplates = (): void => this.open('/app/templates');
 
@@ -176,7 +176,7 @@ export class NavigationService implements AuthNavigation {
     return this.getCurrentUrl().includes(this.THREAD_PATH);
   }
 
-  isUserInTheThread(contactId: Id): boolean {
+  isUserInTheThread(contactId: ContactId | string): boolean {
     return this.isUserInThePath(`${this.THREAD_PATH}/${contactId}`);
   }
 

@@ -41,7 +41,7 @@ describe('MonitoringService', () => {
     const operationId = monitoring.getOperationId();
     users.next({ userId: 7, userName: 'ada@harbor.example', accountId: 3 });
     monitoring.trackErrorEvent(new Error('Refused: https://x.example/media?id=4&sig=secret1'));
-    monitoring.trackErrorEvent(Object.assign(new ApiResponse(), { status: 500, data: { text: 'secret2' } }));
+    monitoring.trackErrorEvent(new ApiResponse(500, { text: 'secret2' }));
     monitoring.logPageView('Start', 'https://x.example/app?access_token=secret3&username=ada');
     monitoring.logPageView('Verify', 'https://x.example/app/sms-hosting/3/secret6?emailVerification=true');
     const inner = encodeURIComponent('https://y.example/app?search=secret7%26secret8&page=2');

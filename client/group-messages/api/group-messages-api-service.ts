@@ -48,14 +48,14 @@ export class GroupMessagesApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(GroupMessagesMapService);
 
-  async getGroupMessages(locationId: number, page: number, pageSize: number): Promise<GroupMessagesPage> {
+  async getGroupMessages(locationId: LocationId, page: number, pageSize: number): Promise<GroupMessagesPage> {
     return this.mapService.mapGroupMessagesData(
       await this.authApiService.get<GroupMessagesPageDto>(root, { locationId, page, pageSize }),
     );
   }
 
   async getScheduledGroupMessages(
-    locationId: number,
+    locationId: LocationId,
     page: number,
     pageSize: number,
   ): Promise<ScheduledGroupMessagesPage> {

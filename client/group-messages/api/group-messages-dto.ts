@@ -47,7 +47,7 @@ export interface ScheduledGroupMessageDetailDto {
 
 export interface GroupMessageDetailsDto {
   Id: number;
-  LocationId: number;
+  LocationId: LocationId;
   MessageText: string;
   IsCancelled: boolean;
   /** UTC, as are the others but `CompletedDate`. */
@@ -84,8 +84,8 @@ export type GroupMessageItemDto = {
 export interface GroupMessageExcludedRecipientDto {
   Id: number;
   GroupMessageId: number;
-  ContactId: number;
-  CustomerDetailsId: number;
+  ContactId: ContactId;
+  CustomerDetailsId: CustomerId;
   PhoneNumber: string;
   DisplayName: string;
   Reason: GroupMessageExcludedReason;
@@ -102,7 +102,7 @@ export interface GroupMessageMergeFieldDto {
 /** A new group message, or what takes the place of a scheduled one. */
 interface SendGroupMessageBase {
   Message: string;
-  LocationId: number;
+  LocationId: LocationId;
   ExcludedPhoneNumbers: string[];
   AutosignatureId: number | null;
   Attachments: AttachmentDto[] | null;

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type {
+  GroupMessageDetails,
   GroupMessageExcludedRecipient,
   GroupMessageItem,
   MergeDataField,
@@ -7,11 +8,7 @@ import type {
   ScheduledGroupMessageDetail,
   UploadedMergeData,
 } from '../../business/group-messages/group-message-records';
-import {
-  GroupMessageDetails,
-  GroupMessageExcludedReason,
-  MergeDataErrorType,
-} from '../../business/group-messages/group-message-records';
+import { GroupMessageExcludedReason, MergeDataErrorType } from '../../business/group-messages/group-message-records';
 import { LookupMapService } from '../../business/lookups/lookup-map-service';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { MessagingMapService } from '../../business/messages/messaging-map-service';
@@ -99,7 +96,9 @@ export class GroupMessagesMapService {
 
   mapGroupMessageDetails(r: Answered<GroupMessageDetailsDto>): GroupMessageDetails {
     const dates = this.dateTimeService;
-    const details = Object.assign(new GroupMessageDetails(), {
+    const contactsExcluded = r.TotalExcludedByStatus + r.TotalExcludedByMissingMergeFields;
+    const totalContactsToProcess = r.TotalRecipients + contactsExcluded;
+    return {
       id: r.Id,
       locationId: r.LocationId,
       messageText: r.MessageText,
@@ -119,15 +118,15 @@ export class GroupMessagesMapService {
       totalLinkClicks: r.TotalLinkClicks,
       totalExcludedByStatus: r.TotalExcludedByStatus,
       totalExcludedByMissingMergeFields: r.TotalExcludedByMissingMergeFields,
+      contactsExcluded,
+      totalContactsToProcess,
       totalProcessed: r.TotalProcessed,
       messageClickThrough: this.messagingMapService.mapMessageClickThrough(r.MessageClickThrough),
-    });
-    const { totalRecipients, messagesSent, messagesDelivered, totalProcessed, totalContactsToProcess } = details;
-    details.sentPercentage = percentage(messagesSent, totalRecipients);
-    details.deliveredPercentage = percentage(messagesDelivered, totalRecipients);
-    details.processedPercentage = totalRecipients ? percentage(totalProcessed, totalContactsToProcess) : 0;
-    details.conversionPercentage = percentage(details.totalResponsesReceived, messagesSent);
-    return details;
+      sentPercentage: percentage(r.MessagesSent, r.TotalRecipients),
+      deliveredPercentage: percentage(r.MessagesDelivered, r.TotalRecipients),
+      processedPercentage: r.TotalRecipients ? percentage(r.TotalProcessed, totalContactsToProcess) : 0,
+      conversionPercentage: percentage(r.TotalResponsesReceived, r.MessagesSent),
+    };
   }
 
   mapGroupMessageItem(r: GroupMessageItemDto): GroupMessageItem {

@@ -85,7 +85,7 @@ export class GroupMessageRequest {
   readonly sentDateTime = signal<Date | undefined>(undefined);
 
   constructor(
-    readonly locationId: number,
+    readonly locationId: LocationId,
     readonly isMerge = false,
   ) {}
 

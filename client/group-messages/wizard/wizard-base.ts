@@ -25,7 +25,7 @@ export const wizardProviders = [
 
 /** What both wizards for group messages have in common: their message, the screen on show, and how they end. */
 @Directive()
-export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters & { locationId: number }, true> {
+export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters & { locationId: LocationId }, true> {
   protected readonly request: GroupMessageRequest;
   private readonly steps = inject(GroupMessageWizardService);
   protected readonly mode = this.steps.step;

@@ -17,7 +17,7 @@ export class AngiApiService {
   }
 
   /** Without both the texts stop. */
-  updateIntegration(leadCreatedMessage?: string | null, locationId?: number | null): Promise<AngiIntegration> {
+  updateIntegration(leadCreatedMessage?: string | null, locationId?: LocationId | null): Promise<AngiIntegration> {
     return this.authApiService.put(path, undefined, { leadCreatedMessage, locationId });
   }
 

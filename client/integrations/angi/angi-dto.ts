@@ -5,6 +5,6 @@ export interface AngiIntegration {
   /** Angi has delivered a first lead, so both sides are set up. */
   firstLeadSent?: boolean | null;
   /** Without one new leads are not texted. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
   leadCreatedTextMessage?: string | null;
 }

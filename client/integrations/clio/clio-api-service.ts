@@ -53,7 +53,7 @@ export class ClioApiService {
     return this.authApiService.put(paths.enabledForAll, undefined, { isEnabledForAllLocations });
   }
 
-  updateLocation(locationId: number, isActive: boolean): Promise<unknown> {
+  updateLocation(locationId: LocationId, isActive: boolean): Promise<unknown> {
     return this.authApiService.put(paths.integrationLocation, undefined, { locationId, isActive });
   }
 }

@@ -12,7 +12,7 @@ export interface ClioIntegration extends ClioBilling, AppointmentTexts {
 
 /** What clients are texted when a bill is sent. */
 export interface ClioBilling {
-  billingLocationId?: number | null;
+  billingLocationId?: LocationId | null;
   billSentNotificationMessage?: string | null;
   billRenderedShouldBeAttached?: boolean | null;
   /** Adds a link to pay the bill. */

@@ -22,11 +22,11 @@ export class ConstantContactApiService {
     return this.authApiService.postForText(paths.integration);
   }
 
-  addLocation(locationId: number): Promise<unknown> {
+  addLocation(locationId: LocationId): Promise<unknown> {
     return this.authApiService.post(paths.integrationLocation, undefined, { locationId });
   }
 
-  deleteIntegrationLocation(locationId: number): Promise<unknown> {
+  deleteIntegrationLocation(locationId: LocationId): Promise<unknown> {
     return this.authApiService.delete(paths.integrationLocation, { locationId });
   }
 

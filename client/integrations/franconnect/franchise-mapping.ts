@@ -12,7 +12,7 @@ export function mappingChanges(
   before: FranchiseMapping,
   after: FranchiseMapping,
 ): FranconnectMappingChange['locationsToChange'] {
-  const isChanged = (locationId: number, franchiseIds: readonly (number | null)[]) => {
+  const isChanged = (locationId: LocationId, franchiseIds: readonly (number | null)[]) => {
     const [former, current] = [new Set(before.get(locationId)), new Set(franchiseIds)];
     return former.size !== current.size || [...current].some((id) => !former.has(id));
   };

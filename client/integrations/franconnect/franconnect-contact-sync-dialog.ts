@@ -56,7 +56,7 @@ export class FranconnectContactSyncDialogComponent extends DialogBase<
   );
   protected readonly isWarning = signal(false);
 
-  protected assign(locationId: number, franchiseIds: readonly (number | null)[]): void {
+  protected assign(locationId: LocationId, franchiseIds: readonly (number | null)[]): void {
     this.mapping.update((mapping) => new Map([...mapping, [locationId, franchiseIds]]));
   }
 

@@ -41,7 +41,7 @@ export interface FranconnectCredentials {
 export interface FranconnectMappingChange {
   isEnabledForAllLocations: boolean;
   isCRMContactFranchiseSync: boolean;
-  locationsToChange: { locationId: number; franchiseIds: (number | null)[] }[];
+  locationsToChange: { locationId: LocationId; franchiseIds: (number | null)[] }[];
 }
 
 /** The two features that take a plain choice of dashboards. */

@@ -42,7 +42,7 @@ export class HelpScoutConversationDialogComponent extends DialogBase<
     })),
   );
 
-  protected selectLocation(locationId: number, { id }: { id: number }): void {
+  protected selectLocation(locationId: LocationId, { id }: { id: number }): void {
     const chosen = new Map(this.chosen());
     if (id) chosen.set(locationId, id);
     else chosen.delete(locationId);

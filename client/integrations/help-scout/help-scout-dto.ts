@@ -9,7 +9,7 @@ export interface HelpScoutMailbox {
 /** A dashboard whose conversations go to a mailbox. */
 export interface HelpScoutConversationSyncLocation {
   /** The dashboard's. */
-  id: number;
+  id: LocationId;
   mailboxId?: number | null;
 }
 
@@ -24,6 +24,6 @@ export interface HelpScoutIntegration {
 
 /** No mailbox stops the sync. */
 export interface MailboxChange {
-  locationId: number;
+  locationId: LocationId;
   mailBoxId: number | null;
 }

@@ -30,7 +30,7 @@ export class MailchimpApiService {
     return this.authApiService.delete(paths.integration);
   }
 
-  setLocation(isActive: boolean, locationId: number): Promise<unknown> {
+  setLocation(isActive: boolean, locationId: LocationId): Promise<unknown> {
     return this.authApiService.put(paths.location, undefined, { isActive, locationId });
   }
 

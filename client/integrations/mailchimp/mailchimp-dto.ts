@@ -13,7 +13,7 @@ export interface MailchimpIntegration {
 /** An email list, and the text to whoever joins it. */
 export interface MailchimpTriggerDto extends StoredSignature {
   /** Without one nothing is sent. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
   mailChimpListId: string;
   messageText?: string | null;
   name: string;

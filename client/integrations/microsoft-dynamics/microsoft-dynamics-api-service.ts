@@ -27,7 +27,7 @@ export class MicrosoftDynamicsApiService {
     return this.authApiService.postForText(paths.integration, undefined, { organizationDomain });
   }
 
-  setLocation(isActive: boolean, locationId: number): Promise<unknown> {
+  setLocation(isActive: boolean, locationId: LocationId): Promise<unknown> {
     return this.authApiService.put(paths.location, undefined, { isActive, locationId });
   }
 

@@ -16,7 +16,7 @@ export interface MindbodyLocation {
 export interface MindbodyLocationLink {
   mindBodyLocationId: number;
   /** The dashboard that sends them. */
-  velmoraLocationId: number;
+  velmoraLocationId: LocationId;
   reminderMessage: string;
   timeZone: string;
   minutesBeforeClassNotification: number;

@@ -4,11 +4,11 @@ import type { IntegrationLocation } from '../integration-records';
 /** The dashboards that take part: all of the account, or some. */
 export interface DashboardChoice {
   all: boolean;
-  ids: readonly number[];
+  ids: readonly LocationId[];
 }
 
 export interface DashboardChange {
-  locationId: number;
+  locationId: LocationId;
   isActive: boolean;
 }
 
@@ -52,7 +52,7 @@ export async function saveDashboards(
     await requests.setAll(after.all);
     if (after.all) return;
   }
-  const missing = (ids: readonly number[], from: readonly number[]) => ids.filter((id) => !from.includes(id));
+  const missing = (ids: readonly LocationId[], from: readonly LocationId[]) => ids.filter((id) => !from.includes(id));
   await requests.set([
     ...missing(before.ids, after.ids).map((locationId) => ({ locationId, isActive: false })),
     ...missing(after.ids, before.ids).map((locationId) => ({ locationId, isActive: true })),
@@ -66,6 +66,8 @@ export async function clearDashboards({ all, ids }: DashboardChoice, requests: D
 }
 
 /** One request for each change, for services that take them one by one. All have ended when this fails. */
-export function oneByOne(set: (locationId: number, isActive: boolean) => Promise<unknown>): DashboardRequests['set'] {
+export function oneByOne(
+  set: (locationId: LocationId, isActive: boolean) => Promise<unknown>,
+): DashboardRequests['set'] {
   return (changes) => allEnded(changes.map(({ locationId, isActive }) => set(locationId, isActive)));
 }

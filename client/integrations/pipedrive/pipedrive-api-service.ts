@@ -19,7 +19,7 @@ export class PipedriveApiService {
     return this.authApiService.postForText(paths.integration);
   }
 
-  setLocationIsEnabled(locationId: number, isEnabled: boolean): Promise<unknown> {
+  setLocationIsEnabled(locationId: LocationId, isEnabled: boolean): Promise<unknown> {
     return this.authApiService.put(paths.location, undefined, { locationId, isEnabled });
   }
 

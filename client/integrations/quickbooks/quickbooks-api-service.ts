@@ -34,7 +34,7 @@ export class QuickbooksApiService {
     return this.authApiService.post(paths.enabledForAll, undefined, { activate });
   }
 
-  updateLocation(locationId: number, isActive: boolean): Promise<unknown> {
+  updateLocation(locationId: LocationId, isActive: boolean): Promise<unknown> {
     return this.authApiService.put(paths.integrationLocation, undefined, { locationId, isActive });
   }
 }

@@ -4,13 +4,13 @@ import type { IntegrationLocation } from '../integration-records';
 export interface QuickbooksIntegration {
   /** Set once QuickBooks refuses the access that it gave. */
   unauthorizedDateTime?: string | null;
-  invoiceLocationId?: number | null;
+  invoiceLocationId?: LocationId | null;
   invoiceMessage?: string | null;
   invoiceMessageAttachPdf?: boolean | null;
-  paymentLocationId?: number | null;
+  paymentLocationId?: LocationId | null;
   paymentMessage?: string | null;
   paymentMessageAttachPdf?: boolean | null;
-  receiptLocationId?: number | null;
+  receiptLocationId?: LocationId | null;
   receiptMessage?: string | null;
   receiptMessageAttachPdf?: boolean | null;
   /** The dashboards whose contacts are synced. */

@@ -26,7 +26,7 @@ export class Shift4ShopApiService {
   }
 
   /** Without a dashboard the texts stop. */
-  setLocation(locationId?: number | null): Promise<unknown> {
+  setLocation(locationId?: LocationId | null): Promise<unknown> {
     return this.authApiService.put(paths.integrationLocation, undefined, { locationId });
   }
 

@@ -3,6 +3,6 @@ export interface Shift4ShopIntegration {
   /** Set once the shop refuses the access that it gave. */
   unauthorizedDateTime?: string | null;
   /** Without one nobody is texted when an order is shipped. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
   notificationMessage?: string | null;
 }

@@ -24,7 +24,7 @@ export class SquareApiService {
     return this.authApiService.delete(paths.integration);
   }
 
-  setCustomerLoyaltyLocation(locationId: number, isActive: boolean): Promise<unknown> {
+  setCustomerLoyaltyLocation(locationId: LocationId, isActive: boolean): Promise<unknown> {
     return this.authApiService.post(`${paths.loyalty}/${locationId}`, undefined, { isActive });
   }
 

@@ -53,7 +53,7 @@ export class SquareContactSyncDialogComponent extends DialogBase<SquareContactSy
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly choice = signal(this.data.choice);
 
-  protected toggle(locationId: number, isActive: boolean): void {
+  protected toggle(locationId: LocationId, isActive: boolean): void {
     this.choice.update((choice) => withDashboard(choice, { locationId, isActive }));
   }
 }

@@ -18,7 +18,7 @@ export interface SquareLocation {
 
 export interface SquareIntegrationLocation {
   /** Without one nothing is sent. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
   squareLocationId: string;
   invoiceMessage?: string | null;
 }

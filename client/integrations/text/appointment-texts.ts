@@ -1,7 +1,7 @@
 /** What customers are texted about the appointments in another system's calendar. */
 export interface AppointmentTexts {
   /** Without one nothing is sent. */
-  calendarLocationId?: number | null;
+  calendarLocationId?: LocationId | null;
   /** So long before the start they are reminded. */
   minutesBefore?: number | null;
   reminderMessage?: string | null;

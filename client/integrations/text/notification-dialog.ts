@@ -13,7 +13,7 @@ import { SendingDashboard } from './sending-dashboard';
 
 /** What customers are texted when something happens in the other system. */
 export interface NotificationText {
-  locationId?: number | null;
+  locationId?: LocationId | null;
   message?: string | null;
   hasFile?: boolean;
   hasLink?: boolean;

@@ -28,7 +28,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
   `,
 })
 export class SendingDashboard {
-  readonly locationId = model.required<number | null | undefined>();
+  readonly locationId = model.required<LocationId | null | undefined>();
   readonly isSubmitted = input(false);
 
   protected readonly permissionsService = inject(PermissionsService);

@@ -9,7 +9,7 @@ import { SendingDashboard } from './sending-dashboard';
 /** A text that an integration sends by itself. */
 export interface IntegrationText {
   /** The dashboard that sends it; none leaves it unset. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
   message: string;
   medias: readonly MediaItem[];
 }

@@ -9,6 +9,6 @@ export interface TextWebhookDto {
   message: string;
   /** Given by the server. */
   url?: string;
-  locationId?: number | null;
+  locationId?: LocationId | null;
   MMSMedias?: AttachmentDto[] | null;
 }

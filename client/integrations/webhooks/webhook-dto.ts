@@ -12,7 +12,7 @@ export interface WebHookDto {
 }
 
 export interface WebHookRequestDto {
-  locationId: number;
+  locationId: LocationId;
   eventId: number;
   httpVerb: string;
   uri: string;

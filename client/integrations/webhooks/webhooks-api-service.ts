@@ -37,12 +37,12 @@ export class WebhooksApiService {
     return this.authApiService.postForText(paths.regenerate);
   }
 
-  async getWebHooks(locationId: number): Promise<WebHook[]> {
+  async getWebHooks(locationId: LocationId): Promise<WebHook[]> {
     const webHooks = await this.authApiService.get<WebHookDto[] | null>(paths.list, { locationId });
     return (webHooks ?? []).map((webHook) => this.mapWebHook(webHook));
   }
 
-  async createWebHook(locationId: number, eventId: number, uri: string): Promise<WebHook> {
+  async createWebHook(locationId: LocationId, eventId: number, uri: string): Promise<WebHook> {
     const request: WebHookRequestDto = { locationId, eventId, uri, httpVerb: 'POST' };
     return this.mapWebHook(await this.authApiService.post<WebHookDto>(paths.create, request));
   }

@@ -23,7 +23,7 @@ const notBegun: Omit<ZipwhipIntegrationDto, 'locationId'> = {
 export class ZipwhipApiService {
   private readonly authApiService = inject(AuthApiService);
 
-  async getZipWhipIntegration(locationId: number): Promise<ZipwhipIntegrationDto> {
+  async getZipWhipIntegration(locationId: LocationId): Promise<ZipwhipIntegrationDto> {
     const migration = await this.authApiService.get<ZipwhipIntegrationDto | null>(paths.integrations, { locationId });
     return migration ?? { locationId, ...notBegun };
   }
@@ -32,11 +32,11 @@ export class ZipwhipApiService {
     return this.authApiService.post(paths.integrations, request);
   }
 
-  retryImport(locationId: number): Promise<unknown> {
+  retryImport(locationId: LocationId): Promise<unknown> {
     return this.authApiService.post(paths.integrationsRetry, undefined, { locationId });
   }
 
-  async getZipWhipFileImports(locationId: number): Promise<ZipwhipUploadResults> {
+  async getZipWhipFileImports(locationId: LocationId): Promise<ZipwhipUploadResults> {
     const results = await this.authApiService.get<Partial<ZipwhipUploadResults> | null>(paths.fileImport, {
       locationId,
     });
@@ -45,14 +45,14 @@ export class ZipwhipApiService {
     return { contacts: contacts ?? noFile, groups: groups ?? noFile, messages: messages ?? noFile, ...times };
   }
 
-  importFile(locationId: number, file: File): Promise<unknown> {
+  importFile(locationId: LocationId, file: File): Promise<unknown> {
     const form = new FormData();
     form.append('phoneId', String(locationId));
     form.append('file', file);
     return this.authApiService.post(paths.fileImport, form);
   }
 
-  deleteZipWhipFileImports(locationId: number, blobId: string): Promise<unknown> {
+  deleteZipWhipFileImports(locationId: LocationId, blobId: string): Promise<unknown> {
     return this.authApiService.delete(paths.fileImport, { locationId, blobId });
   }
 }

@@ -6,7 +6,7 @@ export type MigrationState = ZipWhipFileImported['status'];
 export interface ZipwhipImportRequest {
   username: string;
   password: string;
-  locationId: number;
+  locationId: LocationId;
 }
 
 /** How far the migration by a login is, counted as its events count. */

@@ -137,7 +137,7 @@ export class ZipwhipLoginPageComponent {
     if (locationId) await this.start(locationId, () => this.api.retryImport(locationId));
   }
 
-  private async start(locationId: number, request: () => Promise<unknown>): Promise<void> {
+  private async start(locationId: LocationId, request: () => Promise<unknown>): Promise<void> {
     this.reason.set('');
     const sent = async () => {
       try {
@@ -150,7 +150,7 @@ export class ZipwhipLoginPageComponent {
     if (await this.starting.run('There was error run import.', sent, locationId)) this.markStarted(locationId);
   }
 
-  private markStarted(locationId: number): void {
+  private markStarted(locationId: LocationId): void {
     if (locationId !== this.locationId()) return;
     this.password.set('');
     this.isSubmitted.set(false);

@@ -48,7 +48,7 @@ export class ZohoApiService {
     return this.authApiService.put(paths.all, undefined, { isEnabledForAllLocations });
   }
 
-  updateLocation(locationId: number, isActive: boolean): Promise<unknown> {
+  updateLocation(locationId: LocationId, isActive: boolean): Promise<unknown> {
     return this.authApiService.put(paths.all, undefined, { locationId, isActive });
   }
 }

@@ -16,7 +16,7 @@ export interface ZohoIntegration extends AppointmentTexts {
 export interface ZohoWorkflowKey extends StoredSignature {
   name: string;
   /** Without one it is switched off. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
   primaryKey: string;
   secondaryKey: string;
   MMSMedias?: AttachmentDto[] | null;

@@ -28,7 +28,7 @@ const colors = ['blue-06', 'red-07', 'green-06', 'gray-07', 'teal-06', 'orange-0
 export class VlmContactFace {
   /** Empty for a contact known by the number alone. */
   readonly name = input<string | null>();
-  readonly contactId = input<number>();
+  readonly contactId = input<ContactId>();
 
   protected readonly initials = computed(() => {
     const words = (this.name() ?? '').split(/\s+/).filter((word) => /^\p{L}/u.test(word));

@@ -66,8 +66,8 @@ it('keeps another action for the same item until the ones before it have ended, 
 it('tells why a request failed, also when its screen has gone, and reports a fault of the client', async () => {
   const { fixture, saving } = setUp();
   fixture.destroy();
-  const refusal = Object.assign(new ApiResponse(), { status: 400, data: { message: 'The name is taken.' } });
-  const outage = Object.assign(new ApiResponse(), { status: 0, data: {} });
+  const refusal = new ApiResponse(400, { message: 'The name is taken.' });
+  const outage = new ApiResponse(0, {});
   const cases: [failure: unknown, text: RegExp, reports: number][] = [
     [refusal, /^Not saved\.The name is taken\.$/, 0],
     [outage, /^Not saved\.Please try again\. If this persists, please text us at .+\.$/, 0],

@@ -3,7 +3,7 @@ import { ApiResponse } from '../../core/api/api-messages';
 import { attempt } from './attempt';
 import { changesOf, mergeRows, readLatest, reorder } from './latest';
 
-const failure = (status: number) => Promise.reject(Object.assign(new ApiResponse(), { status, data: {} }));
+const failure = (status: number) => Promise.reject(new ApiResponse(status, {}));
 
 it('saves nothing, and tells why, when a record is gone or cannot be read', async () => {
   const saving = TestBed.runInInjectionContext(() => attempt());

@@ -8,8 +8,7 @@ const keysOf = <T extends object>(...records: T[]) => [...new Set(records.flatMa
 export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a ?? '') === JSON.stringify(b ?? '');
 
 /** What this client refuses by itself fails as if the server had. */
-export const refusal = (status: number, message: string) =>
-  Object.assign(new ApiResponse(), { status, data: { message } });
+export const refusal = (status: number, message: string) => new ApiResponse(status, { message });
 
 /**
  * What a record's save goes out from, since others may have changed it after a screen has read it:

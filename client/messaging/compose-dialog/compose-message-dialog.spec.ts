@@ -30,7 +30,7 @@ async function setUp(data: ComposeMessageRequest = {}, draft?: MessageDraft) {
   const requests: unknown[][] = [];
   const record = (...request: unknown[]) => {
     requests.push(request);
-    return new MessageSendResult();
+    return new MessageSendResult({} as MessageSendResult);
   };
   const api = {
     sendSingleComposedMessage: async (...request: unknown[]) => record('send', ...request.slice(0, 3)),

@@ -195,7 +195,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   }
 
   /** Finds out who is behind the ids that the dialog was opened with, or chosen since. */
-  private async loadContact(locationId: number): Promise<void> {
+  private async loadContact(locationId: LocationId): Promise<void> {
     const before = this.recipient.selectedContact();
     const { customerId, contactId } = before ?? {};
     try {

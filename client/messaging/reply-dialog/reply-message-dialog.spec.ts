@@ -16,7 +16,7 @@ import { ReplyMessageDialogComponent } from './reply-message-dialog';
 async function setUp(contact: Partial<ReplyMessageData> = {}) {
   const data = { customerId: 21, contactId: 11, phoneNumber: '2025550131', message: 'Yes please!', attachments: [] };
   const session = new TestSession();
-  const sendReplyMessage = vi.fn(async (..._: unknown[]) => new MessageSendResult());
+  const sendReplyMessage = vi.fn(async (..._: unknown[]) => new MessageSendResult({} as MessageSendResult));
   const dialogs = {
     getData: () => ({ data: { ...data, ...contact } }),
     getModalSafe: () => undefined,

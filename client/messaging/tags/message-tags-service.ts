@@ -23,7 +23,7 @@ export class MessageTagsService {
   async save(
     message: TaggedMessage,
     { added, removed }: MessageTagChanges,
-    locationId?: number,
+    locationId?: LocationId,
   ): Promise<MessageTagChanges> {
     const { messageId, tags } = message;
     const requests = removed.map((tag) => ({

@@ -53,7 +53,7 @@ export class VlmMessageTagMenu implements DoCheck {
   /** All tags of the dashboard. */
   readonly tags = input<MessageTag[]>([]);
   readonly message = input.required<TaggableMessage>();
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly className = input('');
   /** New tags are chosen and on their way. */
   readonly onSubmit = output();

@@ -14,7 +14,7 @@ import type { PaymentSettingsDto, ScheduledPaymentsDto } from './payments-dto';
 import { PaymentsMapService } from './payments-map-service';
 
 /** Whose requests are wanted: a dashboard's, or a contact's. */
-export type PaymentsOwner = { dashboardId: number } | { contactId: number };
+export type PaymentsOwner = { dashboardId: LocationId } | { contactId: ContactId };
 
 type Direction = 'asc' | 'desc';
 
@@ -25,7 +25,7 @@ export class PaymentsApiService {
   private readonly mapService = inject(PaymentsMapService);
 
   /** Whatever comes under one identifier a second time is the same request. */
-  createPaymentRequest(dashboardId: number, request: NewPaymentRequest, requestUid: string): Promise<unknown> {
+  createPaymentRequest(dashboardId: LocationId, request: NewPaymentRequest, requestUid: string): Promise<unknown> {
     const body = { ...this.mapService.mapPaymentReq(dashboardId, request), requestUid };
     return this.authApiService.post(paymentsPaths.payments, body);
   }
@@ -64,7 +64,7 @@ export class PaymentsApiService {
 
   /** Pages count from 0. */
   async getScheduledPaymentsHistory(
-    dashboardId: number,
+    dashboardId: LocationId,
     pageNumber: number,
     pageSize: number,
     sortField: string,
@@ -103,7 +103,7 @@ export class PaymentsApiService {
     return this.authApiService.put(paymentsPaths.brandColor, { brandColor });
   }
 
-  updateDashboard(dashboardId: number, isEnabled: boolean): Promise<unknown> {
+  updateDashboard(dashboardId: LocationId, isEnabled: boolean): Promise<unknown> {
     return this.authApiService.put(paymentsPaths.dashboard, { dashboardId, isEnabled });
   }
 

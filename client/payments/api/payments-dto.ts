@@ -12,7 +12,7 @@ export interface PaymentSettingsDto {
 
 export interface NewPaymentRequestDto {
   customerPhone: string;
-  dashboardId: number;
+  dashboardId: LocationId;
   amount: number;
   description: string;
   referenceNumber: string;
@@ -24,7 +24,7 @@ export interface NewPaymentRequestDto {
 export interface ScheduledPaymentDto {
   id: number;
   creationDateUtc: string;
-  contactId: number;
+  contactId: ContactId;
   contactName: string;
   description: string;
   amountRequested: number;

@@ -38,7 +38,7 @@ export class PaymentsMapService {
     return customRangeEnd && endOfDay(customRangeEnd);
   }
 
-  mapPaymentReq(dashboardId: number, r: NewPaymentRequest): NewPaymentRequestDto {
+  mapPaymentReq(dashboardId: LocationId, r: NewPaymentRequest): NewPaymentRequestDto {
     return {
       customerPhone: r.customerPhone,
       dashboardId,

@@ -41,7 +41,7 @@ import type { PaymentFigures, PaymentRequestItem, PaymentsHistoryFilter } from '
   `,
 })
 export class ContactPaymentsPageComponent {
-  readonly contactId = input.required<number>();
+  readonly contactId = input.required<ContactId>();
 
   private readonly api = inject(PaymentsApiService);
   private readonly permissionsService = inject(PermissionsService);

@@ -136,7 +136,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
   }
 
   /** Finds out who is behind the number or the id that the dialog was opened with. */
-  private async loadContact(locationId: number): Promise<void> {
+  private async loadContact(locationId: LocationId): Promise<void> {
     const before = this.recipient.selectedContact();
     try {
       const contact = await this.findContact(locationId, before);
@@ -151,7 +151,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     }
   }
 
-  private async findContact(locationId: number, known?: ContactLookup): Promise<ContactLookup | undefined> {
+  private async findContact(locationId: LocationId, known?: ContactLookup): Promise<ContactLookup | undefined> {
     if (known?.phoneNumber) {
       const found = await this.lookupApiService.getContactsLookup(locationId, known.phoneNumber);
       return found.find(({ phoneNumber }) => phoneNumber === known.phoneNumber);

@@ -12,7 +12,7 @@ export class UnreadReviewsService {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly subscriptions = unsubscribeAll();
   readonly count = signal(0);
-  private locationId?: number;
+  private locationId?: LocationId;
   /** The latest request, while it runs. */
   private request?: Promise<number>;
 
@@ -30,7 +30,7 @@ export class UnreadReviewsService {
   }
 
   /** The dashboard has changed: its reviews are not the other one's. */
-  changeLocation(locationId: number): void {
+  changeLocation(locationId: LocationId): void {
     if (locationId !== this.locationId) this.count.set(0);
     this.locationId = locationId;
     this.request = undefined;

@@ -38,7 +38,7 @@ export class NumbersListComponent {
 
   readonly maxFavCount = 4;
   /** Made when the list opens, not with each text that arrives: no row moves away from under the pointer. */
-  private readonly order = signal<readonly number[]>([]);
+  private readonly order = signal<readonly LocationId[]>([]);
   readonly sortedLocations = computed(() => {
     const locations = new Map(this.locations().map((location) => [location.id, location]));
     return this.order().flatMap((id) => locations.get(id) ?? []);
@@ -48,7 +48,7 @@ export class NumbersListComponent {
   readonly nameSort = signal<SortDirection | undefined>(undefined);
   readonly numberSort = signal<SortDirection | undefined>(undefined);
   readonly badgeSort = signal<SortDirection | undefined>('asc');
-  private readonly preselectedId = signal<number | undefined>(undefined);
+  private readonly preselectedId = signal<LocationId | undefined>(undefined);
   /** The row chosen by the keyboard. */
   readonly preselect = computed(() => this.sortedLocations().find(({ id }) => id === this.preselectedId()));
   readonly canAddFavorite = computed(

@@ -26,11 +26,11 @@ export class UnreadCountsService implements OnDestroy {
   private readonly subscriptions = unsubscribeAll();
 
   /** The dashboard whose queue is on the screen. */
-  private shownId?: number;
+  private shownId?: LocationId;
   /** Texts have come to it that the server still takes for unread. */
   private hasNews = false;
   /** Dashboards to which texts have come since the server was asked: its answer may know of them or not. */
-  private readonly overtaken = new Set<number>();
+  private readonly overtaken = new Set<LocationId>();
 
   constructor() {
     const { onPermissions$, onLogout$ } = this.appBusService;
@@ -90,7 +90,7 @@ export class UnreadCountsService implements OnDestroy {
     this.tellSeen(queue.id);
   }
 
-  private tellSeen(locationId: number, contactId?: number): void {
+  private tellSeen(locationId: LocationId, contactId?: ContactId): void {
     this.permissionsApiService.textsSeen(locationId, contactId).catch((error: unknown) => {
       console.warn('The server still takes texts for unread.', error);
     });

@@ -21,7 +21,7 @@ export class QueueApiService {
   private readonly queueMapService = inject(QueueMapService);
 
   async getQueue(
-    locationId: number,
+    locationId: LocationId,
     pageNumber: number,
     pageSize: number,
     messageFilterId: number,
@@ -52,7 +52,7 @@ export class QueueApiService {
   }
 
   async advancedSearch(
-    locationId: number,
+    locationId: LocationId,
     pageNumber: number,
     pageSize: number,
     search: AdvancedSearchRequest,
@@ -62,7 +62,7 @@ export class QueueApiService {
     return this.queueMapService.mapAdvancedSearchData(page);
   }
 
-  async getScheduledMessage(locationId: number, skip: number, take: number): Promise<PagedData<ScheduledMessage>> {
+  async getScheduledMessage(locationId: LocationId, skip: number, take: number): Promise<PagedData<ScheduledMessage>> {
     const query = { locationId, skip, take };
     return this.queueMapService.mapScheduledMessagesData(
       await this.authApiService.get<PageDto<ScheduledMessageDto>>(apiPaths.queue.scheduledMessages, query),

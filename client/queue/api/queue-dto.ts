@@ -18,8 +18,8 @@ export interface QueueMessageDto {
   messageTimestampUTC: string;
   deliveryStatus: MessageDeliveryStatus;
   deliveryError: string | null;
-  customerId: number;
-  contactId: number;
+  customerId: CustomerId;
+  contactId: ContactId;
   displayName: string;
   phoneNumber: string;
   contactTags: ContactTagDto[];
@@ -41,7 +41,7 @@ export interface QueueMessageDto {
 }
 
 export interface AdvancedSearchRequestDto {
-  locationId: number;
+  locationId: LocationId;
   /** Counted from 0. */
   pageNumber: number;
   pageSize: number;
@@ -61,7 +61,7 @@ export interface AdvancedSearchPageDto extends PageDto<AdvancedSearchHitDto> {
 }
 
 export interface AdvancedSearchHitDto {
-  customerId: number;
+  customerId: CustomerId;
   displayName: string;
   phoneNumber: string;
   messageTimestampUTC: string;
@@ -70,8 +70,8 @@ export interface AdvancedSearchHitDto {
 
 export interface ScheduledMessageDto {
   messageUniqueIdentifier: string;
-  customerId: number;
-  contactId: number;
+  customerId: CustomerId;
+  contactId: ContactId;
   displayName: string;
   phoneNumber: string;
   /** When it goes out, or goes out next. */

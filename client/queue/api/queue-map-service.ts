@@ -12,6 +12,7 @@ import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { DateTimeService } from '../../core/time/date-time-service';
 import type { BroadcastMessageEvent } from '../../session/events/server-event-records';
 import { DashboardClock } from '../../session/time/dashboard-clock';
+import type { QueueMessageMembers } from '../queue-message';
 import { QueueMessage } from '../queue-message';
 import type {
   AdvancedSearchPageDto,
@@ -47,6 +48,7 @@ export class QueueMapService {
       lastResolvedByUserName: this.domainUtilsService.fixUserName(r.lastResolvedByUserName),
       lastResolvedUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastResolvedUtc),
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
+      isGeolocationRequest: r.isGeolocationRequest ?? false,
       sender: this.messagingMapService.mapMessageSender(r.sender),
     });
     if (lockedBy) row.lockConversationInfo = lockedBy;
@@ -86,7 +88,7 @@ export class QueueMapService {
     });
   }
 
-  /** The row of a text that this client has sent. */
+  /** The row of a text that this client has sent, which tells of its contact no more than the name. */
   mapSentQueueMessage(event: IMessageSentEvent): QueueMessage {
     const { firstName, lastName, profileImageUrl } = event;
     return this.completeRow({
@@ -95,10 +97,21 @@ export class QueueMapService {
       message: event.message,
       messageTimestampUTC: event.messageTimestamp,
       deliveryStatus: 'sent',
+      deliveryError: null,
       customerId: event.customerId,
       contactId: event.contactId,
       displayName: event.customerDisplayName,
       phoneNumber: event.phoneNumber,
+      contactTags: [],
+      messageTags: [],
+      isResolved: false,
+      lastResolvedByUserId: null,
+      lastResolvedByUserName: '',
+      lastResolvedUtc: null,
+      isSuppressed: false,
+      optedOutUTC: null,
+      latitude: null,
+      longitude: null,
       isGeolocationRequest: event.isGeolocationRequest,
       mmsAttachments: event.medias.map(({ isVideo, mimeType, url }) => ({ isVideo, mimeType, url })),
       sender: firstName || lastName || profileImageUrl ? { firstName, lastName, profileImageUrl } : null,
@@ -106,7 +119,7 @@ export class QueueMapService {
   }
 
   mapAdvancedSearchRequest(
-    locationId: number,
+    locationId: LocationId,
     pageNumber: number,
     pageSize: number,
     request: AdvancedSearchRequest,
@@ -134,8 +147,8 @@ export class QueueMapService {
   }
 
   /** A row with what follows from its other members. */
-  private completeRow(members: Partial<QueueMessage>): QueueMessage {
-    const row = Object.assign(new QueueMessage(), members);
+  private completeRow(members: QueueMessageMembers): QueueMessage {
+    const row = new QueueMessage(members);
     row.timestampText = this.dateTimeService.getDaysStringFromToday(row.messageTimestampUTC);
     if (row.deliveryStatus === 'sending') row.deliveryStatus = 'sent';
     // As the viewer has them, which is opened by their position.

@@ -21,7 +21,7 @@ export interface AdvancedSearchRequest {
 }
 
 export interface AdvancedSearchHit {
-  customerId: number;
+  customerId: CustomerId;
   displayName: string;
   phoneNumber: string;
   messageTimestampUTC: Date | null;
@@ -39,7 +39,7 @@ export interface AdvancedSearchResult {
 /** A message that waits for its time, as a row of its list. */
 export interface ScheduledMessage {
   messageUniqueIdentifier: string;
-  customerId: number;
+  customerId: CustomerId;
   displayName: string;
   phoneNumber: string;
   /** When it goes out. */

@@ -47,7 +47,7 @@ export abstract class QueueInfiniteList {
 
   /** The part of the list that is in sight, in pixels. */
   private readonly sight = signal({ from: 0, to: 0 });
-  private readonly heights = new Map<number, number>();
+  private readonly heights = new Map<CustomerId, number>();
   private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
   private readonly drawnRows = viewChildren<QueueRowComponent>('row');
 

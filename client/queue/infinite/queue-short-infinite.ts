@@ -36,7 +36,7 @@ import { ToTopComponent } from './to-top';
 })
 export class QueueShortInfiniteComponent extends QueueInfiniteList {
   /** Whose conversation is shown. */
-  readonly contactId = input<number>();
+  readonly contactId = input<ContactId>();
   readonly selectCustomer = output<QueueMessage>();
 
   protected override readonly nearTop = 50;

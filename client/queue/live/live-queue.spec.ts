@@ -10,7 +10,7 @@ import { LiveQueue } from './live-queue';
 
 type Happening = 'received' | 'sent' | 'resolved' | 'reopened' | 'outage';
 
-const copy = (row: QueueMessage) => Object.assign(new QueueMessage(), row);
+const copy = (row: QueueMessage) => new QueueMessage(row);
 const idsOf = (rows: QueueMessage[] | undefined) => rows?.map(({ messageId }) => messageId);
 
 const everything: QueueFilter = { search: null, showOnlyUnresolved: false, messageFilterId: 2, tagIds: [] };
@@ -30,7 +30,8 @@ class Server {
 
   text(customerId: number, messageDirection: 'R' | 'S'): QueueMessage {
     const message = { customerId, contactId: customerId, messageId: ++this.lastId, messageDirection };
-    return Object.assign(new QueueMessage(), message, { message: `Text ${this.lastId}`, deliveryStatus: 'delivered' });
+    const text = { message: `Text ${this.lastId}`, deliveryStatus: 'delivered', contactTags: [], mmsAttachments: [] };
+    return new QueueMessage({ ...message, ...text } as unknown as QueueMessage);
   }
 
   happen(queue: LiveQueue, customerId: number, what: Happening): void {

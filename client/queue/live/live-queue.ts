@@ -18,7 +18,7 @@ import { readOn } from './read-on';
 
 /** Which conversations are shown, and how. */
 export interface QueueList {
-  locationId: number;
+  locationId: LocationId;
   filter: QueueFilter;
   /** Pages are added to those before them; otherwise each takes the place of the last. */
   isInfinite: boolean;
@@ -80,7 +80,7 @@ export class LiveQueue {
     inject(DestroyRef).onDestroy(() => this.clear());
   }
 
-  get locationId(): number | undefined {
+  get locationId(): LocationId | undefined {
     return this.list?.locationId;
   }
 
@@ -152,7 +152,7 @@ export class LiveQueue {
   }
 
   /** Looks for a conversation that has come back into a list of unresolved ones. */
-  findReopened(customerId: number): void {
+  findReopened(customerId: CustomerId): void {
     if (this.list?.filter.showOnlyUnresolved && !this.rows?.find(customerId)) void this.renew();
   }
 
@@ -180,7 +180,7 @@ export class LiveQueue {
   }
 
   /** Changes a conversation where it stands, if it is held. */
-  changeRow(customerId: number, change: (row: QueueMessage) => void): void {
+  changeRow(customerId: CustomerId, change: (row: QueueMessage) => void): void {
     this.change((rows) => rows.change(customerId, change), { customerId });
   }
 

@@ -40,7 +40,7 @@ describe('QueueEvents', () => {
   const getQueue = vi.fn();
 
   const dana = (members: Partial<QueueMessage> = {}) =>
-    Object.assign(new QueueMessage(), {
+    new QueueMessage({
       customerId: 1,
       contactId: 11,
       messageId: 100,
@@ -52,28 +52,29 @@ describe('QueueEvents', () => {
       lastResolvedByUserId: 7,
       lastResolvedByUserName: 'Max Ferrer',
       ...members,
-    } satisfies Partial<QueueMessage>);
+    } as QueueMessage);
 
-  const text = (members: Partial<BroadcastMessageEvent> = {}): BroadcastMessageEvent => ({
-    id: 200,
-    locationId: 1,
-    customerId: 1,
-    contactId: 11,
-    isGeolocationRequest: false,
-    messageDirection: 'R',
-    body: 'Are you open?',
-    status: 'delivered',
-    messageTimestamp: new Date(),
-    contactTags: [vip],
-    media: [],
-    tags: [],
-    isResolved: false,
-    isSuppressed: false,
-    optedOutUTC: null,
-    lastResolvedUtc: null,
-    lastResolvedByUserName: '',
-    ...members,
-  });
+  const text = (members: Partial<BroadcastMessageEvent> = {}) =>
+    ({
+      id: 200,
+      locationId: 1,
+      customerId: 1,
+      contactId: 11,
+      isGeolocationRequest: false,
+      messageDirection: 'R',
+      body: 'Are you open?',
+      status: 'delivered',
+      messageTimestamp: new Date(),
+      contactTags: [vip],
+      media: [],
+      tags: [],
+      isResolved: false,
+      isSuppressed: false,
+      optedOutUTC: null,
+      lastResolvedUtc: null,
+      lastResolvedByUserName: '',
+      ...members,
+    }) as BroadcastMessageEvent;
 
   async function open(rows = [dana()], { tagIds = [] as number[], showOnlyUnresolved = false } = {}) {
     getQueue.mockResolvedValue({ data: rows, totalCount: rows.length, pageSize: 25 });

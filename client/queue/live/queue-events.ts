@@ -40,14 +40,14 @@ export class QueueEvents {
   /** A conversation has come to the top of a list that is scrolled away from it. */
   readonly isNewMessage = signal(false);
   /** The conversation beside the list, which has its texts read out itself. */
-  readonly selectedContactId = signal<number | undefined>(undefined);
+  readonly selectedContactId = signal<ContactId | undefined>(undefined);
   readonly news = readOut<QueueMessage>(summaryPause, (rows) =>
     rows.length > 1 ? `${rows.length} new messages` : `New message from ${this.nameOf(rows[0])}`,
   );
 
   private isScrolled = false;
   /** Who writes to whom, also to contacts whose conversation is not held. */
-  private readonly locks = new Map<number, ConversationLockEvent>();
+  private readonly locks = new Map<CustomerId, ConversationLockEvent>();
 
   constructor() {
     const hub = inject(ServerEventsService);
@@ -160,7 +160,7 @@ export class QueueEvents {
   }
 
   /** Archived contacts have no place in the queue, nor have deleted ones. */
-  private hideContact(id: number): void {
+  private hideContact(id: ContactId): void {
     this.liveQueue.change((rows) => {
       const row = rows.list().find(({ contactId }) => contactId === id);
       if (row) rows.remove(row.customerId);

@@ -20,7 +20,7 @@ export class QueueRows {
   hasMore = false;
   /** So many the server had when it was last asked. */
   count = 0;
-  private held = new Map<number, HeldRow>();
+  private held = new Map<CustomerId, HeldRow>();
   private first = 1;
   private last = 0;
 
@@ -69,11 +69,11 @@ export class QueueRows {
     });
   }
 
-  find(customerId: number): QueueMessage | undefined {
+  find(customerId: CustomerId): QueueMessage | undefined {
     return this.held.get(customerId)?.row;
   }
 
-  isLeading(customerId: number | undefined): boolean {
+  isLeading(customerId: CustomerId | undefined): boolean {
     return !!this.held.get(customerId ?? NaN)?.isLeading;
   }
 
@@ -94,7 +94,7 @@ export class QueueRows {
    * user has seen leave the list stays in sight.
    */
   replace(before: QueueRows): void {
-    const unmoved = new Map<number, number>();
+    const unmoved = new Map<CustomerId, number>();
     let next = Infinity;
     for (const { row, place } of this.inOrder().toReversed()) {
       const known = before.held.get(row.customerId);
@@ -186,7 +186,7 @@ export class QueueRows {
   }
 
   /** Changes a conversation where it stands, if it is held. */
-  change(customerId: number, change: (row: QueueMessage) => void): void {
+  change(customerId: CustomerId, change: (row: QueueMessage) => void): void {
     const held = this.held.get(customerId);
     if (!held) return;
     const row = copyOf(held.row);
@@ -194,7 +194,7 @@ export class QueueRows {
     this.hold(row, held);
   }
 
-  remove(customerId: number): void {
+  remove(customerId: CustomerId): void {
     if (this.held.delete(customerId)) this.count -= 1;
   }
 
@@ -226,7 +226,4 @@ export class QueueRows {
 }
 
 const timeOf = ({ messageTimestampUTC }: QueueMessage) => messageTimestampUTC?.getTime() ?? 0;
-
-function copyOf(row: QueueMessage): QueueMessage {
-  return Object.assign(new QueueMessage(), row);
-}
+const copyOf = (row: QueueMessage) => new QueueMessage(row);

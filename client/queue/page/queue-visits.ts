@@ -8,19 +8,19 @@ import type { SearchVisit } from '../search/queue-advanced-search';
 /** What a user has chosen in the queue. */
 interface QueueChoices {
   userId?: number;
-  locationId: number;
+  locationId: LocationId;
   filter: QueueFilter;
   /** Shown in the search box. */
   selectedContact?: ContactLookup;
   /** The conversation beside the list. */
-  selectedContactId?: number;
+  selectedContactId?: ContactId;
   /** The results that were on show in place of the list. */
   search?: SearchVisit;
 }
 
 /** Where a conversation stands in its list. */
 interface RowPlace {
-  contactId: number;
+  contactId: ContactId;
   /** From the upper edge of what can be seen of the list, in pixels. */
   top: number;
 }
@@ -87,7 +87,7 @@ export class QueueVisits {
     // Those that have moved since are at the top now. So the one furthest down is where it was.
     const place = rows.toSorted((a, b) => this.indexOf(b) - this.indexOf(a))[0];
     if (!place) return;
-    const find = (contactId: number) => scroller.querySelector<HTMLElement>(`[data-row="${contactId}"]`);
+    const find = (contactId: ContactId) => scroller.querySelector<HTMLElement>(`[data-row="${contactId}"]`);
     if (!find(place.contactId)) scroller.scrollTop = this.indexOf(place) * usualHeight;
     for (let frame = 0; frame < patience; frame++) {
       const row = find(place.contactId);

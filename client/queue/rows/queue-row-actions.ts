@@ -7,6 +7,7 @@ import { MessagingApiService } from '../../business/messages/messaging-api-servi
 import { ContactService } from '../../contacts';
 import { whenIdle } from '../../core/lifecycle/when-idle';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
 import type { Location } from '../../session/permissions/permissions';
@@ -18,6 +19,7 @@ import type { QueueMessage } from '../queue-message';
 @Service({ autoProvided: false })
 export class QueueRowActions {
   private readonly contactService = inject(ContactService);
+  private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly liveQueue = inject(LiveQueue);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly messagingApiService = inject(MessagingApiService);
@@ -53,18 +55,23 @@ export class QueueRowActions {
   /** Has the conversation on its way by the time the click is complete. A finger may only want to scroll. */
   reachForThread(event: PointerEvent, row: QueueMessage): void {
     if (event.pointerType !== 'mouse' || event.button !== 0 || this.isForControl(event)) return;
-    const contact = Object.assign(new ThreadContact(), {
-      id: row.contactId,
-      customerDetailsId: row.customerId,
-      displayName: row.displayName,
-      phoneNumber: row.phoneNumber,
-      isResolved: row.isResolved,
-      isSuppressed: row.isSuppressed,
-      optedOutUTC: row.optedOutUTC,
-      tags: row.contactTags,
-    });
-    contact.recalcTags();
-    this.threadRequestService.reachFor(contact);
+    this.threadRequestService.reachFor(
+      new ThreadContact({
+        id: row.contactId,
+        customerDetailsId: row.customerId,
+        displayName: row.displayName,
+        phoneNumber: row.phoneNumber,
+        displayPhoneNumber: this.domainUtilsService.prettyFormatPhoneNumber(row.phoneNumber),
+        isResolved: row.isResolved,
+        lastResolvedByUserId: row.lastResolvedByUserId,
+        lastResolvedByUserName: row.lastResolvedByUserName,
+        lastResolvedUtc: row.lastResolvedUtc,
+        isSuppressed: row.isSuppressed,
+        optedOutUTC: row.optedOutUTC,
+        lockedBy: row.lockConversationInfo,
+        tags: row.contactTags,
+      }),
+    );
   }
 
   /** Opens the conversation. */

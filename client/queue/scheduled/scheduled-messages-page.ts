@@ -150,7 +150,7 @@ export class ScheduledMessagesPageComponent {
   }
 
   /** Only the list tells of a message. One that repeats is found under another identifier once it has gone out. */
-  private async find(locationId: number, seen: ScheduledMessage): Promise<ScheduledMessage | undefined> {
+  private async find(locationId: LocationId, seen: ScheduledMessage): Promise<ScheduledMessage | undefined> {
     const search = (isWanted: (row: ScheduledMessage) => boolean) =>
       findInPages(
         (page) => this.queueApiService.getScheduledMessage(locationId, largestPage * (page - 1), largestPage),
@@ -162,7 +162,7 @@ export class ScheduledMessagesPageComponent {
     return search((row) => contentOf(this.toStored(locationId, row)) === content);
   }
 
-  private toStored(locationId: number, row: ScheduledMessage): StoredMessage {
+  private toStored(locationId: LocationId, row: ScheduledMessage): StoredMessage {
     return {
       locationId,
       text: row.message,

@@ -58,6 +58,6 @@ export class OptOutReportPage {
     save: (state) => this.userService.setOptOutReportState(state),
   });
 
-  protected readonly download = (locationId: number, start: Date, end: Date): Promise<void> =>
+  protected readonly download = (locationId: LocationId, start: Date, end: Date): Promise<void> =>
     this.publicReportsService.getOptOutReport(locationId, start, end);
 }

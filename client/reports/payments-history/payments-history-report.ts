@@ -3,7 +3,7 @@ export interface PaymentsHistoryReportItem {
   amountRequested: number;
   /** The payment provider's conversation about it. */
   authviaConversationId: string;
-  contactId: number;
+  contactId: ContactId;
   description: string;
   isPastDue: boolean;
   orderReferenceId: string;

@@ -130,10 +130,10 @@ export class SmsChatReportPage {
     { id: 'toDashboard', description: 'Routed to' },
   ];
 
-  protected readonly download = (locationId: number, startDate: Date, endDate: Date): Promise<void> =>
+  protected readonly download = (locationId: LocationId, startDate: Date, endDate: Date): Promise<void> =>
     this.publicReportsService.getSmsChatReport(locationId, startDate, endDate);
   protected readonly downloadRouted = (
-    { locationId, dashboardId }: { locationId: number; dashboardId: number },
+    { locationId, dashboardId }: { locationId: LocationId; dashboardId: LocationId },
     startDate: Date,
     endDate: Date,
   ): Promise<void> => this.publicReportsService.getSmsChatReport(locationId, startDate, endDate, dashboardId);

@@ -4,7 +4,7 @@ export interface SmsChatReportItem {
   fromPhone: string;
   message: string;
   toDashboard: string;
-  toDashboardId: number;
+  toDashboardId: LocationId;
   messageTimestamp: Date;
   pageUrl: string;
   isFirstMessage: boolean;
@@ -13,7 +13,7 @@ export interface SmsChatReportItem {
 /** A dashboard that visitors can choose, and how many messages it got. */
 export interface SmsChatReportDashboardStat {
   count: number | null;
-  dashboardId: number;
+  dashboardId: LocationId;
   name: string;
   phoneNumber: string;
   descriptionOrPhone: string;

@@ -28,7 +28,7 @@ import { MessageTagsReportDialog } from './message-tags-report-dialog';
 
 /** Which messages, apart from their dates. */
 interface Wanted {
-  locationId: number;
+  locationId: LocationId;
   tagIds: readonly number[];
   withArchived: boolean | undefined;
 }

@@ -1,6 +1,6 @@
 /** What a dashboard has received and sent. */
 export interface UsageReportItem {
-  phoneNumberId: number;
+  phoneNumberId: LocationId;
   phoneNumberDescription: string;
   phoneNumber: string;
   inboundMessagesCount: number;

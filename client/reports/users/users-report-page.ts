@@ -82,7 +82,7 @@ export class UsersReportPage {
     ];
   });
 
-  protected readonly downloadByDashboard = (locationId: number, start: Date, end: Date): Promise<void> =>
+  protected readonly downloadByDashboard = (locationId: LocationId, start: Date, end: Date): Promise<void> =>
     this.publicReportsService.getUsersReportByDashboard(locationId, start, end);
   protected readonly downloadByUser = (userId: number, start: Date, end: Date): Promise<void> =>
     this.publicReportsService.getUsersReportByUser(userId, start, end);

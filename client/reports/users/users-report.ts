@@ -18,7 +18,7 @@ export interface UsersReportByDashboardItem extends UsersReportCounts {
 
 /** One dashboard of the user. */
 export interface UsersReportByUserItem extends UsersReportCounts {
-  dashboardId: number;
+  dashboardId: LocationId;
   dashboardName: string;
   phoneNumber: string;
 }

@@ -53,7 +53,7 @@ export class ReviewsApiService {
 
   /** Pages count from 1. */
   async getReviews(
-    dashboardId: number,
+    dashboardId: LocationId,
     recalcStats: boolean,
     page: number,
     pageSize: number,
@@ -79,7 +79,7 @@ export class ReviewsApiService {
   }
 
   /** Posts the business's reply on the platform, in place of an earlier one. */
-  upsertReviewResponse({ id }: ReviewKey, locationId: number, message: string): Promise<unknown> {
+  upsertReviewResponse({ id }: ReviewKey, locationId: LocationId, message: string): Promise<unknown> {
     return this.authApiService.put([paths.review, id, 'response'], { locationId, message });
   }
 
@@ -103,7 +103,7 @@ export class ReviewsApiService {
 
   /** Pages count from 1. */
   async getReviewRequestSentData(
-    dashboardId: number,
+    dashboardId: LocationId,
     filter: ReviewsRequestsFilter,
     recalcStats: boolean,
     page: number,
@@ -127,7 +127,7 @@ export class ReviewsApiService {
 
   /** Pages count from 0. */
   async getCampaigns(
-    dashboardId: number,
+    dashboardId: LocationId,
     archivedMode: boolean,
     recalcStats: boolean,
     page: number,
@@ -148,7 +148,7 @@ export class ReviewsApiService {
   }
 
   /** Answers the new campaign's id. */
-  async createCampaign(name: string, dashboardId: number): Promise<number> {
+  async createCampaign(name: string, dashboardId: LocationId): Promise<number> {
     return (await this.authApiService.post<{ id: number }>([paths.campaigns, dashboardId], { name })).id;
   }
 
@@ -198,66 +198,66 @@ export class ReviewsApiService {
     return this.authApiService.put([paths.campaigns, campaignId, 'reminder-message-settings'], body);
   }
 
-  async getLocationSettings(dashboardId: number): Promise<ReviewsLocationSettings> {
+  async getLocationSettings(dashboardId: LocationId): Promise<ReviewsLocationSettings> {
     return this.campaignsMapService.mapReviewsLocationSettings(
       await this.authApiService.get<ReviewsLocationSettingsDto>(this.ofDashboard(dashboardId, 'settings')),
     );
   }
 
   updateLocationSettings(
-    dashboardId: number,
+    dashboardId: LocationId,
     settings: Pick<ReviewsLocationSettings, 'reminder' | 'thanksMessage'>,
   ): Promise<unknown> {
     const body = this.campaignsMapService.mapReviewsLocationSettingsUpdate(settings);
     return this.authApiService.put(this.ofDashboard(dashboardId, 'settings'), body);
   }
 
-  async getPlatformsSettings(dashboardId: number): Promise<ReviewPlatformSetting[]> {
+  async getPlatformsSettings(dashboardId: LocationId): Promise<ReviewPlatformSetting[]> {
     const path = this.ofDashboard(dashboardId, 'platforms');
     const platforms = await this.authApiService.get<ReviewPlatformSettingDto[]>(path);
     return (platforms ?? []).map((platform) => this.campaignsMapService.mapReviewPlatformSetting(platform));
   }
 
   /** Answers the address at which the platform asks for the authorisation. */
-  async connectPlatform(dashboardId: number, { platformId }: ReviewPlatform): Promise<string> {
+  async connectPlatform(dashboardId: LocationId, { platformId }: ReviewPlatform): Promise<string> {
     const path = this.ofDashboard(dashboardId, 'platforms', platformId);
     return (await this.authApiService.post<{ url: string }>(path)).url;
   }
 
-  deletePlatform(dashboardId: number, { platformId }: Pick<ReviewPlatformSetting, 'platformId'>): Promise<unknown> {
+  deletePlatform(dashboardId: LocationId, { platformId }: Pick<ReviewPlatformSetting, 'platformId'>): Promise<unknown> {
     return this.authApiService.delete(this.ofDashboard(dashboardId, 'platforms', platformId));
   }
 
-  async getGoogleLocations(dashboardId: number): Promise<GoogleLocation[]> {
+  async getGoogleLocations(dashboardId: LocationId): Promise<GoogleLocation[]> {
     const path = this.ofDashboard(dashboardId, 'google-locations');
     const locations = await this.authApiService.get<GoogleLocationDto[]>(path);
     return (locations ?? []).map((location) => this.campaignsMapService.mapGoogleLocation(location));
   }
 
-  async getFacebookLocations(dashboardId: number): Promise<FacebookLocation[]> {
+  async getFacebookLocations(dashboardId: LocationId): Promise<FacebookLocation[]> {
     const path = this.ofDashboard(dashboardId, 'facebook-pages');
     const pages = await this.authApiService.get<FacebookLocationDto[]>(path);
     return (pages ?? []).map((page) => this.campaignsMapService.mapFacebookLocation(page));
   }
 
-  selectGoogleLocation(dashboardId: number, location: GoogleLocation): Promise<unknown> {
+  selectGoogleLocation(dashboardId: LocationId, location: GoogleLocation): Promise<unknown> {
     return this.authApiService.put(this.ofDashboard(dashboardId, 'google-locations'), location);
   }
 
-  selectFacebookLocation(dashboardId: number, page: FacebookLocation): Promise<unknown> {
+  selectFacebookLocation(dashboardId: LocationId, page: FacebookLocation): Promise<unknown> {
     return this.authApiService.put(this.ofDashboard(dashboardId, 'facebook-pages'), page);
   }
 
-  updateBrandingCompany(dashboardId: number, reviewCompanyName: string): Promise<unknown> {
+  updateBrandingCompany(dashboardId: LocationId, reviewCompanyName: string): Promise<unknown> {
     return this.authApiService.put(this.ofDashboard(dashboardId, 'branding', 'company'), { reviewCompanyName });
   }
 
-  updateBrandingColor(dashboardId: number, reviewBrandColor: string): Promise<unknown> {
+  updateBrandingColor(dashboardId: LocationId, reviewBrandColor: string): Promise<unknown> {
     return this.authApiService.put(this.ofDashboard(dashboardId, 'branding', 'color'), { reviewBrandColor });
   }
 
   /** Without a file the logo is removed. */
-  updateBrandingLogo(dashboardId: number, logo?: Blob): Promise<unknown> {
+  updateBrandingLogo(dashboardId: LocationId, logo?: Blob): Promise<unknown> {
     const form = new FormData();
     if (logo) form.append('logo', logo);
     return this.authApiService.put(this.ofDashboard(dashboardId, 'branding', 'logo'), form);
@@ -267,7 +267,7 @@ export class ReviewsApiService {
     return isVlPlatform(review) ? paths.feedback : paths.review;
   }
 
-  private ofDashboard(id: number, ...rest: (string | number)[]) {
+  private ofDashboard(id: LocationId, ...rest: (string | number)[]) {
     return [paths.locations, id, 'review', ...rest] as const;
   }
 }

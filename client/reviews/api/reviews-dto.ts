@@ -10,7 +10,7 @@ export interface ReviewDto {
   /** What the contact answered first, when asked on the business's own page. */
   isRequestFormImpressionNegative?: Maybe<boolean>;
   platformId: number;
-  locationId: number;
+  locationId: LocationId;
   reviewMessage: Maybe<string>;
   source?: Maybe<string>;
   platformURL?: Maybe<string>;
@@ -183,7 +183,7 @@ export interface ReviewPlatformLeftReviewDto {
 
 export interface ReviewRequestSentDto {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   campaignId: number;
   campaignName: string;
   reviewRequestSentDateUTC: string;
@@ -191,7 +191,7 @@ export interface ReviewRequestSentDto {
   lastName: Maybe<string>;
   displayName: Maybe<string>;
   phoneNumber: string;
-  contactId: number;
+  contactId: ContactId;
   sentByUserId: Maybe<number>;
   sentByUserName: Maybe<string>;
   /** When the reminder went out. */

@@ -55,7 +55,7 @@ import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
   `,
 })
 export class VlmNewCampaign {
-  readonly dashboardId = input.required<number | undefined>();
+  readonly dashboardId = input.required<LocationId | undefined>();
   readonly isSaving = input(false);
   readonly onCreate = output<string>();
   readonly onCancel = output();

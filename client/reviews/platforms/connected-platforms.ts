@@ -105,7 +105,7 @@ import { ReviewLocationsDialogComponent } from './review-locations-dialog';
 })
 export class VlmReviewsConnectedPlatforms {
   readonly list = input.required<WholeList<ReviewPlatformSetting>>();
-  readonly dashboardId = input.required<number>();
+  readonly dashboardId = input.required<LocationId>();
   readonly onConnect = output<ReviewPlatform>();
   readonly onDelete = output<ReviewPlatform>();
 

@@ -13,7 +13,7 @@ import { reviewImage, reviewPlatforms } from '../review-platforms';
 
 export interface ReviewLocationsData {
   platform: ReviewPlatform;
-  dashboardId: number;
+  dashboardId: LocationId;
 }
 
 interface LocationChoice {

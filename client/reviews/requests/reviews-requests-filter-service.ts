@@ -28,7 +28,7 @@ export class ReviewsRequestsFilterService {
     computation: () => undefined,
   });
 
-  async loadActiveCampaigns(dashboardId: number): Promise<void> {
+  async loadActiveCampaigns(dashboardId: LocationId): Promise<void> {
     const isWanted = () => this.dashboardId() === dashboardId;
     try {
       const { data } = await this.apiService.getCampaigns(dashboardId, false, false, 0, 1000, 'name', 'asc');

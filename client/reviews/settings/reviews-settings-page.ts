@@ -71,7 +71,7 @@ export class ReviewsSettingsPageComponent {
     this.subscriptions['reload'] = this.reviewsService.subscribeOnReloadPlatformsSettings(reload);
   }
 
-  protected async deletePlatform(dashboardId: number, platform: ReviewPlatform): Promise<void> {
+  protected async deletePlatform(dashboardId: LocationId, platform: ReviewPlatform): Promise<void> {
     const { platformId } = platform;
     const isDeleted = await this.reviewsService.deletePlatform(dashboardId, platform, platform.name);
     if (!isDeleted || dashboardId !== this.settings.dashboardId()) return;

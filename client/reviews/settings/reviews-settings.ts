@@ -39,12 +39,12 @@ export class ReviewsSettings {
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   /** The logos on the server, by dashboard. */
-  private readonly storedLogos = new Map<number, string>();
+  private readonly storedLogos = new Map<LocationId, string>();
 
   readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
   readonly record = loadedRecord({
     owner: this.dashboardId,
-    load: async (id: number) => {
+    load: async (id: LocationId) => {
       await Promise.all(this.saves.map((save) => save.settled(id)));
       const settings = withTexts(await this.api.getLocationSettings(id));
       this.storedLogos.set(id, settings.branding.reviewCompanyLogoImg);
@@ -121,7 +121,7 @@ export class ReviewsSettings {
     this.defaults.save(id, this.unsaved());
   }
 
-  private changeBranding(change: Partial<ReviewsBranding>, save: (id: number) => void): void {
+  private changeBranding(change: Partial<ReviewsBranding>, save: (id: LocationId) => void): void {
     const id = this.dashboardId();
     // A field also reports when it goes away, and may then belong to the former dashboard.
     if (!id || !this.record.value() || !this.permissionsService.isManagerOfId(id)) return;
@@ -129,7 +129,7 @@ export class ReviewsSettings {
     save(id);
   }
 
-  private keep(id: number, change: Partial<ReviewsBranding>): void {
+  private keep(id: LocationId, change: Partial<ReviewsBranding>): void {
     const settings = this.record.value();
     if (settings) this.record.keep(id, { ...settings, branding: { ...settings.branding, ...change } });
   }

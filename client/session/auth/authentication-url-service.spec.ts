@@ -52,7 +52,7 @@ describe('AuthenticationUrlService', () => {
     // The server knows one token.
     vi.spyOn(TestBed.inject(ApiService), 'request').mockImplementation(async ({ httpRequest }) => {
       if (httpRequest.headers.get('Authorization') !== 'Bearer a+b') throw new ApiResponse();
-      return Object.assign(new ApiResponse(), { data: { userName: 'ada@harbor.example' } });
+      return new ApiResponse(0, { userName: 'ada@harbor.example' });
     });
     await result;
     await vi.waitFor(() => expect(TestBed.inject(Router).currentNavigation()).toBeNull());

@@ -8,6 +8,6 @@ it('counts nothing to migrate as done, and no total as not begun', () => {
     [5, undefined, 0],
   ];
   for (const [contacts, totalContacts, percent] of cases) {
-    expect(Object.assign(new MigrationProgress(), { contacts, totalContacts }).contactsPercent).toBe(percent);
+    expect(new MigrationProgress({ contacts, totalContacts } as MigrationProgress).contactsPercent).toBe(percent);
   }
 });

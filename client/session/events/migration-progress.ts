@@ -1,3 +1,5 @@
+import type { Members } from '../../core/members';
+
 /** One kind of record on its way, as a row of the migration page. */
 export interface MigrationProgressItem {
   name: string;
@@ -16,23 +18,27 @@ function percentage(done: number | undefined, total: number | undefined): number
 
 /** How much of a dashboard has come over from another texting service. */
 export class MigrationProgress {
-  locationId!: number;
-  contacts?: number;
-  totalContacts?: number;
-  groups?: number;
-  totalGroups?: number;
-  conversations?: number;
-  totalConversations?: number;
-  optOutAndBlockedContacts?: number;
-  totalOptOutAndBlockedContacts?: number;
-  users?: number;
-  totalUsers?: number;
-  templates?: number;
-  totalTemplates?: number;
+  locationId!: LocationId;
+  contacts!: number | undefined;
+  totalContacts!: number | undefined;
+  groups!: number | undefined;
+  totalGroups!: number | undefined;
+  conversations!: number | undefined;
+  totalConversations!: number | undefined;
+  optOutAndBlockedContacts!: number | undefined;
+  totalOptOutAndBlockedContacts!: number | undefined;
+  users!: number | undefined;
+  totalUsers!: number | undefined;
+  templates!: number | undefined;
+  totalTemplates!: number | undefined;
   items: MigrationProgressItem[] = [];
   /** Of all kinds together. */
   percent = 0;
   current?: MigrationProgressItem;
+
+  constructor(members: Members<MigrationProgress, `${string}Percent` | 'items' | 'percent'>) {
+    Object.assign(this, members);
+  }
 
   get contactsPercent(): number {
     return percentage(this.contacts, this.totalContacts);

@@ -8,7 +8,7 @@ type Maybe<T> = T | null | undefined;
 
 export interface MessageTagEvent {
   Id: number;
-  LocationId: number;
+  LocationId: LocationId;
   Name: string;
   SortKey: number;
 }
@@ -23,12 +23,12 @@ export interface MessageServerEvent {
   Id: number;
   /** "R" received from the contact, "S" sent by the business. */
   MessageDirection: 'R' | 'S';
-  LocationId: number;
+  LocationId: LocationId;
   ResponseByUserName?: Maybe<string>;
   ResponseByUserId?: Maybe<number>;
   MessageTimestamp: Maybe<string>;
   CustomerDisplayName?: Maybe<string>;
-  CustomerId: number;
+  CustomerId: CustomerId;
   IsResolved: boolean;
   Body: string;
   Status: MessageDeliveryStatus;
@@ -46,7 +46,7 @@ export interface BroadcastMessageServerEvent extends MessageServerEvent {
   SenderFirstName?: Maybe<string>;
   SenderLastName?: Maybe<string>;
   SenderProfilePicUrl?: Maybe<string>;
-  ContactId: number;
+  ContactId: ContactId;
   ContactTags?: Maybe<ContactTagEvent[]>;
   MediaUrls?: Maybe<string[]>;
   Geocoordinates?: Maybe<{ Latitude: number; Longitude: number }>;
@@ -59,8 +59,8 @@ export interface BroadcastMessageServerEvent extends MessageServerEvent {
 }
 
 export interface ContactResolvedServerEvent {
-  ContactId: number;
-  CustomerDetailsId: number;
+  ContactId: ContactId;
+  CustomerDetailsId: CustomerId;
   IsResolved: boolean;
   ResolveTimeUTC: Maybe<string>;
   ResolveUserId: number;
@@ -68,7 +68,7 @@ export interface ContactResolvedServerEvent {
 }
 
 export interface ConversationLockServerEvent {
-  CustomerId: number;
+  CustomerId: CustomerId;
   FirstName: string;
   LastName: string;
 }
@@ -77,7 +77,7 @@ export interface ConversationLockServerEvent {
 export interface GroupMessageBaseDto {
   FirstMessageSentDate: Maybe<string>;
   Id: number;
-  LocationId: number;
+  LocationId: LocationId;
   MessageText: string;
   /** UTC. */
   ScheduledDate: Maybe<string>;
@@ -102,7 +102,7 @@ export interface ScheduledGroupMessageDto extends GroupMessageBaseDto {
 }
 
 export interface ZipwhipMigratedServerEvent {
-  locationId: number;
+  locationId: LocationId;
   Contacts: number;
   TotalContacts?: number;
   Groups: number;
@@ -127,7 +127,7 @@ export interface NewReviewServerEvent {
   IsPositiveRecommendation: boolean;
   PlatformURL: string;
   ReplyProfileName: string;
-  LocationId: number;
+  LocationId: LocationId;
   ReviewDateUTC: string;
 }
 
@@ -141,7 +141,7 @@ export interface PlatformReviewDto {
 
 export interface ReviewRequestUpdatedServerEvent {
   ReviewRequestId: number;
-  LocationId: number;
+  LocationId: LocationId;
   /** None before the contact has answered. */
   IsPositiveRecommendation: Maybe<boolean>;
   ReviewsPlatformReviewDTO?: Maybe<PlatformReviewDto[]>;

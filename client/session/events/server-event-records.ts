@@ -9,43 +9,43 @@ export interface MessageEvent {
   id: number;
   /** "R" received from the contact, "S" sent by the business. */
   messageDirection: 'R' | 'S';
-  locationId: number;
+  locationId: LocationId;
   /** The user who answered. */
-  responseByUserName?: string | null;
-  responseByUserId?: number | null;
+  responseByUserName: string | null | undefined;
+  responseByUserId: number | null | undefined;
   messageTimestamp: Date | null;
-  customerDisplayName?: string | null;
-  customerId: number;
+  customerDisplayName: string | null | undefined;
+  customerId: CustomerId;
   isResolved: boolean;
   body: string;
   status: MessageDeliveryStatus;
-  deliveryErrorCode?: string | null;
-  isScheduled?: boolean;
+  deliveryErrorCode: string | null | undefined;
+  isScheduled: boolean | undefined;
   isSuppressed: boolean;
   optedOutUTC: Date | null;
   /** Given by the sender; finds the row that was shown before the server knew the message. */
-  messageUniqueIdentifier?: string;
-  phoneNumber?: string | null;
+  messageUniqueIdentifier: string | undefined;
+  phoneNumber: string | null | undefined;
   tags: MessageTag[];
 }
 
 /** A message that arrived or went out. */
 export interface BroadcastMessageEvent extends MessageEvent {
-  senderFirstName?: string | null;
-  senderLastName?: string | null;
-  senderProfilePicUrl?: string | null;
-  contactId: number;
+  senderFirstName: string | null | undefined;
+  senderLastName: string | null | undefined;
+  senderProfilePicUrl: string | null | undefined;
+  contactId: ContactId;
   contactTags: ContactTag[];
   media: MediaItem[];
   /** Set by a contact who answers with a location. */
-  latitude?: number;
-  longitude?: number;
+  latitude: number | undefined;
+  longitude: number | undefined;
   isGeolocationRequest: boolean;
   lastResolvedUtc: Date | null;
   lastResolvedByUserName: string;
-  lastResolvedByUserId?: number | null;
+  lastResolvedByUserId: number | null | undefined;
   /** The message that an automatic reply answered. */
-  autorespondedToMessageId?: number | null;
+  autorespondedToMessageId: number | null | undefined;
 }
 
 /** A message with the tags that a user has given it, as the queue's rows hold it. */
@@ -54,15 +54,15 @@ export interface TaggedMessage {
   messageDirection: 'R' | 'S';
   message: string;
   messageTimestampUTC: Date | null;
-  customerId: number;
+  customerId: CustomerId;
   deliveryStatus: MessageDeliveryStatus;
   deliveryError?: string | null;
   tags: MessageTag[];
 }
 
 export interface ContactResolvedEvent {
-  contactId: number;
-  customerId: number;
+  contactId: ContactId;
+  customerId: CustomerId;
   isResolved: boolean;
   resolveTimeUTC: Date | null;
   resolveUserId: number;
@@ -71,14 +71,14 @@ export interface ContactResolvedEvent {
 
 /** Another user starts or stops writing to a contact. */
 export interface ConversationLockEvent {
-  customerId: number;
+  customerId: CustomerId;
   firstName: string;
   lastName: string;
 }
 
 export interface GroupMessageBase {
   id: number;
-  locationId: number;
+  locationId: LocationId;
   firstMessageSentDate: Date | null;
   messageText: string;
   scheduledDate: Date | null;
@@ -125,7 +125,7 @@ export interface NewReviewEvent {
   isPositiveRecommendation: boolean;
   platformURL: string;
   replyProfileName: string;
-  locationId: number;
+  locationId: LocationId;
   /** As the server writes it. */
   reviewDateUTC: string;
 }
@@ -140,7 +140,7 @@ export interface PlatformReview {
 
 export interface ReviewRequestUpdated {
   reviewRequestId: number;
-  locationId: number;
+  locationId: LocationId;
   /** The contact's first answer was positive; none before it. */
   isPositiveRecommendation: boolean | null;
   platformsLeftReview: PlatformReview[];
@@ -167,7 +167,7 @@ export interface OnboardingStatusChanged {
 }
 
 export interface ZipWhipFileImported {
-  locationId: number;
+  locationId: LocationId;
   blobId: string;
   totalRecords: number;
   currentRecords: number;
@@ -179,7 +179,7 @@ export interface ZipWhipFileImported {
 export interface ReviewRead {
   readReviewId?: number;
   readFeedbackId?: number;
-  locationId?: number;
+  locationId?: LocationId;
   /** What the dashboard still has. */
   unreadReviewsCount: number;
 }
@@ -190,5 +190,5 @@ export interface TendlcCompanyStatusChanged {
 }
 
 export interface FavoriteDashboards {
-  dashboardIds: (number | string)[];
+  dashboardIds: (LocationId | string)[];
 }

@@ -61,7 +61,8 @@ export class ServerEventsMapService {
         contactId: r.ContactId,
         contactTags: this.mapContactTagEvents(r.ContactTags),
         media: (r.MediaUrls ?? []).map((url) => this.vlmMediaService.mapMediaFromUrl(url)),
-        ...(r.Geocoordinates ? { latitude, longitude } : {}),
+        latitude,
+        longitude,
         isGeolocationRequest: r.IsGeolocationRequest ?? false,
         lastResolvedUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.LastResolvedUTC),
         lastResolvedByUserName: this.domainUtilsService.fixUserName(r.LastResolvedByUserName),
@@ -187,7 +188,7 @@ export class ServerEventsMapService {
   }
 
   mapZipwhipMigratedEvent(r: ZipwhipMigratedServerEvent): MigrationProgress {
-    const result = Object.assign(new MigrationProgress(), {
+    const result = new MigrationProgress({
       locationId: r.locationId,
       contacts: r.Contacts,
       totalContacts: r.TotalContacts,

@@ -32,7 +32,7 @@ export class ServerEventsService {
   /** The groups of running jobs: the hub forgets them with each connection. */
   private readonly jobGroups = new Set<string>();
   /** How many composers hold each conversation: a dialog can write to the contact whose conversation is open below. */
-  private readonly locks = new Map<number, number>();
+  private readonly locks = new Map<CustomerId, number>();
   private readonly arrivedMessagesCountChanged$ = new BehaviorSubject<Location | undefined>(undefined);
 
   readonly newMessageArrived$ = this.channel('newMessage', this.map.mapBroadcastMessageEvent);
@@ -113,13 +113,13 @@ export class ServerEventsService {
   }
 
   /** Tells other users that the signed-in user writes to a contact, until each that called this has unlocked again. */
-  lockConversation(customerId: number): void {
+  lockConversation(customerId: CustomerId): void {
     const holders = this.locks.get(customerId) ?? 0;
     this.locks.set(customerId, holders + 1);
     if (!holders) this.signalRService.invoke('lockConversation', [customerId]);
   }
 
-  unlockConversation(customerId: number): void {
+  unlockConversation(customerId: CustomerId): void {
     const holders = this.locks.get(customerId) ?? 0;
     if (holders > 1) {
       this.locks.set(customerId, holders - 1);

@@ -1,11 +1,11 @@
 /** One list of one dashboard, requested once however many callers want it. */
 export class HeldList<T> {
-  private held?: { dashboardId: number; items: Promise<T[]> };
+  private held?: { dashboardId: LocationId; items: Promise<T[]> };
 
-  constructor(private readonly load: (dashboardId: number) => Promise<T[]>) {}
+  constructor(private readonly load: (dashboardId: LocationId) => Promise<T[]>) {}
 
   /** A list of the caller's own, which may be added to. */
-  async get(dashboardId: number): Promise<T[]> {
+  async get(dashboardId: LocationId): Promise<T[]> {
     if (this.held?.dashboardId !== dashboardId) this.held = { dashboardId, items: this.load(dashboardId) };
     const { held } = this;
     try {

@@ -25,11 +25,11 @@ export class LookupCacheService {
     });
   }
 
-  getCustomFields(dashboardId: number): Promise<CustomField[]> {
+  getCustomFields(dashboardId: LocationId): Promise<CustomField[]> {
     return this.customFields.get(dashboardId);
   }
 
-  getReviewsCampaignLookups(dashboardId: number): Promise<IdNameRecord[]> {
+  getReviewsCampaignLookups(dashboardId: LocationId): Promise<IdNameRecord[]> {
     return this.reviewsCampaigns.get(dashboardId);
   }
 

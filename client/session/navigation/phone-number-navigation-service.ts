@@ -15,7 +15,7 @@ export class PhoneNumberNavigationService {
   private readonly dialogService = inject(DialogService);
   private readonly navigationService = inject(NavigationService);
 
-  async changeScreenByPhoneNumber(phoneNumber: string, dashboardId?: number, options?: unknown): Promise<void> {
+  async changeScreenByPhoneNumber(phoneNumber: string, dashboardId?: LocationId, options?: unknown): Promise<void> {
     this.dialogService.closeAll();
     if (dashboardId) await this.permissionsService.setCurrentLocationId(dashboardId);
     const dashboard = this.permissionsService.selectedLocation;

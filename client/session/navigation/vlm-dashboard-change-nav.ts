@@ -11,7 +11,7 @@ export class VlmDashboardChangeNav {
 
   private readonly navigation = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
-  private dashboardId?: number;
+  private dashboardId?: LocationId;
 
   constructor() {
     this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
@@ -22,7 +22,7 @@ export class VlmDashboardChangeNav {
   }
 
   /** Makes the record's own dashboard current, for which nobody has to leave: a link can lead to any of them. */
-  async showDashboard(id: number): Promise<void> {
+  async showDashboard(id: LocationId): Promise<void> {
     this.dashboardId = id;
     await this.permissionsService.setCurrentLocationId(id);
   }

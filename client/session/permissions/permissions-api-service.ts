@@ -22,11 +22,11 @@ export class PermissionsApiService {
     return this.permissionsMapService.mapAccountDetails(account);
   }
 
-  getUnreadReviewsCount(locationId: number): Promise<number> {
+  getUnreadReviewsCount(locationId: LocationId): Promise<number> {
     return this.authApiService.get([apiPaths.reviews.unread, locationId]);
   }
 
-  updateFavorite(locationId: number, isFavorite: boolean): Promise<unknown> {
+  updateFavorite(locationId: LocationId, isFavorite: boolean): Promise<unknown> {
     return this.authApiService.put([apiPaths.locations.root, locationId, 'favorite'], null, { isFavorite });
   }
 
@@ -40,7 +40,7 @@ export class PermissionsApiService {
   }
 
   /** The user looks at the dashboard's queue, or at the conversation with one of its contacts. */
-  textsSeen(locationId: number, contactId?: number): Promise<unknown> {
+  textsSeen(locationId: LocationId, contactId?: ContactId): Promise<unknown> {
     return this.authApiService.put([apiPaths.locations.root, locationId, 'seen'], null, { contactId });
   }
 }

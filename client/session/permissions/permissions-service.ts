@@ -30,7 +30,7 @@ export type PermissionsState = 'loading' | 'ready' | 'notLogged' | 'failed';
 
 /** What a user's settings on this machine hold for this service. */
 interface DashboardSettings {
-  lastLocationId?: number;
+  lastLocationId?: LocationId;
 }
 
 /** The one owner of who the signed-in user is, which dashboards the user may open, and which one is current. */
@@ -138,7 +138,7 @@ export class PermissionsService extends SignedInUser {
     return this.initPermissions(true, announce);
   }
 
-  async refreshPermissionsAndSetCurrentLocationById(id: number): Promise<void> {
+  async refreshPermissionsAndSetCurrentLocationById(id: LocationId): Promise<void> {
     await this.reloadPermissions();
     await this.setCurrentLocationId(id);
   }
@@ -180,7 +180,7 @@ export class PermissionsService extends SignedInUser {
   }
 
   /** Makes a dashboard of the user current; an unknown one changes nothing. */
-  async setCurrentLocationId(id: number): Promise<Location | undefined> {
+  async setCurrentLocationId(id: LocationId): Promise<Location | undefined> {
     const location = this.getLocationById(id);
     if (!location || this.userId === undefined) return undefined;
     this.setLocation(location);

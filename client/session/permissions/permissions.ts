@@ -4,7 +4,7 @@ export type PhoneNumberType = (typeof PhoneNumberType)[keyof typeof PhoneNumberT
 
 /** One dashboard: a text-enabled number of the account with its own settings, users and conversations. */
 export interface Location {
-  readonly id: number;
+  readonly id: LocationId;
   readonly description: string;
   readonly phoneNumber: string;
   readonly formattedPhoneNumber: string;

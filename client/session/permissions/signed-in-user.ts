@@ -39,7 +39,7 @@ export class SignedInUser {
   }
 
   /** Which dashboard is current, for whoever loads something of it: each text that waits there changes its record. */
-  get currentLocationId(): Location['id'] | undefined {
+  get currentLocationId(): LocationId | undefined {
     return this.locationId();
   }
 
@@ -81,17 +81,17 @@ export class SignedInUser {
   }
 
   /** The same by the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
-  isManagerOfId(id: number | undefined): boolean {
+  isManagerOfId(id: LocationId | undefined): boolean {
     const location = this.getLocationById(id);
     return !!location && this.isManagerOf(location);
   }
 
-  getLocationById(id: number | undefined): Location | undefined {
+  getLocationById(id: LocationId | undefined): Location | undefined {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
   /** The only way to change what is known of a dashboard. */
-  changeLocation(id: number | undefined, changes: Partial<Location>): void {
+  changeLocation(id: LocationId | undefined, changes: Partial<Location>): void {
     const { permissions } = this;
     const before = this.getLocationById(id);
     if (!permissions || !before) return;

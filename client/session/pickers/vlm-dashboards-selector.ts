@@ -19,7 +19,7 @@ function holds(text: string | null, part: string): boolean {
   templateUrl: './vlm-dashboards-selector.html',
   styleUrl: './vlm-dashboards-selector.scss',
 })
-export class VlmDashboardsSelector extends ValueAccessorBase<number[] | null> {
+export class VlmDashboardsSelector extends ValueAccessorBase<LocationId[] | null> {
   /** The current dashboard cannot be unticked. */
   readonly currentDashboardRequred = input(false, { transform: booleanAttribute });
 
@@ -38,14 +38,14 @@ export class VlmDashboardsSelector extends ValueAccessorBase<number[] | null> {
     return !!count && this.dashboards().length > 0 && count !== this.dashboards().length;
   });
 
-  override writeValue(value: number[] | null): void {
+  override writeValue(value: LocationId[] | null): void {
     const id = this.currentDashboardRequred() ? this.permissionsService.currentLocationId : undefined;
     // Into the screen's own list, which is then saved with it.
     if (value && id !== undefined && !value.includes(id)) value.unshift(id);
     super.writeValue(value);
   }
 
-  toggleDashboard(id: number, isSelected: boolean): void {
+  toggleDashboard(id: LocationId, isSelected: boolean): void {
     this.select((dashboard) => (dashboard.id === id ? isSelected : this.isSelected(dashboard.id)));
   }
 
@@ -67,11 +67,11 @@ export class VlmDashboardsSelector extends ValueAccessorBase<number[] | null> {
     moveThrough(rows, event);
   }
 
-  protected isSelected(id: number): boolean {
+  protected isSelected(id: LocationId): boolean {
     return !!this.innerValue?.includes(id);
   }
 
-  protected isRequired(id: number): boolean {
+  protected isRequired(id: LocationId): boolean {
     return this.currentDashboardRequred() && id === this.permissionsService.currentLocationId;
   }
 

@@ -34,7 +34,7 @@ export class VlmMdContactsInput extends SuggestingInputBase<ContactLookup> {
   protected override readonly minChars = 4;
   protected override readonly containerClass = 'vlm-md-contacts-input__container';
 
-  getContacts(dashboardId: number, text: string): Promise<ContactLookup[]> {
+  getContacts(dashboardId: LocationId, text: string): Promise<ContactLookup[]> {
     return this.lookupApiService.getContactsLookup(dashboardId, text);
   }
 

@@ -34,7 +34,7 @@ export class VlmMdUsersInput extends SuggestingInputBase<string> {
   protected override readonly containerClass = 'vlm-md-users-input__container';
   private readonly allUsers = new HeldList((dashboardId) => this.lookupApiService.getCsrNames(dashboardId));
 
-  async getUsers(dashboardId: number, text: string): Promise<string[]> {
+  async getUsers(dashboardId: LocationId, text: string): Promise<string[]> {
     if (!text) return [];
     const names = await this.allUsers.get(dashboardId);
     return names.filter((name) => name?.toLowerCase().includes(text.toLowerCase()));

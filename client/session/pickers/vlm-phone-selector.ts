@@ -55,7 +55,7 @@ const noChoice: Choice = { text: '', isError: false };
   host: { '(click)': 'onHoverIn()', '(mouseleave)': 'onHoverOut()' },
 })
 export class VlmPhoneSelector {
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   /** A typed text has a lookup with nothing but the text. Back at none, the box is empty. */
   readonly selectedContact = input<ContactLookup>();
   readonly isError = input(false, { transform: booleanAttribute });
@@ -97,7 +97,7 @@ export class VlmPhoneSelector {
   private readonly telPipe = inject(TelPipe);
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
   private readonly chosen = viewChild<ElementRef<HTMLElement>>('chosen');
-  private asked?: { locationId: number; text: string; contacts: Promise<ContactLookup[]> };
+  private asked?: { locationId: LocationId; text: string; contacts: Promise<ContactLookup[]> };
 
   /** A new function for each dashboard, so that the list forgets the contacts of the last one. */
   protected readonly contacts = computed(() => {
@@ -220,7 +220,7 @@ export class VlmPhoneSelector {
   }
 
   /** One request serves the suggestions and the number's contact. */
-  private getContacts(locationId: number, typed: string): Promise<ContactLookup[]> {
+  private getContacts(locationId: LocationId, typed: string): Promise<ContactLookup[]> {
     const isWhole = this.domainUtilsService.isValidPhoneNumberSpecified(typed);
     const text = isWhole ? this.domainUtilsService.normalizePhoneNumber(typed) : typed.trim();
     if (this.asked?.locationId !== locationId || this.asked.text !== text) {

@@ -51,7 +51,7 @@ export class VlmUserSelector extends ValueAccessorBase<LookupUser | null> {
     return dashboardId === undefined ? undefined : (text: string) => this.getUsers(dashboardId, text);
   });
 
-  async getUsers(dashboardId: number, text: string): Promise<LookupUser[]> {
+  async getUsers(dashboardId: LocationId, text: string): Promise<LookupUser[]> {
     const users = await this.allUsers.get(dashboardId);
     return users.filter((user) => user?.userSearch.toLowerCase().includes(text.toLowerCase()));
   }

@@ -27,13 +27,13 @@ export interface UserPreferencesSaveRequest {
   visualNotificationsEnabled: boolean;
   visualNotificationMode: VisualNotificationMode;
   /** The dashboards that alert while only selected ones do. */
-  visualNotifiedDashboardIds: number[];
+  visualNotifiedDashboardIds: LocationId[];
 }
 
 export interface UserPreferences extends UserPreferencesSaveRequest {
   isSoundNotification: boolean;
   /** The tags by which the queue of each dashboard is filtered. */
-  locationUserPreferences: { locationId: number; contactTagIds: number[] }[];
+  locationUserPreferences: { locationId: LocationId; contactTagIds: number[] }[];
   /** The second factor by text is on, for the next number. */
   isMFAEnabled: boolean;
   mfaPhoneNumber?: string;

@@ -12,12 +12,12 @@ export class DashboardClock {
   readonly zone = computed(() => this.check(this.zoneId()));
 
   /** Reads a time that the server tells as the clocks of a dashboard show it, without a zone. */
-  parse(text: string | null | undefined, locationId: number): Date | null {
+  parse(text: string | null | undefined, locationId: LocationId): Date | null {
     return this.dateTimeService.convertFromZonedDateTimeDTO(text, this.zoneOf(locationId));
   }
 
   /** Reads when a text has just come or gone, which servers tell by those clocks or in UTC. */
-  parseRecent(text: string | null | undefined, locationId: number): Date | null {
+  parseRecent(text: string | null | undefined, locationId: LocationId): Date | null {
     return this.dateTimeService.convertFromRecentDateTimeDTO(text, this.zoneOf(locationId));
   }
 
@@ -26,7 +26,7 @@ export class DashboardClock {
     return this.dateTimeService.inZone(date, this.zone());
   }
 
-  private zoneOf(locationId: number): string | undefined {
+  private zoneOf(locationId: LocationId): string | undefined {
     return this.permissionsService.getLocationById(locationId)?.timeZoneId;
   }
 

@@ -33,7 +33,7 @@ const lookups = {
   getUsersList: () =>
     wait().then(() => names.map((fullName, id) => ({ id, fullName, userSearch: `${fullName} ${id}` }))),
   getCsrNames: () => wait().then(() => names),
-  getContactsLookup: (_dashboardId: number, text: string) =>
+  getContactsLookup: (_dashboardId: LocationId, text: string) =>
     wait().then(() =>
       contacts.filter((contact) =>
         Object.values(contact).some((field) => field.toLowerCase().includes(text.toLowerCase())),

@@ -29,10 +29,10 @@ import { Sample } from '../sample';
 
 const contacts = [
   { id: 1, displayName: 'Dana Okafor', firstName: 'Dana', lastName: 'Okafor', phoneNumber: '2025550131' },
-  { id: 2, displayName: 'Luis', firstName: 'Luis', phoneNumber: '2025550177' },
+  { id: 2, displayName: 'Luis', firstName: 'Luis', lastName: '', phoneNumber: '2025550177' },
 ].map((contact) => {
   const customFields = [{ id: 7, fieldLabel: 'Insurance', fieldValue: contact.lastName ? 'Blue Pine' : '' }];
-  return Object.assign(new ContactDetail(), contact, { customFields });
+  return new ContactDetail({ ...contact, customFields, tags: [] } as unknown as ContactDetail);
 });
 
 const providers = [

@@ -72,7 +72,7 @@ describe('LoginPageComponent', () => {
 
   it('sends another code once a minute has passed, and takes a wrong one away', async () => {
     authService.login.mockResolvedValue({ status: 'mfaCode', mfaCommunicationType: 2 });
-    authService.loginWithMfaCode.mockRejectedValue(Object.assign(new ApiResponse(), { status: 403 }));
+    authService.loginWithMfaCode.mockRejectedValue(new ApiResponse(403));
     const { page, settle, click, type } = await open();
     await type('input[type=password]', ['secret']);
     await click('LOG IN');

@@ -12,7 +12,7 @@ export class SmsChatApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(SmsChatMapService);
 
-  async getSmsChatSettings(locationId: number): Promise<SmsChatSettings> {
+  async getSmsChatSettings(locationId: LocationId): Promise<SmsChatSettings> {
     return this.mapService.mapSmsChatSettings(await this.authApiService.get<SmsChatSettingsDto>(path, { locationId }));
   }
 

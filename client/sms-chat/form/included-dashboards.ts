@@ -9,8 +9,8 @@ const lineLength = 28;
  */
 export function includeDashboards(
   included: readonly SmsChatIncludedDashboard[],
-  selectedIds: readonly number[],
-  dashboards: ReadonlyMap<number, Location>,
+  selectedIds: readonly LocationId[],
+  dashboards: ReadonlyMap<LocationId, Location>,
 ): SmsChatIncludedDashboard[] {
   const known = new Map(included.map((each) => [each.id, each]));
   return selectedIds

@@ -49,8 +49,8 @@ export class SmsChatMessageRouting extends SmsChatSection {
   private readonly document = inject(DOCUMENT);
   private readonly permissionsService = inject(PermissionsService);
 
-  protected readonly selectedIds = signal<number[]>([], { equal: isSameList });
-  private dashboards = new Map<number, Location>();
+  protected readonly selectedIds = signal<LocationId[]>([], { equal: isSameList });
+  private dashboards = new Map<LocationId, Location>();
   private currentDashboard?: Location;
   private readonly routingExpander1 = viewChild<VlmDropdownExpanderRtl>('step1');
   private readonly routingExpander2 = viewChild<VlmDropdownExpanderRtl>('step2');
@@ -77,7 +77,7 @@ export class SmsChatMessageRouting extends SmsChatSection {
     this.mapDashboards(settings);
   }
 
-  protected selectDashboards(ids: number[] | null): void {
+  protected selectDashboards(ids: LocationId[] | null): void {
     this.selectedIds.set(ids ?? []);
     this.mapDashboards();
   }

@@ -45,7 +45,7 @@ const placeOfIcon = ['iconSize', 'iconXOffset', 'iconYOffset'] as const;
 
 /** A dashboard's record, which the sections change in place, and what its edits are told by. */
 interface OpenedChat {
-  locationId: number;
+  locationId: LocationId;
   settings: SmsChatSettings;
   /** As the server had it. */
   loaded: SmsChatSettingsDto;
@@ -185,7 +185,7 @@ export class SmsChatPageComponent {
     this.chat.keep(locationId, this.open(locationId, published));
   }
 
-  private open(locationId: number, settings: SmsChatSettings): OpenedChat {
+  private open(locationId: LocationId, settings: SmsChatSettings): OpenedChat {
     const loaded = this.copyOf(settings);
     return { locationId, settings, loaded, pristine: loaded };
   }

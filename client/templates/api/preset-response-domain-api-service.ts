@@ -14,12 +14,12 @@ export class PresetResponseDomainApiService {
   private readonly lookupMapService = inject(LookupMapService);
 
   /** The ids of the templates used last, the latest at the end. */
-  async getRecentResponses(locationId: number): Promise<number[]> {
+  async getRecentResponses(locationId: LocationId): Promise<number[]> {
     const path = ['location', locationId, apiPaths.presetResponses, 'recent'] as const;
     return (await this.authApiService.get<number[]>(path)) ?? [];
   }
 
-  setRecentResponse(templateId: number, locationId: number): Promise<unknown> {
+  setRecentResponse(templateId: number, locationId: LocationId): Promise<unknown> {
     return this.authApiService.put(['location', locationId, apiPaths.presetResponses, templateId, 'recent']);
   }
 

@@ -62,7 +62,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
-  private readonly load = (locationId: number) => this.lookupApiService.getTemplateFoldersLookup(locationId);
+  private readonly load = (locationId: LocationId) => this.lookupApiService.getTemplateFoldersLookup(locationId);
   protected readonly folders = wholeList<TemplateFolder, number>({
     owner: this.locationId,
     load: this.load,

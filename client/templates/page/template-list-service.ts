@@ -138,7 +138,7 @@ export class TemplateListService {
     this.templates.change((templates) => withChanges(templates, changed));
   }
 
-  private load(locationId: number): Promise<readonly PresetResponse[]> {
+  private load(locationId: LocationId): Promise<readonly PresetResponse[]> {
     return this.lookupApiService.getPresetResponsesLookup(locationId);
   }
 }

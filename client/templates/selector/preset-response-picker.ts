@@ -37,7 +37,7 @@ import { TemplateHintPipe } from './template-hint-pipe';
   styleUrl: './template-option.scss',
 })
 export class PresetResponsePickerComponent {
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly isAttachmentsAllowed = input(false);
   readonly onSelect = output<PresetResponse>();
 

@@ -55,7 +55,7 @@ import { textMeasure } from './text-measure';
   styleUrls: ['./template-option.scss', './templates-selector.scss'],
 })
 export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelector {
-  readonly locationId = input<number>();
+  readonly locationId = input<LocationId>();
   readonly isAttachmentsAllowed = input(false);
   readonly onSelect = output<PresetResponse>();
 

@@ -73,10 +73,10 @@ export class ConversationService {
   );
 
   /** The conversation's own dashboard, whichever is current. */
-  readonly locationId = signal<number | undefined>(undefined);
-  private currentLocationId?: number;
+  readonly locationId = signal<LocationId | undefined>(undefined);
+  private currentLocationId?: LocationId;
   /** Set while the conversation waits for its own dashboard to become current. */
-  private requestedLocationId?: number;
+  private requestedLocationId?: LocationId;
   private contactId = '';
   /** What happens while the first page is on its way, which may not know of it. */
   private early: (() => void)[] = [];
@@ -111,7 +111,7 @@ export class ConversationService {
     });
   }
 
-  get customerId(): number | undefined {
+  get customerId(): CustomerId | undefined {
     return this.customerDetails()?.customerDetailsId;
   }
 
@@ -176,12 +176,7 @@ export class ConversationService {
 
   /** Changes details of the contact. */
   changeContact(changes: Partial<ThreadContact>): void {
-    this.customerDetails.update((contact) => {
-      if (!contact) return undefined;
-      const changed = Object.assign(new ThreadContact(), contact, changes);
-      changed.recalcTags();
-      return changed;
-    });
+    this.customerDetails.update((contact) => contact && new ThreadContact({ ...contact, ...changes }));
   }
 
   /** Takes in what the server has and the conversation lacks, as soon as the server can be reached. */
@@ -278,7 +273,7 @@ export class ConversationService {
     }
   }
 
-  private async changeLocation(id: number): Promise<void> {
+  private async changeLocation(id: LocationId): Promise<void> {
     this.requestedLocationId = id;
     // The conversation loads again when the change is announced.
     if (await this.permissionsService.setCurrentLocationId(id)) return;

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, ReplaySubject, Subject } from 'rxjs';
-import { ContactDetail } from '../../business/contacts/contact-detail';
+import type { ContactDetail } from '../../business/contacts/contact-detail';
 import { ThreadContact } from '../../business/contacts/thread-contact';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
@@ -19,6 +19,7 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { MessageSender } from '../../composer/sending/message-sender';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
+import { sampleContact } from '../../testing/sample-contact';
 import { TestSession } from '../../testing/test-session';
 import { ThreadApiService } from '../messages/thread-api-service';
 import { ConversationService } from './conversation-service';
@@ -30,6 +31,9 @@ import { ThreadReplyComponent } from './thread-reply';
 /** By then all parts of a conversation are drawn, one after the other. */
 const drawing = 100;
 const names: Record<string, string> = { 1: 'Luis Prado', 2: 'Dana Okafor' };
+
+const threadContact = (id: number) =>
+  new ThreadContact({ id, customerDetailsId: 50 + id, displayName: names[id], tags: [] } as unknown as ThreadContact);
 
 @Component({ selector: 'vlm-thread-list', template: '' })
 class FakeList {}
@@ -96,10 +100,10 @@ function setUp() {
   const getThread = (contactId: string) =>
     new Promise((resolve) => {
       const id = Number(contactId);
-      const contact = Object.assign(new ThreadContact(), { id, customerDetailsId: 50 + id, displayName: names[id] });
+      const contact = threadContact(id);
       const page = { contact, data: [], totalCount: 0, pageNum: 0, pageSize: 30, pageCount: 0 };
       const answer = (locationId = 101, lockedBy?: null) =>
-        resolve({ ...page, contact: Object.assign(contact, { lockedBy }), locationId });
+        resolve({ ...page, contact: new ThreadContact({ ...contact, lockedBy }), locationId });
       threads.push({ contactId, answer });
     });
   const sendReplyMessage = (...args: unknown[]) =>
@@ -280,8 +284,7 @@ describe('ThreadBodyComponent', () => {
     expect(panels[0].data()).toBe(data);
 
     // The queue knows the next contact before the conversation has told its dashboard.
-    const contact = Object.assign(new ThreadContact(), { id: 2, customerDetailsId: 52 });
-    vi.spyOn(TestBed.inject(ThreadRequestService), 'takeReached').mockReturnValueOnce(contact);
+    vi.spyOn(TestBed.inject(ThreadRequestService), 'takeReached').mockReturnValueOnce(threadContact(2));
     await open(2);
     threads[1].answer();
     await text();
@@ -294,13 +297,13 @@ describe('ThreadBodyComponent', () => {
     const left = vi.fn();
     fixture.componentInstance.onQueue.subscribe(left);
     // Both have happened before.
-    contactService.changed$.next(new ContactDetail().with({ id: 1, displayName: 'L. Prado' }));
+    contactService.changed$.next(sampleContact({ id: 1, displayName: 'L. Prado' }));
     contactService.deleted$.next(1);
     await open(1);
     threads[0].answer();
     expect(await text()).toContain('Luis Prado');
-    contactService.changed$.next(new ContactDetail().with({ id: 2, displayName: 'Dana' }));
-    contactService.changed$.next(new ContactDetail().with({ id: 1, displayName: 'Luis P.' }));
+    contactService.changed$.next(sampleContact({ id: 2, displayName: 'Dana' }));
+    contactService.changed$.next(sampleContact({ id: 1, displayName: 'Luis P.' }));
     expect(await text()).toContain('Luis P.');
     expect(left).not.toHaveBeenCalled();
     contactService.deleted$.next(1);

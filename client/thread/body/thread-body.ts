@@ -45,7 +45,7 @@ const widthWithPanel = 1360;
   `,
 })
 export class ThreadBodyComponent {
-  readonly contactId = input<string | number>();
+  readonly contactId = input<string | ContactId>();
   /** What the contact is called, or the number, as far as that is known before the conversation has loaded. */
   readonly contactName = input<string>();
   /** It stands beside the queue. */

@@ -7,7 +7,7 @@ const noon = new Date(2027, 0, 12, 12).getTime();
 
 /** A message whose time goes by its number. */
 function message(id: number, changes: Partial<ThreadMessage> = {}): ThreadMessage {
-  return Object.assign(new ThreadMessage(), {
+  return new ThreadMessage({
     messageId: id,
     messageUniqueIdentifier: `u${id}`,
     messageDirection: 'S',
@@ -15,7 +15,7 @@ function message(id: number, changes: Partial<ThreadMessage> = {}): ThreadMessag
     messageTimestampUTC: new Date(noon + id * minute),
     deliveryStatus: 'sent',
     ...changes,
-  });
+  } as ThreadMessage);
 }
 
 /** The server's messages, the oldest first, and the conversation that asks for them page by page. */

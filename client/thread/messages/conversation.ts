@@ -123,7 +123,6 @@ export class Conversation {
         messageTimestampUTC: message.isScheduled ? news.messageTimestampUTC : message.messageTimestampUTC,
         sender: news.sender ?? message.sender,
         isScheduled: news.isScheduled,
-        // The hub does not tell it.
         isRecurring: news.isRecurring || message.isRecurring,
         isGeolocationRequest: news.isGeolocationRequest || message.isGeolocationRequest,
         ...(message.redaction ? {} : contentOf(news)),

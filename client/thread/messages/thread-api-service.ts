@@ -16,7 +16,7 @@ export class ThreadApiService {
   }
 
   /** Pages are counted from 0, the newest messages first. */
-  async getThread(contactId: string | number, pageNumber: number, pageSize: number): Promise<ThreadData> {
+  async getThread(contactId: string | ContactId, pageNumber: number, pageSize: number): Promise<ThreadData> {
     return this.threadMapService.mapThreadData(
       await this.threadRequestService.getPage(contactId, pageNumber, pageSize),
     );

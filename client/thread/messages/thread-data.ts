@@ -7,7 +7,7 @@ export interface ThreadData {
   /** The newest message first. */
   data: ThreadMessage[];
   /** The conversation's dashboard. */
-  locationId: number;
+  locationId: LocationId;
   pageCount: number;
   /** Counted from 0. */
   pageNum: number;

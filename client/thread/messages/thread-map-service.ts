@@ -53,21 +53,23 @@ export class ThreadMapService {
   }
 
   mapThreadContact(r: Answered<ThreadContactDto>): ThreadContact {
-    const contact = Object.assign(new ThreadContact(), r, {
+    return new ThreadContact({
+      ...r,
       displayPhoneNumber: this.domainUtilsService.prettyFormatPhoneNumber(r.phoneNumber),
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
+      lastResolvedByUserId: r.lastResolvedByUserId,
       lastResolvedByUserName: this.domainUtilsService.fixUserName(r.lastResolvedByUserName),
       lastResolvedUtc: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastResolvedUtc),
+      lockedBy: r.lockedBy,
       tags: this.lookupMapService.mapContactDetailTags(r.tags),
     });
-    contact.recalcTags();
-    return contact;
   }
 
-  mapThreadMessage(r: Answered<ThreadMessageDto>, customerId: number, locationId: number): ThreadMessage {
+  mapThreadMessage(r: Answered<ThreadMessageDto>, customerId: CustomerId, locationId: LocationId): ThreadMessage {
     const redaction = this.mapMessageRedaction(r.redaction);
     const attachments = (r.mmsAttachments ?? []).map((url) => this.vlmMediaService.mapMediaFromUrl(url));
-    return Object.assign(new ThreadMessage(), r, {
+    return new ThreadMessage({
+      ...r,
       customerId,
       message: redaction
         ? this.messagingService.createRedactionMessage(redaction.redactedByUserName, redaction.redactedDateUtc)
@@ -92,7 +94,7 @@ export class ThreadMapService {
   mapBroadcastQueueMessage(event: BroadcastMessageEvent): ThreadMessage {
     const { senderFirstName, senderLastName, senderProfilePicUrl } = event;
     const isSigned = event.messageDirection === 'S' && (senderFirstName || senderLastName || senderProfilePicUrl);
-    return Object.assign(new ThreadMessage(), {
+    return new ThreadMessage({
       messageId: event.id,
       messageUniqueIdentifier: event.messageUniqueIdentifier ?? '',
       messageDirection: event.messageDirection,
@@ -101,6 +103,8 @@ export class ThreadMapService {
       deliveryStatus: event.status === 'sending' ? 'sent' : event.status,
       deliveryError: event.deliveryErrorCode,
       isScheduled: event.isScheduled ?? false,
+      // The hub does not tell it.
+      isRecurring: false,
       latitude: event.latitude,
       longitude: event.longitude,
       isGeolocationRequest: event.isGeolocationRequest,
@@ -112,6 +116,7 @@ export class ThreadMapService {
             profileImageUrl: senderProfilePicUrl ?? '',
           }
         : null,
+      redaction: null,
       customerId: event.customerId,
     });
   }
@@ -120,28 +125,32 @@ export class ThreadMapService {
   mapSentMessage(event: IMessageSentEvent): ThreadMessage {
     const { scheduledTime } = event;
     const attachments = event.medias.map(({ url }) => this.vlmMediaService.mapMediaFromUrl(url ?? ''));
-    return Object.assign(new ThreadMessage(), {
+    return new ThreadMessage({
       messageId: event.id,
       messageUniqueIdentifier: event.messageUniqueIdentifier,
-      messageDirection: 'S' as const,
+      messageDirection: 'S',
       message: event.message,
       messageTimestampUTC: this.timeOf(
         scheduledTime ?? event.messageTimestamp ?? new Date(),
         !!scheduledTime,
         event.locationId,
       ),
-      deliveryStatus: scheduledTime ? ('scheduled' as const) : ('sent' as const),
+      deliveryStatus: scheduledTime ? 'scheduled' : 'sent',
+      deliveryError: null,
       isScheduled: scheduledTime !== null,
       isRecurring: event.isRecurring,
       isGeolocationRequest: event.isGeolocationRequest,
+      latitude: null,
+      longitude: null,
       mmsAttachments: this.vlmMediaService.sortAttachements(attachments),
       sender: { firstName: event.firstName, lastName: event.lastName, profileImageUrl: event.profileImageUrl },
+      redaction: null,
       customerId: event.customerId,
     });
   }
 
   /** A scheduled message reads as clocks on its dashboard show it, since that is how its time was chosen. */
-  private timeOf(date: Date | null, isScheduled: boolean | undefined, locationId: number): Date | null {
+  private timeOf(date: Date | null, isScheduled: boolean | undefined, locationId: LocationId): Date | null {
     if (!date || !isScheduled) return date;
     return this.dateTimeService.inZone(date, this.permissionsService.getLocationById(locationId)?.timeZoneId);
   }

@@ -23,7 +23,7 @@ export class AdminAccountDashboardsApiService {
     return (answer ?? []).map((dashboard) => this.mapService.mapAdminAccountDashboard(dashboard));
   }
 
-  async getDashboardDetails(accountId: number, dashboardId: number): Promise<AdminAccountDashboardDetails> {
+  async getDashboardDetails(accountId: number, dashboardId: LocationId): Promise<AdminAccountDashboardDetails> {
     const answer = await this.authApiService.get<AdminAccountDashboardDetailsDto>([DASHBOARDS, accountId, dashboardId]);
     return this.mapService.mapAdminAccountDashboardDetails(answer);
   }
@@ -38,7 +38,7 @@ export class AdminAccountDashboardsApiService {
     return this.mapService.mapAdminAccountDashboard(answer);
   }
 
-  updateDashboard(accountId: number, dashboardId: number, form: AdminDashboardForm): Promise<void> {
+  updateDashboard(accountId: number, dashboardId: LocationId, form: AdminDashboardForm): Promise<void> {
     const body = this.mapService.mapUpdateDashboardReq(dashboardId, form);
     return this.authApiService.put([DASHBOARDS, accountId, dashboardId], body);
   }

@@ -1,5 +1,5 @@
 export interface AdminAccountDashboardDto {
-  id: number;
+  id: LocationId;
   description: string;
   phoneNumber: string;
   dateCreated: string;
@@ -54,7 +54,7 @@ export interface CreateDashboardRequest extends DashboardRequest {
 }
 
 export interface UpdateDashboardRequest extends DashboardRequest {
-  id: number;
+  id: LocationId;
   description: string;
   resolveConversationByApiMessage: boolean;
   authViaMerchantId: string;

@@ -36,7 +36,7 @@ export class AdminAccountDashboardsMapService {
     return { accountId, dashboard: form.description, ...this.mapSettings(form), requestUid };
   }
 
-  mapUpdateDashboardReq(id: number, form: AdminDashboardForm): UpdateDashboardRequest {
+  mapUpdateDashboardReq(id: LocationId, form: AdminDashboardForm): UpdateDashboardRequest {
     const { description, resolveConversationByApiMessage, authViaMerchantId } = form;
     return { id, description, ...this.mapSettings(form), resolveConversationByApiMessage, authViaMerchantId };
   }

@@ -17,7 +17,7 @@ export interface AdminAccountUsersDto {
 }
 
 export interface AdminAccountUserDashboardDto {
-  id: number;
+  id: LocationId;
   description: string;
   phoneNumber: string;
   /** What the user may do there, as text. */

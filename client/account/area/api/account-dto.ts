@@ -27,7 +27,7 @@ export interface RecentUsageDto {
 }
 
 export interface UsageByDashboardDto {
-  id: number;
+  id: LocationId;
   description: string;
   phoneNumber: string;
   textsUsedInPeriod: number;

@@ -46,11 +46,11 @@ export class SmsHostingApiService {
     return this.onboarding.post(paths.onbSubmitLoa, request, { isSignedByAnother });
   }
 
-  getOnbHostingStatus(locationId: number): Promise<HostingStatus> {
+  getOnbHostingStatus(locationId: LocationId): Promise<HostingStatus> {
     return this.onboarding.get(paths.onbCheckHostingStatus, { locationId });
   }
 
-  onbSubmitNotificationPhone(locationId: number, phoneNumber: string): Promise<unknown> {
+  onbSubmitNotificationPhone(locationId: LocationId, phoneNumber: string): Promise<unknown> {
     return this.onboarding.post(paths.onbSetNotificationOnReady, { locationId, phoneNumber });
   }
 

@@ -75,7 +75,7 @@ export class OnboardingQueueComponent {
   });
 
   /** Once there was something to do, the card stays until the conversations take its place. */
-  protected readonly isWelcome = linkedSignal<{ locationId?: number; isDue: boolean }, boolean>({
+  protected readonly isWelcome = linkedSignal<{ locationId?: LocationId; isDue: boolean }, boolean>({
     source: () => ({ locationId: this.locationId(), isDue: this.isSomethingDue() }),
     computation: ({ locationId, isDue }, previous) =>
       isDue || (previous?.source.locationId === locationId && previous?.value === true),

@@ -69,7 +69,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
   `,
 })
 export class ReadyAlert {
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
   readonly question = input.required<string>();
   readonly button = input.required<string>();
   /** The headline of the toast when it can't be set. */

@@ -12,7 +12,10 @@ export function injectHostingGroups(): (...ids: (number | undefined)[]) => void 
 }
 
 /** Tells each new status of the number of one dashboard. Groups that were joined for others go on telling of theirs. */
-export function followHosting(locationId: () => number | undefined, take: (status: OnboardingStatus) => void): void {
+export function followHosting(
+  locationId: () => LocationId | undefined,
+  take: (status: OnboardingStatus) => void,
+): void {
   const subscriptions = unsubscribeAll();
   subscriptions['status'] = inject(ServerEventsService).subscribeOnonboardingStatusChanged(({ status, identifier }) => {
     if (identifier === locationId()) take(status as OnboardingStatus);

@@ -68,7 +68,7 @@ export class UserProfileApiService {
   }
 
   /** The tags by which the user's queue of a dashboard is filtered at first. */
-  saveQueueFilterPreferences(locationId: number, contactTagIds: number[]): Promise<unknown> {
+  saveQueueFilterPreferences(locationId: LocationId, contactTagIds: number[]): Promise<unknown> {
     return this.authApiService.put(paths.queueTags, { locationId, contactTagIds });
   }
 }

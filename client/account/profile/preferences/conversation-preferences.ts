@@ -58,7 +58,7 @@ export class ConversationPreferences {
 
   protected readonly dashboards = computed(() => this.permissionsService.permissions?.phoneNumbers ?? []);
   /** At first the current dashboard. Later ones do not change the choice. */
-  protected readonly selectedId = linkedSignal<number | undefined, number | undefined>({
+  protected readonly selectedId = linkedSignal<LocationId | undefined, LocationId | undefined>({
     source: () => this.permissionsService.currentLocationId,
     computation: (current, before) => before?.value ?? current,
   });

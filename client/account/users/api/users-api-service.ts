@@ -19,14 +19,14 @@ export class UsersApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(UsersMapService);
 
-  async getUsersList(locationId: number): Promise<LocationUser[]> {
+  async getUsersList(locationId: LocationId): Promise<LocationUser[]> {
     const users = await this.authApiService.get<LocationUserDto[] | null>([paths.dashboard, locationId]);
     return (users ?? []).map((user) => this.mapService.mapLocationUser(user));
   }
 
   /** Pages count from 0. */
   async getUsersListPaged(
-    locationId: number,
+    locationId: LocationId,
     page = 0,
     pageSize = 0,
     search?: string,
@@ -47,13 +47,13 @@ export class UsersApiService {
   }
 
   /** Whoever has the user name already gets these names and this role. */
-  async addOrUpdateUser(locationId: number, request: EditUserRequest): Promise<LocationUser> {
+  async addOrUpdateUser(locationId: LocationId, request: EditUserRequest): Promise<LocationUser> {
     return this.mapService.mapLocationUser(
       await this.authApiService.post<LocationUserDto>([paths.dashboard, locationId], request),
     );
   }
 
-  removeUser(locationId: number, userId: number): Promise<unknown> {
+  removeUser(locationId: LocationId, userId: number): Promise<unknown> {
     return this.authApiService.delete(paths.remove, { userId, locationId });
   }
 }

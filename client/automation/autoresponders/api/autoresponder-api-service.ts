@@ -18,12 +18,12 @@ export class AutoresponderApiService {
   private readonly scheduleMapService = inject(ScheduleMapService);
 
   /** In the order in which they are tried. */
-  async getAutoresponders(locationId: number): Promise<AutoresponderItem[]> {
+  async getAutoresponders(locationId: LocationId): Promise<AutoresponderItem[]> {
     const data = await this.authApiService.get<AutoresponderItemDto[]>([autoresponders, locationId]);
     return (data ?? []).map((item) => this.mapService.mapAutoresponderItem(item));
   }
 
-  async getAutoresponderSettings(locationId: number): Promise<AutoresponderSettings> {
+  async getAutoresponderSettings(locationId: LocationId): Promise<AutoresponderSettings> {
     const data = await this.authApiService.get<AutoresponderSettingsDto>([autoresponders, locationId, 'settings']);
     return this.mapService.mapAutoresponderSettings(locationId, data);
   }
@@ -48,7 +48,7 @@ export class AutoresponderApiService {
   }
 
   /** Takes the ids in the order in which the autoresponses are to be tried. */
-  reorderAutoresponders(locationId: number, ids: readonly number[]): Promise<unknown> {
+  reorderAutoresponders(locationId: LocationId, ids: readonly number[]): Promise<unknown> {
     return this.authApiService.put([autoresponders, locationId, 'order'], { ids });
   }
 
@@ -56,15 +56,15 @@ export class AutoresponderApiService {
     return this.authApiService.put([autoresponder, id, 'enabled'], { isEnabled });
   }
 
-  setCooldownTimer(locationId: number, minutes: number): Promise<unknown> {
+  setCooldownTimer(locationId: LocationId, minutes: number): Promise<unknown> {
     return this.authApiService.put([autoresponders, locationId, 'cooldown-timer'], { minutes });
   }
 
-  setIgnoreEscalatedMessages(locationId: number, isIgnored: boolean): Promise<unknown> {
+  setIgnoreEscalatedMessages(locationId: LocationId, isIgnored: boolean): Promise<unknown> {
     return this.authApiService.put([autoresponders, locationId, 'ignore-escalated'], { isIgnored });
   }
 
-  setOfficeHours(locationId: number, officeHours: readonly SchedulePeriod[]): Promise<unknown> {
+  setOfficeHours(locationId: LocationId, officeHours: readonly SchedulePeriod[]): Promise<unknown> {
     const body = { officeHours: this.scheduleMapService.mapToScheduleDto(officeHours) };
     return this.authApiService.put([autoresponders, locationId, 'office-hours'], body);
   }

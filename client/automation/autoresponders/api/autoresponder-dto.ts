@@ -5,7 +5,7 @@ import type { AutoresponderType } from '../autoresponder-type';
 export interface AutoresponderDto {
   /** None for one that is to be added. */
   id?: number;
-  locationId: number;
+  locationId: LocationId;
   name: string;
   message: string;
   autoresponderType: AutoresponderType;

@@ -30,7 +30,7 @@ export class AutoresponderMapService {
     return { id, locationId, name, message, autoresponderType, isEnabled, schedule };
   }
 
-  mapAutoresponderSettings(locationId: number, r: Answered<AutoresponderSettingsDto>): AutoresponderSettings {
+  mapAutoresponderSettings(locationId: LocationId, r: Answered<AutoresponderSettingsDto>): AutoresponderSettings {
     const { cooldownTimerInMinutes, isIgnoreEscalatedMessages } = r;
     const officeHours = this.scheduleMapService.mapSchedule(r.officeHours);
     return { locationId, officeHours, cooldownTimerInMinutes, isIgnoreEscalatedMessages };

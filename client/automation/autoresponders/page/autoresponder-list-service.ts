@@ -31,7 +31,7 @@ export class AutoresponderListService {
   private readonly locationId = () => this.permissionsService.currentLocationId;
 
   readonly saving = attempt();
-  private readonly load = async (locationId: number): Promise<AutoresponderRow[]> =>
+  private readonly load = async (locationId: LocationId): Promise<AutoresponderRow[]> =>
     (await this.apiService.getAutoresponders(locationId)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 }));
   readonly responses = wholeList<AutoresponderRow, number>({
     owner: this.locationId,
@@ -143,13 +143,13 @@ export class AutoresponderListService {
     return !!officeHours;
   }
 
-  private async find(locationId: number, id: number): Promise<Autoresponder | undefined> {
+  private async find(locationId: LocationId, id: number): Promise<Autoresponder | undefined> {
     const items = await this.apiService.getAutoresponders(locationId);
     return items.find(({ autoresponder }) => autoresponder.id === id)?.autoresponder;
   }
 
   /** What the dashboard's office hours make of an autoresponse that goes by them. */
-  private async getByOffice(locationId: number): Promise<Partial<Autoresponder>> {
+  private async getByOffice(locationId: LocationId): Promise<Partial<Autoresponder>> {
     const { officeHours } = await this.apiService.getAutoresponderSettings(locationId);
     return officeHours.length
       ? { schedule: officeHours }

@@ -12,7 +12,7 @@ export class EscalationApiService {
   private readonly escalationMapService = inject(EscalationMapService);
 
   enableEscalation(
-    dashboardId: number,
+    dashboardId: LocationId,
     phoneNumber: string,
     minutes: number,
     isAutoResolve?: boolean,
@@ -21,7 +21,7 @@ export class EscalationApiService {
     return this.replyTo('SaveEscalationMessage', body);
   }
 
-  disableEscalation(dashboardId: number): Promise<EscalationReply> {
+  disableEscalation(dashboardId: LocationId): Promise<EscalationReply> {
     return this.replyTo('DisableEscalation', this.escalationMapService.mapToDisableEscalationDto(dashboardId));
   }
 

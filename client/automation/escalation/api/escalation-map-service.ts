@@ -4,7 +4,7 @@ import type { DisableEscalationDto, EnableEscalationDto } from './escalation-dto
 @Service()
 export class EscalationMapService {
   mapToEnableEscalationDto(
-    id: number,
+    id: LocationId,
     phoneNumber: string,
     minutes: number,
     isAutoResolve?: boolean,
@@ -17,7 +17,7 @@ export class EscalationMapService {
     };
   }
 
-  mapToDisableEscalationDto(id: number): DisableEscalationDto {
+  mapToDisableEscalationDto(id: LocationId): DisableEscalationDto {
     return { Id: id };
   }
 }

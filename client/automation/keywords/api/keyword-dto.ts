@@ -9,7 +9,7 @@ export interface KeywordDto {
   dateCreated: string | null;
   dateDeleted?: string | null;
   groupId: number;
-  locationId: number;
+  locationId: LocationId;
   createdByUserName: string;
   deletedByUserName?: string | null;
   sendResponse: boolean;

@@ -14,7 +14,7 @@ export class KeywordsApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(KeywordsMapService);
 
-  async getKeywords(locationId: number): Promise<StoredKeyword[]> {
+  async getKeywords(locationId: LocationId): Promise<StoredKeyword[]> {
     return this.mapService.mapKeywords(await this.authApiService.get<KeywordDto[]>([keywords, locationId]));
   }
 
@@ -23,7 +23,7 @@ export class KeywordsApiService {
   }
 
   /** The dashboard's keyword that has this key already, if any. */
-  async getKeyword(locationId: number, key: string): Promise<StoredKeyword | undefined> {
+  async getKeyword(locationId: LocationId, key: string): Promise<StoredKeyword | undefined> {
     const found = await this.authApiService.get<KeywordDto | null>([keyword, 'check'], { locationId, keyword: key });
     return found ? this.mapService.mapDtoToKeyword(found) : undefined;
   }

@@ -43,7 +43,7 @@ const isTaken = (error: unknown) =>
 /** The server also refuses with an answer. */
 async function accepted(reply: Promise<TagReply>): Promise<void> {
   const data = await reply;
-  if (!data.WasSuccessful) throw Object.assign(new ApiResponse<TagReply>(), { data });
+  if (!data.WasSuccessful) throw new ApiResponse(0, data);
 }
 
 /** The labels for single messages of the current dashboard. */
@@ -78,7 +78,7 @@ export class MessageTagsPageComponent {
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
-  private readonly load = (id: number) => this.lookupApiService.getMessageTags(id);
+  private readonly load = (id: LocationId) => this.lookupApiService.getMessageTags(id);
   protected readonly tags = wholeList<MessageTag, number>({
     owner: this.locationId,
     load: this.load,

@@ -4,7 +4,7 @@ import type { Receptionist, ReceptionistMode } from '../receptionist';
 import type { ReceptionistDto } from './receptionist-dto';
 import { ReceptionistMapService } from './receptionist-map-service';
 
-const pathOf = (locationId: number) => ['locations', locationId, 'receptionist'] as const;
+const pathOf = (locationId: LocationId) => ['locations', locationId, 'receptionist'] as const;
 
 /** A dashboard's receptionist; each change is answered with the record as it is stored. */
 @Service()
@@ -12,18 +12,18 @@ export class ReceptionistApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(ReceptionistMapService);
 
-  async getReceptionist(locationId: number): Promise<Receptionist> {
+  async getReceptionist(locationId: LocationId): Promise<Receptionist> {
     return this.mapService.mapReceptionist(await this.authApiService.get<ReceptionistDto>([...pathOf(locationId)]));
   }
 
-  async updateReceptionistSettings(locationId: number, receptionist: Receptionist): Promise<Receptionist> {
+  async updateReceptionistSettings(locationId: LocationId, receptionist: Receptionist): Promise<Receptionist> {
     const body = this.mapService.mapToReceptionistDto(receptionist);
     return this.mapService.mapReceptionist(
       await this.authApiService.put<ReceptionistDto>([...pathOf(locationId)], body),
     );
   }
 
-  async setReceptionistMode(locationId: number, mode: ReceptionistMode): Promise<Receptionist> {
+  async setReceptionistMode(locationId: LocationId, mode: ReceptionistMode): Promise<Receptionist> {
     return this.mapService.mapReceptionist(
       await this.authApiService.put<ReceptionistDto>([...pathOf(locationId), mode]),
     );

@@ -12,7 +12,7 @@ export interface VanCampaignMediaDto {
 
 export interface VanCampaignDto {
   campaignName: string;
-  phoneNumberId: number;
+  phoneNumberId: LocationId;
   message: string;
   scheduledToSendUtc: string | null;
   listId: number;

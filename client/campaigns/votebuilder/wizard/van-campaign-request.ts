@@ -17,7 +17,7 @@ export class VanCampaignRequest extends CampaignRequest {
   readonly totalRecipients;
   readonly mergeFields = signal(mergeFields);
 
-  constructor(locationId: number, { savedListId, name, listCount }: VanList) {
+  constructor(locationId: LocationId, { savedListId, name, listCount }: VanList) {
     super(locationId);
     this.listId = savedListId;
     this.vanListName = name;

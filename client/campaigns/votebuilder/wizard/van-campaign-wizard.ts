@@ -13,7 +13,7 @@ import { VanCampaignRequest } from './van-campaign-request';
 
 interface VanCampaignData {
   /** The id of the dashboard that sends the campaign. */
-  phoneNumberId: number;
+  phoneNumberId: LocationId;
   vanList: VanList;
 }
 

@@ -32,7 +32,7 @@ import { UploadJob } from './upload-job';
   providers: [UploadJob],
 })
 export class CampaignUpload {
-  readonly locationId = input.required<number>();
+  readonly locationId = input.required<LocationId>();
   readonly kind = input.required<P2pCampaignUploadKind>();
   readonly types = input(['csv', 'xlsx', 'txt']);
   readonly onStart = output();

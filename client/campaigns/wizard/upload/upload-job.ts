@@ -26,7 +26,7 @@ export class UploadJob {
   }
 
   async start(
-    locationId: number,
+    locationId: LocationId,
     file: File,
     kind: P2pCampaignUploadKind,
     onSuccess: (status: P2pCampaignUploadStatus) => void,

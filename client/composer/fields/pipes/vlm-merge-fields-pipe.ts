@@ -13,7 +13,7 @@ export class VlmMergeFieldsPipe implements PipeTransform {
 
   async transform<T extends string | null | undefined>(
     text: T,
-    locationId: number,
+    locationId: LocationId,
     sanitize = true,
   ): Promise<T | string> {
     if (!text) return text;

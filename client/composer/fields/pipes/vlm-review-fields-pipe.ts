@@ -12,7 +12,7 @@ export class VlmReviewFieldsPipe implements PipeTransform {
 
   async transform<T extends string | null | undefined>(
     text: T,
-    locationId: number,
+    locationId: LocationId,
     sanitize = true,
   ): Promise<T | string> {
     if (!text) return text;

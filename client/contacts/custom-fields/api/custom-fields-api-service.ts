@@ -15,14 +15,14 @@ export class CustomFieldsApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(CustomFieldsMapService);
 
-  async getCustomFields(phoneId: number): Promise<CustomField[]> {
+  async getCustomFields(phoneId: LocationId): Promise<CustomField[]> {
     return this.mapService.mapCustomFields(
       await this.authApiService.get<CustomFieldDto[]>([root, customFields], { phoneId }),
     );
   }
 
   /** Answers with the list as it is then. */
-  async updateCustomFields(locationId: number, list: readonly EditedCustomField[]): Promise<CustomField[]> {
+  async updateCustomFields(locationId: LocationId, list: readonly EditedCustomField[]): Promise<CustomField[]> {
     const body = this.mapService.mapCustomFieldDtos(locationId, list);
     return this.mapService.mapCustomFields(await this.authApiService.put<CustomFieldDto[]>([root, customFields], body));
   }

@@ -5,7 +5,7 @@ export type EditedCustomField = Omit<CustomField, 'id'> & Partial<Pick<CustomFie
 
 /** The dashboard's whole list. */
 export interface CustomFieldsDto {
-  locationId: number;
+  locationId: LocationId;
   customFields: EditedCustomField[];
 }
 

@@ -20,7 +20,7 @@ export class CustomFieldsMapService {
     return { id, sortIndex, locationId, accountId, fieldName };
   }
 
-  mapCustomFieldDtos(locationId: number, list: readonly EditedCustomField[]): CustomFieldsDto {
+  mapCustomFieldDtos(locationId: LocationId, list: readonly EditedCustomField[]): CustomFieldsDto {
     const customFields = list.map((field) => this.mapCustomFieldDto(field)).sort((a, b) => a.sortIndex - b.sortIndex);
     return { locationId, customFields };
   }

@@ -15,7 +15,7 @@ export class ContactsExportApiService {
   private readonly mapService = inject(ContactsExportMapService);
 
   exportContacts(
-    locationId: number,
+    locationId: LocationId,
     filter: ContactsFilter,
     searchText: string | null,
     sortingField: string,
@@ -27,7 +27,7 @@ export class ContactsExportApiService {
   }
 
   /** Pages are counted from 0. */
-  async getExportHistory(phoneId: number, pageNum: number, pageSize: number): Promise<ContactsExportHistoryData> {
+  async getExportHistory(phoneId: LocationId, pageNum: number, pageSize: number): Promise<ContactsExportHistoryData> {
     const query = { phoneId, pageNum, pageSize };
     return this.mapService.mapContactsExportHistoryData(
       await this.authApiService.get<ContactsExportHistoryDataDto>(paths.exportHistory, query),

@@ -1,7 +1,7 @@
 import type { ContactsFilterDto, ContactsOrderDto } from '../../list/api/contacts-dto';
 
 export interface ContactsExportRequestDto extends ContactsFilterDto, ContactsOrderDto {
-  locationId: number;
+  locationId: LocationId;
   /** The columns besides the number. */
   exportContactsOptions: string[];
 }

@@ -41,7 +41,7 @@ export class ContactsExportMapService {
   private readonly dateTimeService = inject(DateTimeService);
 
   mapRequest(
-    locationId: number,
+    locationId: LocationId,
     filter: ContactsFilter,
     orderBy: string,
     sort: 'asc' | 'desc',

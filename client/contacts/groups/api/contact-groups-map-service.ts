@@ -4,7 +4,7 @@ import { LookupMapService } from '../../../business/lookups/lookup-map-service';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
 import type { ContactGroupDto } from '../../../business/contacts/contact-dto';
 import { DateTimeService } from '../../../core/time/date-time-service';
-import { ContactGroupDetails } from '../contact-group-details';
+import type { ContactGroupDetails } from '../contact-group-details';
 import type { ContactGroupDetailsDto } from './groups-dto';
 
 /** Turns the server's records of groups into the client's. */
@@ -19,7 +19,7 @@ export class ContactGroupsMapService {
 
   mapContactGroupDetails(r: ContactGroupDetailsDto): ContactGroupDetails {
     const dateCreatedUTC = this.dateTimeService.convertFromUtcDateTimeDTO(r.dateCreatedUTC);
-    return Object.assign(new ContactGroupDetails(), {
+    return {
       id: r.id,
       name: r.name,
       notes: r.notes,
@@ -36,6 +36,6 @@ export class ContactGroupsMapService {
       lastEditedUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastEditedUTC),
       lastMessageSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMessageSentUTC),
       isRecentlyCreated: dateCreatedUTC !== null && dateCreatedUTC > subHours(new Date(), 3),
-    });
+    };
   }
 }

@@ -21,13 +21,13 @@ export class GroupsApiService {
     );
   }
 
-  async addContactGroup(locationId: number, name: string): Promise<ContactGroup> {
+  async addContactGroup(locationId: LocationId, name: string): Promise<ContactGroup> {
     return this.mapService.mapGroup(
       await this.authApiService.post<ContactGroupDto>(groups, undefined, { locationId, name }),
     );
   }
 
-  createGroupAddContacts(locationId: number, contacts: number[], groupName: string): Promise<unknown> {
+  createGroupAddContacts(locationId: LocationId, contacts: ContactId[], groupName: string): Promise<unknown> {
     const body: CreateGroupAddContactsDto = { locationId, groupName, contacts };
     return this.authApiService.contactsMassAction.post(createGroupAddContacts, body);
   }

@@ -18,7 +18,7 @@ export interface ContactGroupDetailsDto {
 }
 
 export interface CreateGroupAddContactsDto {
-  locationId: number;
+  locationId: LocationId;
   groupName: string;
-  contacts: number[];
+  contacts: ContactId[];
 }

@@ -18,7 +18,8 @@ import { attempt } from '../../../kit/requests/attempt';
 import { changesOf, readLatest } from '../../../kit/requests/latest';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { GroupsApiService } from '../api/groups-api-service';
-import { ContactGroupDetails } from '../contact-group-details';
+import type { ContactGroupDetails } from '../contact-group-details';
+import { mapToContactGroup } from '../contact-group-details';
 import { GroupsService } from '../groups-service';
 
 type GroupTexts = Pick<ContactGroupDetails, 'name' | 'notes'>;
@@ -97,7 +98,7 @@ export class VlmGroupDetails implements OnInit {
   }
 
   protected deleteGroup(): Promise<void> {
-    return this.groupsService.deleteGroup(ContactGroupDetails.mapToContactGroup(this.group()));
+    return this.groupsService.deleteGroup(mapToContactGroup(this.group()));
   }
 
   /** The group is named after its keyword. */

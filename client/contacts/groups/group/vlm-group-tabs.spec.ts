@@ -7,12 +7,14 @@ import { TestSession } from '../../../testing/test-session';
 import { ContactsExportService } from '../../export/contacts-export-service';
 import { ContactsImportService } from '../../import/contacts-import-service';
 import { GroupsApiService } from '../api/groups-api-service';
-import { ContactGroupDetails } from '../contact-group-details';
+import type { ContactGroupDetails } from '../contact-group-details';
 import { VlmGroupTabs } from './vlm-group-tabs';
 
 const api = { getGroupDetails: vi.fn(), updateContactGroup: vi.fn(), deleteContactGroup: vi.fn() };
 const toasts = { showSuccess: vi.fn(), showFailure: vi.fn() };
-const refused = (status: number) => Object.assign(new ApiResponse(), { status });
+const refused = (status: number) => new ApiResponse(status);
+
+const details = (id: number) => ({ id, name: `Group ${id}`, notes: null }) as ContactGroupDetails;
 
 /** What the server has of the group 5. */
 let stored: { name: string; notes: string | null };
@@ -21,9 +23,7 @@ const store = async (_id: number, name: string, notes: string | null) => void (s
 async function open() {
   stored = { name: 'Group 5', notes: null };
   for (const mock of [...Object.values(api), ...Object.values(toasts)]) mock.mockReset();
-  api.getGroupDetails.mockImplementation(async (id: number) =>
-    Object.assign(new ContactGroupDetails(), { id, name: `Group ${id}` }, id === 5 && stored),
-  );
+  api.getGroupDetails.mockImplementation(async (id: number) => (id === 5 ? { id, ...stored } : details(id)));
   api.updateContactGroup.mockImplementation(store);
   const session = new TestSession({ phoneNumbers: [1, 2].map((id) => ({ id, hasManagerPermissions: true })) });
   TestBed.configureTestingModule({
@@ -131,7 +131,7 @@ describe('VlmGroupTabs', () => {
     await vi.waitFor(() => expect(api.getGroupDetails).toHaveBeenLastCalledWith(6));
     answerSave();
     await vi.waitFor(() => expect(toasts.showSuccess).toHaveBeenCalled());
-    answerLoad(Object.assign(new ContactGroupDetails(), { id: 6, name: 'Group 6' }));
+    answerLoad(details(6));
     await isShown;
     expect(title()).toBe('Group 6');
     await type('input', 'Parents');

@@ -25,7 +25,7 @@ export class ContactsImportApiService {
   private readonly mapService = inject(ContactsImportMapService);
 
   /** Pages are counted from 0. */
-  async getImportHistory(phoneId: number, pageNum: number, pageSize: number): Promise<ContactsImportHistoryData> {
+  async getImportHistory(phoneId: LocationId, pageNum: number, pageSize: number): Promise<ContactsImportHistoryData> {
     const query = { phoneId, pageNum, pageSize };
     return this.mapService.mapContactsImportHistoryData(
       await this.authApiService.get<ContactsImportHistoryDataDto>(importHistory, query),
@@ -39,7 +39,7 @@ export class ContactsImportApiService {
   }
 
   /** Takes either a file or a pasted text. */
-  async storeQuickImportData(phoneId: number, file?: File, rawText?: string): Promise<UploadedQuickImportData> {
+  async storeQuickImportData(phoneId: LocationId, file?: File, rawText?: string): Promise<UploadedQuickImportData> {
     const form = new FormData();
     form.append('phoneId', String(phoneId));
     if (file) form.append('file', file);
@@ -50,7 +50,7 @@ export class ContactsImportApiService {
   }
 
   async storeDetailedImportData(
-    phoneId: number,
+    phoneId: LocationId,
     file: File,
     firstRowContainsHeader: boolean,
   ): Promise<UploadedDetailedImportData> {
@@ -64,7 +64,7 @@ export class ContactsImportApiService {
   }
 
   startContactsImport(
-    phoneId: number,
+    phoneId: LocationId,
     blobId: string,
     groups: number[],
     tags: number[],

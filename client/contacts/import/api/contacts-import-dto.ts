@@ -31,7 +31,7 @@ export interface ColumnMappingDto {
 }
 
 export interface StartImportDto {
-  phoneId: number;
+  phoneId: LocationId;
   blobId: string;
   groupsToAdd: number[];
   tagsToAdd: number[];

@@ -71,7 +71,7 @@ export class ContactsImportMapService {
   }
 
   mapRequest(
-    phoneId: number,
+    phoneId: LocationId,
     blobId: string,
     groupsToAdd: number[],
     tagsToAdd: number[],

@@ -14,7 +14,7 @@ import { ContactsImportPerformComponent } from './contacts-import-perform';
 import { ContactsQuickImportStartComponent } from './contacts-quick-import-start';
 
 export interface ContactsImportData {
-  locationId: number;
+  locationId: LocationId;
   /** The group that the contacts are meant for. */
   groupId?: number;
   groupName?: string;

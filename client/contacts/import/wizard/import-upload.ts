@@ -12,7 +12,7 @@ export function importUpload(request: ModelSignal<ContactsImportRequest>, next: 
   const uploading = attempt();
   return {
     busy: () => uploading.busy(),
-    async store(upload: (locationId: number) => Promise<Partial<ContactsImportRequest>>): Promise<void> {
+    async store(upload: (locationId: LocationId) => Promise<Partial<ContactsImportRequest>>): Promise<void> {
       const stored = await uploading.run('There was error uploading contacts.', () => upload(request().locationId));
       // The next dialog may be open by now.
       if (!stored || destroyRef.destroyed) return;

@@ -22,7 +22,7 @@ export class ContactsApiService {
 
   /** Pages are counted from 0. */
   async getContacts(
-    locationId: number,
+    locationId: LocationId,
     filter: ContactsFilter,
     nameOrPhone: string | null,
     pageNum: number,
@@ -38,50 +38,50 @@ export class ContactsApiService {
   }
 
   /** Answers with the status 202 when they are deleted; refused with 412 when one of them has messages. */
-  deleteContacts(locationId: number, contacts: number[]): Promise<ApiResponse<unknown>> {
+  deleteContacts(locationId: LocationId, contacts: ContactId[]): Promise<ApiResponse<unknown>> {
     const url = this.authApiService.contactsMassAction.url(['webservices/contacts']);
     const body: ContactsActionDto = { locationId, contacts };
     return this.authApiService.request(this.authApiService.createDeleteRequest(url, undefined, body));
   }
 
-  archiveContacts(locationId: number, contacts: number[]): Promise<unknown> {
+  archiveContacts(locationId: LocationId, contacts: ContactId[]): Promise<unknown> {
     return this.change(paths.archiveContacts, { locationId, contacts });
   }
 
-  unarchiveContacts(locationId: number, contacts: number[]): Promise<unknown> {
+  unarchiveContacts(locationId: LocationId, contacts: ContactId[]): Promise<unknown> {
     return this.change(paths.unarchiveContacts, { locationId, contacts });
   }
 
-  supressContacts(locationId: number, contacts: number[]): Promise<unknown> {
+  supressContacts(locationId: LocationId, contacts: ContactId[]): Promise<unknown> {
     return this.change(paths.supressContacts, { locationId, contacts });
   }
 
-  unsupressContacts(locationId: number, contacts: number[]): Promise<unknown> {
+  unsupressContacts(locationId: LocationId, contacts: ContactId[]): Promise<unknown> {
     return this.change(paths.unsupressContacts, { locationId, contacts });
   }
 
-  addGroupsToContacts(locationId: number, contacts: number[], groups: number[]): Promise<unknown> {
+  addGroupsToContacts(locationId: LocationId, contacts: ContactId[], groups: number[]): Promise<unknown> {
     const body: ContactGroupsActionDto = { locationId, contacts, groups };
     return this.authApiService.post(paths.addGroupsToContacts, body);
   }
 
-  addGroupsToContactsMass(locationId: number, contacts: number[], groups: number[]): Promise<unknown> {
+  addGroupsToContactsMass(locationId: LocationId, contacts: ContactId[], groups: number[]): Promise<unknown> {
     return this.change(paths.addGroupsToContactsMass, { locationId, contacts, groups });
   }
 
-  removeGroupsFromContacts(locationId: number, contacts: number[], groups: number[]): Promise<unknown> {
+  removeGroupsFromContacts(locationId: LocationId, contacts: ContactId[], groups: number[]): Promise<unknown> {
     return this.change(paths.removeGroupsFromContacts, { locationId, contacts, groups });
   }
 
-  addTagsToContacts(locationId: number, contacts: number[], tags: number[]): Promise<unknown> {
+  addTagsToContacts(locationId: LocationId, contacts: ContactId[], tags: number[]): Promise<unknown> {
     return this.change(paths.addTagsToContacts, { locationId, contacts, tags });
   }
 
-  removeTagsFromContacts(locationId: number, contacts: number[], tags: number[]): Promise<unknown> {
+  removeTagsFromContacts(locationId: LocationId, contacts: ContactId[], tags: number[]): Promise<unknown> {
     return this.change(paths.removeTagsFromContacts, { locationId, contacts, tags });
   }
 
-  deleteContactFromGroup(contactId: number, groupId: number): Promise<unknown> {
+  deleteContactFromGroup(contactId: ContactId, groupId: number): Promise<unknown> {
     return this.authApiService.delete([paths.root, paths.removeFromGroup, contactId, groupId]);
   }
 

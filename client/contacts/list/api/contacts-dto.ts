@@ -24,7 +24,7 @@ export interface ContactsListRequestDto extends ContactsFilterDto, ContactsOrder
 }
 
 export interface ContactListItemDto {
-  id: number;
+  id: ContactId;
   displayName: string;
   phoneNumber: string;
   isActive: boolean;
@@ -44,8 +44,8 @@ export interface ContactsListResultDto {
 
 /** The contacts that a mass action is for. */
 export interface ContactsActionDto {
-  locationId: number;
-  contacts: number[];
+  locationId: LocationId;
+  contacts: ContactId[];
 }
 
 export interface ContactGroupsActionDto extends ContactsActionDto {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { ContactListItem } from '../../../business/contacts/contact-list-item';
+import type { ContactListItem } from '../../../business/contacts/contact-list-item';
 import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
 import type { ContactsFilter } from '../../filter/contacts-filter';
@@ -58,7 +58,7 @@ export class ContactsMapService {
   }
 
   mapContact(r: ContactListItemDto): ContactListItem {
-    return Object.assign(new ContactListItem(), {
+    return {
       id: r.id,
       displayName: r.displayName,
       phoneNumber: r.phoneNumber,
@@ -67,6 +67,6 @@ export class ContactsMapService {
       isSuppressed: r.isSuppressed,
       lastMsgSentUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.lastMsgSentUTC),
       optedOutUTC: this.dateTimeService.convertFromUtcDateTimeDTO(r.optedOutUTC),
-    });
+    };
   }
 }

@@ -13,14 +13,14 @@ export class ContactTagsApiService {
   private readonly authApiService = inject(AuthApiService);
   private readonly mapService = inject(ContactTagsMapService);
 
-  async getContactTags(phoneId: number): Promise<ManagedContactTag[]> {
+  async getContactTags(phoneId: LocationId): Promise<ManagedContactTag[]> {
     return this.mapService.mapContactTagModels(
       await this.authApiService.get<ManagedContactTagDto[]>([root, tags], { phoneId }),
     );
   }
 
   /** Answers with the list as it is then. */
-  async updateContactTags(locationId: number, list: readonly ManagedContactTag[]): Promise<ManagedContactTag[]> {
+  async updateContactTags(locationId: LocationId, list: readonly ManagedContactTag[]): Promise<ManagedContactTag[]> {
     const body = this.mapService.mapContactTagsDto(list, locationId);
     return this.mapService.mapContactTagModels(
       await this.authApiService.put<ManagedContactTagDto[]>([root, tag], body),

@@ -4,12 +4,12 @@ export interface ManagedContactTagDto {
   tag: string;
   tagColor: string;
   sortIndex: number;
-  locationId: number;
+  locationId: LocationId;
   accountId: number;
 }
 
 /** The dashboard's whole list. */
 export interface ContactTagsDto {
   tags: ManagedContactTagDto[];
-  locationId: number;
+  locationId: LocationId;
 }

@@ -27,7 +27,7 @@ export class ContactTagsMapService {
     return { id, tag: tagName, tagColor, sortIndex, locationId, accountId };
   }
 
-  mapContactTagsDto(list: readonly ManagedContactTag[], locationId: number): ContactTagsDto {
+  mapContactTagsDto(list: readonly ManagedContactTag[], locationId: LocationId): ContactTagsDto {
     return { tags: inOrder(list.map((tag) => this.mapContactTagModelDto(tag))), locationId };
   }
 }

@@ -3,7 +3,7 @@ import { NavDirective } from './nav-directive';
 
 @Directive({ selector: '[vlmThreadNav]' })
 export class VlmThreadNav extends NavDirective {
-  readonly vlmThreadNav = input.required<number | string>();
+  readonly vlmThreadNav = input.required<ContactId | string>();
   protected readonly open = () => this.navigation.navigateToThread(this.vlmThreadNav());
 }
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import type { ContactDetail } from '../../../business/contacts/contact-detail';
-import { GroupMessageDetails } from '../../../business/group-messages/group-message-records';
+import type { GroupMessageDetails } from '../../../business/group-messages/group-message-records';
 import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
 import { ContactService } from '../../../contacts';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
@@ -21,7 +21,7 @@ const urls = ['https://harbor.example/a', 'javascript:alert(1)'].map((url, i) =>
 
 function details(id: number): GroupMessageDetails {
   const rest = { messagesDelivered: 1, messageClickThrough: { messageId: id, urls } };
-  return Object.assign(new GroupMessageDetails(), { id, locationId: 1, messageText: `Message ${id}` }, rest);
+  return { id, locationId: 1, messageText: `Message ${id}`, ...rest } as GroupMessageDetails;
 }
 
 const recipient = {

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { GroupMessageDetails } from '../../../business/group-messages/group-message-records';
 import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { MessageWithFields } from '../../../composer/messages/message-with-fields';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
@@ -117,8 +116,8 @@ export class GroupMessagePageComponent {
     const isCancelled = await this.cancelling.run('There was error cancel group messages.', () =>
       this.groupMessagesApiService.cancelGroupMessage(id),
     );
-    if (!isCancelled || id !== this.groupMessageId()) return;
-    const changes = { isCancelled: true, calcellationDate: new Date() };
-    this.loading.keep(id, Object.assign(new GroupMessageDetails(), this.groupMessage(), changes));
+    const message = this.groupMessage();
+    if (!isCancelled || !message || id !== this.groupMessageId()) return;
+    this.loading.keep(id, { ...message, isCancelled: true, calcellationDate: new Date() });
   }
 }

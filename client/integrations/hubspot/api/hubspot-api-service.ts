@@ -30,7 +30,7 @@ export class HubspotApiService {
     return this.authApiService.postForText(paths.integration);
   }
 
-  setHubspotLocationIsEnabled(locationId: number, isEnabled: boolean): Promise<unknown> {
+  setHubspotLocationIsEnabled(locationId: LocationId, isEnabled: boolean): Promise<unknown> {
     return this.authApiService.put(paths.dashboard, undefined, { locationId, isEnabled });
   }
 

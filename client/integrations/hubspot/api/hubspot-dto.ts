@@ -3,5 +3,5 @@ export interface HubspotOwner {
   name: string;
   ownerId: string | number;
   /** The dashboard from which HubSpot's workflows text in the owner's name. */
-  locationId?: number | null;
+  locationId?: LocationId | null;
 }

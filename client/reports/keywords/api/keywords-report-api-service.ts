@@ -12,7 +12,7 @@ export class KeywordsReportApiService {
 
   /** Counts the pages from 0. */
   async getReportByDashboard(
-    locationId: number,
+    locationId: LocationId,
     start: Date,
     end: Date,
     page: number,
@@ -26,14 +26,19 @@ export class KeywordsReportApiService {
     );
   }
 
-  async getReportByKeyword(locationId: number, keywordId: number, start: Date, end: Date): Promise<KeywordsReportData> {
+  async getReportByKeyword(
+    locationId: LocationId,
+    keywordId: number,
+    start: Date,
+    end: Date,
+  ): Promise<KeywordsReportData> {
     const query = { locationId, keywordId, startDate: start.toISOString(), endDate: end.toISOString() };
     return this.mapService.mapKeywordsReportData(
       await this.authApiService.get<KeywordsReportDto>('reports/keywords/by-keyword', query),
     );
   }
 
-  async getKeywords(locationId: number): Promise<IdNameRecord[]> {
+  async getKeywords(locationId: LocationId): Promise<IdNameRecord[]> {
     const keywords = await this.authApiService.get<{ id: number; keywordValue: string }[]>(['keywords', locationId]);
     return (keywords ?? []).map(({ id, keywordValue }) => ({ id, name: keywordValue }));
   }

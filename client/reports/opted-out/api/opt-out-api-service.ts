@@ -10,7 +10,13 @@ export class OptOutApiService {
   private readonly mapService = inject(OptOutMapService);
 
   /** Counts the pages from 0. */
-  async getReport(locationId: number, start: Date, end: Date, page: number, pageSize: number): Promise<OptOutReport> {
+  async getReport(
+    locationId: LocationId,
+    start: Date,
+    end: Date,
+    page: number,
+    pageSize: number,
+  ): Promise<OptOutReport> {
     const [startDate, endDate] = [start.toISOString(), end.toISOString()];
     const query = { locationId, startDate, endDate, page, pageSize };
     return this.mapService.mapDtoToOptOutReport(

@@ -11,7 +11,7 @@ export class PaymentsHistoryReportApiService {
 
   /** The latest requests first, on pages that are counted from 0. */
   async getReport(
-    dashboardId: number,
+    dashboardId: LocationId,
     start: Date,
     end: Date,
     page: number,

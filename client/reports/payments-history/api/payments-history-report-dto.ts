@@ -2,7 +2,7 @@
 export interface PaymentsHistoryReportItemDto {
   amountRequested: number;
   authviaConversationId: string;
-  contactId: number;
+  contactId: ContactId;
   description: string;
   isPastDue: boolean;
   orderReferenceId: string | null;

@@ -12,10 +12,10 @@ export class SmsChatReportApiService {
 
   /** Counts the pages from 0. `recalcStats` asks how many messages went to each dashboard. */
   async getReport(
-    phoneNumberId: number,
+    phoneNumberId: LocationId,
     start: Date,
     end: Date,
-    routeDashboardId: number | undefined,
+    routeDashboardId: LocationId | undefined,
     page: number,
     pageSize: number,
     recalcStats: boolean,

@@ -4,7 +4,7 @@ export interface SmsChatReportItemDto {
   fromPhone: string;
   message: string;
   toDashboard: string;
-  toDashboardId: number;
+  toDashboardId: LocationId;
   messageTimestamp: string;
   pageUrl: string;
   isFirstMessage: boolean;
@@ -13,7 +13,7 @@ export interface SmsChatReportItemDto {
 /** How many messages went to a dashboard. */
 export interface SmsChatReportDashboardStatDto {
   count: number | null;
-  dashboardId: number;
+  dashboardId: LocationId;
   name: string | null;
   phoneNumber: string;
 }

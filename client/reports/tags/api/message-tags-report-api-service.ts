@@ -11,7 +11,7 @@ export class MessageTagsReportApiService {
 
   /** Counts the pages from 0. */
   async getReport(
-    locationId: number,
+    locationId: LocationId,
     start: Date,
     end: Date,
     page: number,

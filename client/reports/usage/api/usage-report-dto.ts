@@ -1,6 +1,6 @@
 /** How much a dashboard texted. */
 export interface UsageReportItemDto {
-  PhoneNumberId: number;
+  PhoneNumberId: LocationId;
   PhoneNumberDescription: string;
   PhoneNumber: string;
   InboundMessagesCount: number;

@@ -11,7 +11,7 @@ export class UsersReportApiService {
   private readonly mapService = inject(UsersReportMapService);
 
   async getReportByDashboard(
-    locationId: number,
+    locationId: LocationId,
     start: Date,
     end: Date,
     page: number,

@@ -16,7 +16,7 @@ export interface UsersReportByDashboardItemDto extends UsersReportCountsDto {
 }
 
 export interface UsersReportByUserItemDto extends UsersReportCountsDto {
-  dashboardId: number;
+  dashboardId: LocationId;
   dashboardName: string;
   phoneNumber: string;
 }

@@ -24,7 +24,7 @@ export class ReviewsAnalyticsApiService {
   private readonly mapService = inject(ReviewsAnalyticsMapService);
 
   async getPerformance(
-    dashboardId: number,
+    dashboardId: LocationId,
     recalculate: boolean,
     filter: AnalyticsFilter,
   ): Promise<ReviewsAnalyticsPerformance> {
@@ -34,14 +34,14 @@ export class ReviewsAnalyticsApiService {
     );
   }
 
-  async getConversion(locationId: number, filter: AnalyticsFilter): Promise<ReviewAnalyticsConversion> {
+  async getConversion(locationId: LocationId, filter: AnalyticsFilter): Promise<ReviewAnalyticsConversion> {
     const query = { locationId, ...this.mapService.mapFilter(filter) };
     return this.mapService.mapReviewAnalyticsConversion(
       await this.authApiService.get<ReviewAnalyticsConversionDto>(conversion, query, true),
     );
   }
 
-  async getLeaderboard(locationId: number, filter: AnalyticsFilter): Promise<ReviewAnalyticsLeaderboard> {
+  async getLeaderboard(locationId: LocationId, filter: AnalyticsFilter): Promise<ReviewAnalyticsLeaderboard> {
     const query = { locationId, ...this.mapService.mapDateFilter(filter) };
     return this.mapService.mapReviewAnalyticsLeaderboard(
       await this.authApiService.get<ReviewAnalyticsLeaderboardDto>(leaderboard, query, true),

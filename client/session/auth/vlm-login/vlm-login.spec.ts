@@ -11,7 +11,7 @@ import { VlmLoginComponent } from './vlm-login';
 it('lets a user with a second factor through, back to the open screen', async () => {
   const closeAll = vi.fn();
   const navigateByUrl = vi.fn(async () => true);
-  const wrong = Object.assign(new ApiResponse(), { status: 403 });
+  const wrong = new ApiResponse(403);
   const authService = {
     login: vi.fn(async () => ({ status: 'mfaCode', mfaCommunicationType: 1, maskedPhoneNumber: '***-***-0186' })),
     loginWithMfaCode: vi.fn().mockRejectedValueOnce(wrong).mockResolvedValue({ token: {} }),

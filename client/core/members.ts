@@ -1,0 +1,7 @@
+/**
+ * What a record's constructor asks for: every member but its operations and `Own`, which the record begins or works out
+ * by itself.
+ */
+export type Members<T, Own extends string = never> = {
+  [Name in keyof T as T[Name] extends (...args: never[]) => unknown ? never : Exclude<Name, Own>]: T[Name];
+};
