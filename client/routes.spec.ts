@@ -3,7 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import type { Route } from '@angular/router';
 import { provideRouter, Router } from '@angular/router';
 import { NavigationService } from './core/navigation/navigation-service';
+import { addressOf, keysOf, pages } from './core/navigation/pages';
 import { menuTable } from './portal/menu/menu-table';
+import { portalRoutes } from './portal-routes';
 import { routes } from './routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
@@ -14,17 +16,18 @@ import { MfaSetupRequiredGuard } from './session/guards/mfa-setup-required-guard
 class Page {}
 
 /** The table alone: the pages would take their time to load. */
-function withoutPages({ loadComponent, loadChildren, children, ...route }: Route): Route {
+function withoutPages({ loadComponent, loadChildren, component, children, ...route }: Route): Route {
   if (children) return { ...route, children: children.map(withoutPages) };
+  // The portal, which alone has no title.
+  if (loadChildren && !route.title) return { ...route, children: portalRoutes.map(withoutPages) };
   // A feature has pages of its own below its address.
   if (loadChildren) return { ...route, children: [{ matcher: (consumed) => ({ consumed }), component: Page }] };
-  return loadComponent ? { ...route, component: Page } : route;
+  return loadComponent || component ? { ...route, component: Page } : route;
 }
 
 const everyRight = {
   userLogged: true,
-  hasManagerPermissions: true,
-  hasAdminPermissions: true,
+  holds: () => true,
   p2pEnabled: true,
   reviewsEnabled: true,
   isFeatureAuthviaEnabled: true,
@@ -45,6 +48,21 @@ it('leads from the bare address to the queue, at the start and later, without th
   expect(router.url).toBe('/app/queue');
   await router.navigateByUrl('/app?campaign=spring');
   expect(router.url).toBe('/app/queue');
+});
+
+it('opens each page at its address, not the area above it', async () => {
+  const router = TestBed.inject(Router);
+  const titles: Record<string, unknown> = {};
+  // What an email leads to has more than one part that changes.
+  const keys = keysOf(pages).filter((key) => key !== 'email-verification');
+  for (const key of keys) {
+    await router.navigateByUrl(addressOf(key, '7'));
+    let route = router.routerState.snapshot.root;
+    while (route.firstChild && !route.title) route = route.firstChild;
+    titles[key] = route.title;
+  }
+  const names = keys.map((key) => [key, pages[key].name]);
+  expect(titles).toEqual({ ...Object.fromEntries(names), account: pages['account-usage'].name });
 });
 
 it('has a page for every address that the client opens', async () => {

@@ -12,10 +12,8 @@ test('staff find an account by one of its users, lock it and free it again, and 
   await portal.getByRole('button', { name: 'Status' }).click();
   await portal.waitForURL('**field=status');
   await portal.getByRole('button', { name: 'Open Harbor Dental' }).press('Enter');
-  await portal.getByRole('heading', { name: 'Harbor Dental' }).waitFor();
   // The keyboard goes on in the page that it has opened.
-  await portal.keyboard.press('Tab');
-  assert.equal(await portal.locator('main :focus').textContent(), 'Account Search');
+  await portal.locator('h1:focus', { hasText: 'Harbor Dental' }).waitFor();
 
   await portal.getByRole('switch', { name: 'Lock Account' }).press('Space');
   const dialog = portal.getByRole('dialog');

@@ -12,7 +12,7 @@ const groups: CodeSplittingGroup[] = [
   // Browsers compile files side by side, and the client is the largest.
   { name: 'angular', test: holdsAngular },
   { name: 'client', test: /[\\/]web-client-[^\\/]+$/ },
-  { name: 'portal', test: /[\\/](portal|portal-layout|queue-page-module)-[^\\/]+$/ },
+  { name: 'portal', test: /[\\/](portal-routes|queue-page-module)-[^\\/]+$/ },
   { name: 'thread', test: /[\\/]thread-[^\\/]+$/ },
 ];
 
@@ -35,7 +35,12 @@ export async function joinChunks(page: string): Promise<void> {
   const html = readFileSync(page, 'utf8');
   const entry = /src="(main-[^"]+)"/.exec(html)?.[1];
   if (!entry) throw new Error(`${page} has no entry.`);
-  const bundle = await rolldown({ input: join(folder, entry), preserveEntrySignatures: 'allow-extension' });
+  const bundle = await rolldown({
+    input: join(folder, entry),
+    preserveEntrySignatures: 'allow-extension',
+    // The queue, which most users open first, shares a file with what imports it late.
+    checks: { ineffectiveDynamicImport: false },
+  });
   const { output } = await bundle.generate({
     codeSplitting: { groups },
     entryFileNames: 'main-[hash].js',

@@ -1,8 +1,7 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
 import type { Signal } from '@angular/core';
-import { computed, effect, inject, linkedSignal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { ApiResponse } from '../core/api/api-messages';
-import { NavigationService } from '../core/navigation/navigation-service';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { drawnInPortions } from '../kit/lists/drawn-in-portions';
 import type { WholeList } from '../kit/lists/whole-list';
@@ -147,14 +146,4 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       await run({ change: (all) => all.filter((row) => row.id !== id), removes: id });
     },
   };
-}
-
-/** Shows another page to whoever may not manage the current dashboard, also when that is a new one. */
-export function leaveWithoutRights(): void {
-  const navigationService = inject(NavigationService);
-  const permissionsService = inject(PermissionsService);
-  effect(() => {
-    const { currentLocation } = permissionsService;
-    if (currentLocation && !permissionsService.isManagerOf(currentLocation)) navigationService.navigateToUnautorized();
-  });
 }

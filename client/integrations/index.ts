@@ -1,1 +1,2 @@
 export { IntegrationsService } from './message/integrations-service';
+export { platformOf } from './platforms';

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { NavigationService } from '../core/navigation/navigation-service';
+import { addressOf } from '../core/navigation/pages';
 import { VlmSpinnerService } from '../kit/dialogs/spinners/vlm-spinner-service';
 import { PermissionsService } from '../session/permissions/permissions-service';
 import { SignInEntry } from './sign-in-entry';
@@ -11,7 +12,7 @@ export class PortalEntryService extends SignInEntry {
   private readonly navigationService = inject(NavigationService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
 
-  override readonly forgotPasswordLink = '/app/forgot-password';
+  override readonly forgotPasswordLink = addressOf('forgot-password');
 
   async enter(): Promise<boolean> {
     // The load hides the spinner at its end, so a load that has ended must find none.

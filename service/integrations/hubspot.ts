@@ -7,7 +7,7 @@ import { chosenDashboards } from './providers.ts';
 
 const hubspot: Provider = {
   platform: 'hubspot',
-  name: 'HubSpot',
+  name: 'Hubspot',
   completion: 'hubspot-oauth-complete',
   notesTexts: true,
 };

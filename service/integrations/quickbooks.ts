@@ -10,7 +10,7 @@ import { chosenDashboards } from './providers.ts';
 
 const quickbooks: Provider = {
   platform: 'quickBooks',
-  name: 'QuickBooks',
+  name: 'Quickbooks',
   completion: 'quickbooks-oauth-complete',
   isForManagers: true,
 };

@@ -1,21 +1,10 @@
-import { Component, computed, inject, input } from '@angular/core';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
+import { Component, input } from '@angular/core';
+import { linkTo, pagesOf } from '../../core/navigation/page-links';
+import type { PageKey } from '../../core/navigation/pages';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
-import { PermissionsService } from '../../session/permissions/permissions-service';
+import { permittedLinks } from '../../session/permissions/permitted-links';
 
-interface AccountTab extends AreaTab {
-  isForManagers?: boolean;
-}
-
-const tabs: readonly AccountTab[] = [
-  { key: 'usage', name: 'Usage', link: '/app/account/usage' },
-  { key: 'tendlc', name: '10DLC', link: '/app/account/tendlc', isForManagers: true },
-  { key: 'security', name: 'Security', link: '/app/account/security' },
-  { key: 'contacts', name: 'Contacts', link: '/app/account/contacts' },
-  { key: 'text-numbers', name: 'Text Numbers', link: '/app/text-numbers' },
-  { key: 'users', name: 'Users', link: '/app/users', isForManagers: true },
-  { key: 'email-notifications', name: 'Email Notifications', link: '/app/email-notifications', isForManagers: true },
-];
+const tabs: PageKey<'account' | 'settings'>[] = [...pagesOf('account'), 'text-numbers', 'users', 'email-notifications'];
 
 /** The head of every page about the account and its dashboards; what else a page offers stands between its tags. */
 @Component({
@@ -27,10 +16,7 @@ const tabs: readonly AccountTab[] = [
 })
 export class AccountHeader {
   /** The key of the page's tab. */
-  readonly selected = input.required<string>();
+  readonly selected = input.required<PageKey<'account' | 'settings'>>();
 
-  private readonly permissionsService = inject(PermissionsService);
-  protected readonly tabs = computed(() =>
-    this.permissionsService.isAdministrator ? tabs : tabs.filter(({ isForManagers }) => isForManagers),
-  );
+  protected readonly tabs = permittedLinks(tabs.map(linkTo));
 }

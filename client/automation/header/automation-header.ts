@@ -1,14 +1,7 @@
 import { Component, input } from '@angular/core';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
+import { linksOf } from '../../core/navigation/page-links';
+import type { PageKey } from '../../core/navigation/pages';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
-
-const tabs: AreaTab[] = [
-  { key: 'keywords', name: 'Keywords', link: '/app/settings/keywords' },
-  { key: 'autoresponder', name: 'Autoresponders', link: '/app/settings/autoresponder' },
-  { key: 'escalation', name: 'Escalation', link: '/app/settings/escalation' },
-  { key: 'receptionist', name: 'Receptionist', link: '/app/settings/receptionist' },
-  { key: 'message-tags', name: 'Message Tags', link: '/app/settings/message-tags' },
-];
 
 /** The head of every page of the automation area; what a page offers stands between its tags. */
 @Component({
@@ -20,6 +13,6 @@ const tabs: AreaTab[] = [
 })
 export class AutomationHeaderComponent {
   /** The key of the page's tab. */
-  readonly selected = input.required<string>();
-  protected readonly tabs = tabs;
+  readonly selected = input.required<PageKey<'automation'>>();
+  protected readonly tabs = linksOf('automation');
 }

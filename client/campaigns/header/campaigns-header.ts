@@ -1,14 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { linksOf } from '../../core/navigation/page-links';
+import type { PageKey } from '../../core/navigation/pages';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { VlmCreateP2pCampaignDialog } from '../vlm-create-p2p-campaign-dialog';
-
-const tabs: AreaTab[] = [
-  { key: 'p2p-campaigns-view', name: 'Current Campaigns', link: '/app/p2p-campaigns' },
-  { key: 'p2p-campaigns-completed', name: 'Completed Campaigns', link: '/app/p2p-campaigns-completed' },
-];
 
 /** The head of the campaigns' pages; what else a page offers stands between its tags. */
 @Component({
@@ -27,10 +23,10 @@ const tabs: AreaTab[] = [
 })
 export class P2pCampaignsHeaderComponent {
   /** The page: one of the lists, or a campaign that is still being sent. */
-  readonly selected = input.required<'p2p-campaigns-view' | 'p2p-campaign' | 'p2p-campaigns-completed'>();
+  readonly selected = input.required<PageKey<'campaigns'>>();
 
   private readonly permissionsService = inject(PermissionsService);
-  protected readonly tabs = tabs;
+  protected readonly tabs = linksOf('campaigns');
   /** One campaign belongs to the list that it is in. */
   protected readonly tab = computed(() =>
     this.selected() === 'p2p-campaign' ? 'p2p-campaigns-view' : this.selected(),

@@ -11,7 +11,7 @@ import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { attempt } from '../../kit/requests/attempt';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
-import { leaveWithoutRights, managedList } from '../managed-list';
+import { managedList } from '../managed-list';
 import { ManagedRowTools } from '../../kit/lists/managed-row-tools';
 import type { EditedCustomField } from './api/custom-fields-dto';
 import { CustomFieldsApiService } from './api/custom-fields-api-service';
@@ -43,10 +43,6 @@ export class CustomFieldsPageComponent {
     removed: 'The custom field has been deleted.',
     onStored: () => this.lookupCacheService.invalidateCustomFields(),
   });
-
-  constructor() {
-    leaveWithoutRights();
-  }
 
   protected async addField(): Promise<void> {
     const fieldName = await this.askName();

@@ -18,7 +18,7 @@ import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ContactsHeaderComponent } from '../header/contacts-header';
-import { leaveWithoutRights, managedList } from '../managed-list';
+import { managedList } from '../managed-list';
 import { ManagedRowTools } from '../../kit/lists/managed-row-tools';
 import { ContactTagsApiService } from './api/contact-tags-api-service';
 import type { ManagedContactTag } from './managed-contact-tag';
@@ -82,10 +82,6 @@ export class ContactTagsPageComponent {
     source: () => this.permissionsService.currentLocationId,
     computation: () => undefined,
   });
-
-  constructor() {
-    leaveWithoutRights();
-  }
 
   protected async addTag(): Promise<void> {
     const added = await this.editContactTag();

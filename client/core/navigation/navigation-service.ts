@@ -6,20 +6,22 @@ import { filter, map, ReplaySubject } from 'rxjs';
 import { deployment } from '../config/deployment';
 import type { AuthNavigation } from './auth-navigation';
 import { HistoryService } from './history-service';
+import type { PageKey } from './pages';
+import { addressOf, pages } from './pages';
 
 type Id = number | string;
 
 /** Opens the client's pages and tells which one is open. */
 @Service()
 export class NavigationService implements AuthNavigation {
-  readonly QUEUE_PATH = 'queue';
+  readonly QUEUE_PATH = pages.queue.path;
   readonly THREAD_PATH = 'thread';
-  readonly CONTACTS_PATH = 'contacts';
-  readonly GROUPMESSAGES_PATH = 'groupmessages';
-  readonly smsHostingPath = 'app/sms-hosting';
+  readonly CONTACTS_PATH = pages.contacts.path;
+  readonly GROUPMESSAGES_PATH = pages['group-messages'].path;
+  readonly smsHostingPath = addressOf('sms-hosting').slice(1);
   readonly emailVerification = 'emailVerification';
-  readonly UNAUTHORIZED_PATH = 'app/unauthorized';
-  readonly TEN_DLC_PATH = 'app/tendlc';
+  readonly UNAUTHORIZED_PATH = addressOf('unauthorized').slice(1);
+  readonly TEN_DLC_PATH = addressOf('tendlc').slice(1);
 
   /** The last finished navigation, by the address that was asked for. */
   readonly onNavigationEnd$ = new ReplaySubject<{ url: string }>(1);
@@ -43,89 +45,89 @@ export class NavigationService implements AuthNavigation {
 
   readonly navigateToRoot = (): void => this.open('/app');
   readonly navigateToHome = (): void => this.navigateToQueue();
-  readonly navigateToQueue = (): void => this.open(`/app/${this.QUEUE_PATH}`);
+  readonly navigateToQueue = this.to('queue');
   /** The name, or the number of a contact without one, stands over the conversation until that has loaded. */
   readonly navigateToThread = (contactId: ContactId | string, contactName?: string): void =>
-    this.open(`/app/${this.THREAD_PATH}/${contactId}`, { isFromQueue: this.isUserInTheQueue(), contactName });
-  readonly navigateToTemplates = (): void => this.open('/app/templates');
+    this.open(addressOf('thread', contactId), { isFromQueue: this.isUserInTheQueue(), contactName });
+  readonly navigateToTemplates = this.to('templates');
 
-  readonly navigateToLogin = (): void => this.open('/app/login');
-  readonly navigateToLockedOut = (): void => this.open('/app/locked-out');
-  readonly navigateToUnautorized = (): void => this.open(`/${this.UNAUTHORIZED_PATH}`);
-  readonly navigateToMfaSetupRequired = (): void => this.open('/app/mfa-setup-required');
-  readonly navigateToCeDisabled = (): void => this.open('/app/ce-disabled');
-  readonly navigateToSmsHosting = (): void => this.open(this.smsHostingPath);
+  readonly navigateToLogin = this.to('login');
+  readonly navigateToLockedOut = this.to('locked-out');
+  readonly navigateToUnautorized = this.to('unauthorized');
+  readonly navigateToMfaSetupRequired = this.to('mfa-setup-required');
+  readonly navigateToCeDisabled = this.to('ce-disabled');
+  readonly navigateToSmsHosting = this.to('sms-hosting');
 
-  readonly navigateToProfile = (section = 'profile'): void => this.open(`/app/profile/${section}`);
-  readonly navigateToManageAccount = (): void => this.open('/app/account');
-  readonly navigateToAccountTendlc = (): void => this.open('/app/account/tendlc');
-  readonly navigateToTenDlc = (): void => this.open(`/${this.TEN_DLC_PATH}`);
+  readonly navigateToProfile = (section = 'profile'): void => this.open(`${addressOf('profile')}/${section}`);
+  readonly navigateToManageAccount = this.to('account');
+  readonly navigateToAccountTendlc = this.to('account-tendlc');
+  readonly navigateToTenDlc = this.to('tendlc');
 
-  readonly navigateToContacts = (): void => this.open(`/app/${this.CONTACTS_PATH}`);
-  readonly navigateToContactTags = (): void => this.open('/app/contacts/tags');
-  readonly navigateToCustomFields = (): void => this.open('/app/contacts/custom-fields');
-  readonly navigateToGroups = (): void => this.open('/app/contacts/groups');
-  readonly navigateToGroup = (groupId: Id): void => this.open(`/app/contacts/group/${groupId}`);
-  readonly navigateToContactsImportHistory = (): void => this.open('/app/contacts/import-history');
-  readonly navigateToContactsImportHistoryDetails = (id: Id): void => this.open(`/app/contacts/import-history/${id}`);
-  readonly navigateToContactsExportHistory = (): void => this.open('/app/contacts/export-history');
+  readonly navigateToContacts = this.to('contacts');
+  readonly navigateToContactTags = this.to('contacts-tags');
+  readonly navigateToCustomFields = this.to('custom-fields');
+  readonly navigateToGroups = this.to('groups');
+  readonly navigateToGroup = this.toRecord('group');
+  readonly navigateToContactsImportHistory = this.to('import-history');
+  readonly navigateToContactsImportHistoryDetails = this.toRecord('import');
+  readonly navigateToContactsExportHistory = this.to('export-history');
 
-  readonly navigateToScheduledMessages = (): void => this.open('/app/scheduled-messages');
-  readonly navigateToGroupMessages = (): void => this.open(`/app/${this.GROUPMESSAGES_PATH}`);
-  readonly navigateToGroupMessage = (id: Id): void => this.open(`/app/groupmessage/${id}`);
-  readonly navigateToScheduledGroupMessages = (): void => this.open('/app/scheduled-group-messages');
+  readonly navigateToScheduledMessages = this.to('scheduled-messages');
+  readonly navigateToGroupMessages = this.to('group-messages');
+  readonly navigateToGroupMessage = this.toRecord('group-message');
+  readonly navigateToScheduledGroupMessages = this.to('scheduled-group-messages');
 
-  readonly navigateToP2pCampigns = (): void => this.open('/app/p2p-campaigns');
-  readonly navigateToP2pCompletesCampigns = (): void => this.open('/app/p2p-campaigns-completed');
-  readonly navigateToP2pCampign = (id: Id): void => this.open(`/app/p2p-campaign/${id}`);
-  readonly navigateToP2pCampignCompleted = (id: Id): void => this.open(`/app/p2p-completed-campaign/${id}`);
+  readonly navigateToP2pCampigns = this.to('p2p-campaigns-view');
+  readonly navigateToP2pCompletesCampigns = this.to('p2p-campaigns-completed');
+  readonly navigateToP2pCampign = this.toRecord('p2p-campaign');
+  readonly navigateToP2pCampignCompleted = this.toRecord('p2p-completed-campaign');
 
-  readonly navigateToKeywords = (): void => this.open('/app/settings/keywords');
-  readonly navigateToAutoresponder = (): void => this.open('/app/settings/autoresponder');
-  readonly navigateToPaymentsHistory = (): void => this.open('/app/payments');
-  readonly navigateToPaymentsSettings = (): void => this.open('/app/payments-settings');
+  readonly navigateToKeywords = this.to('keywords');
+  readonly navigateToAutoresponder = this.to('autoresponder');
+  readonly navigateToPaymentsHistory = this.to('payments');
+  readonly navigateToPaymentsSettings = this.to('payments-settings');
 
-  readonly navigateToReviews = (): void => this.open('/app/reviews');
-  readonly navigateToReviewsRequests = (): void => this.open('/app/reviews/requests-sent');
-  readonly navigateToReviewsCampaigns = (): void => this.open('/app/reviews/campaigns');
-  readonly navigateToReviewsCampaign = (id: Id): void => this.open(`/app/reviews/campaign/${id}`);
-  readonly navigateToReviewsCampaignNew = (): void => this.open('/app/reviews/campaign/new');
-  readonly navigateToReviewsSettings = (): void => this.open('/app/reviews/settings');
-  readonly navigateToReviewsPerformance = (): void => this.open('/app/reviews/performance');
-  readonly navigateToReviewsConversion = (): void => this.open('/app/reviews/conversion');
-  readonly navigateToReviewsLeaderboard = (): void => this.open('/app/reviews/leaderboard');
+  readonly navigateToReviews = this.to('reviews-view');
+  readonly navigateToReviewsRequests = this.to('requests-sent-view');
+  readonly navigateToReviewsCampaigns = this.to('reviews-campaigns');
+  readonly navigateToReviewsCampaign = this.toRecord('reviews-campaign');
+  readonly navigateToReviewsCampaignNew = (): void => this.navigateToReviewsCampaign('new');
+  readonly navigateToReviewsSettings = this.to('reviews-settings');
+  readonly navigateToReviewsPerformance = this.to('reviews-analytics-performance');
+  readonly navigateToReviewsConversion = this.to('reviews-analytics-conversion');
+  readonly navigateToReviewsLeaderboard = this.to('reviews-analytics-leaderboard');
 
-  readonly navigateToUsageReport = (): void => this.open('/app/reports/usage');
-  readonly navigateToUsersReport = (): void => this.open('/app/reports/users');
-  readonly navigateToLoginReport = (): void => this.open('/app/reports/login-audit');
-  readonly navigateoOptOutReport = (): void => this.open('/app/reports/opted-out');
-  readonly navigateToKeywordsReport = (): void => this.open('/app/reports/keywords');
-  readonly navigateToTagsReport = (): void => this.open('/app/reports/tags');
-  readonly navigateToPaymentsHistoryReport = (): void => this.open('/app/reports/payments-history');
-  readonly navigateToSmsChatReport = (): void => this.open('/app/reports/sms-chat-messages');
+  readonly navigateToUsageReport = this.to('usage-report');
+  readonly navigateToUsersReport = this.to('users-report');
+  readonly navigateToLoginReport = this.to('login-report');
+  readonly navigateoOptOutReport = this.to('opt-out-report');
+  readonly navigateToKeywordsReport = this.to('keywords-report');
+  readonly navigateToTagsReport = this.to('tags-report');
+  readonly navigateToPaymentsHistoryReport = this.to('payments-report');
+  readonly navigateToSmsChatReport = this.to('sms-chat-report');
 
-  readonly navigateToSmsChat = (): void => this.open('/app/integrations/sms-chat');
-  readonly navigateToApi = (): void => this.open('/app/integrations/api');
-  readonly navigateToWebHookDebug = (id: Id): void => this.open(`/app/integrations/webhook-debug/${id}`);
-  readonly navigateToZapier = (): void => this.open('/app/integrations/zapier');
-  readonly navigateToHubspotSettings = (): void => this.open('/app/integrations/hubspot');
-  readonly navigateToFranconnectSettings = (): void => this.open('/app/integrations/franconnect');
-  readonly navigateToMindBodySettings = (): void => this.open('/app/integrations/mindbody');
-  readonly navigateToSugarcrmSettings = (): void => this.open('/app/integrations/sugarcrm');
-  readonly navigateToConstantContactSettings = (): void => this.open('/app/integrations/constant-contact');
-  readonly navigateToPipedriveSettings = (): void => this.open('/app/integrations/pipedrive');
-  readonly navigateToClioSettings = (): void => this.open('/app/integrations/clio');
-  readonly navigateToSharpSpringSettings = (): void => this.open('/app/integrations/sharp-spring');
-  readonly navigateToShift4ShopSettings = (): void => this.open('/app/integrations/shift4shop');
-  readonly navigateToVotebuilderSettings = (): void => this.open('/app/integrations/votebuilder');
-  readonly navigateToQuickbooksSettings = (): void => this.open('/app/integrations/quickbooks');
-  readonly navigateToMailchimpSettings = (): void => this.open('/app/integrations/mailchimp');
-  readonly navigateToHelpScoutSettings = (): void => this.open('/app/integrations/help-scout');
-  readonly navigateToZohoSettings = (): void => this.open('/app/integrations/zoho');
-  readonly navigateToSquareSettings = (): void => this.open('/app/integrations/square');
-  readonly navigateToZipWhipSettings = (): void => this.open('/app/integrations/zipwhip');
-  readonly navigateToAngiSettings = (): void => this.open('/app/integrations/angi');
-  readonly navigateToMicrosoftDynamicsSettings = (): void => this.open('/app/integrations/microsoft-dynamics');
+  readonly navigateToSmsChat = this.to('sms-chat');
+  readonly navigateToApi = this.to('api');
+  readonly navigateToWebHookDebug = this.toRecord('webhook');
+  readonly navigateToZapier = this.to('zapier');
+  readonly navigateToHubspotSettings = this.to('hubspot');
+  readonly navigateToFranconnectSettings = this.to('franconnect');
+  readonly navigateToMindBodySettings = this.to('mindbody');
+  readonly navigateToSugarcrmSettings = (): void => this.open(`${addressOf('integrations')}/sugarcrm`);
+  readonly navigateToConstantContactSettings = this.to('constant-contact');
+  readonly navigateToPipedriveSettings = this.to('pipedrive');
+  readonly navigateToClioSettings = this.to('clio');
+  readonly navigateToSharpSpringSettings = this.to('sharp-spring');
+  readonly navigateToShift4ShopSettings = this.to('shift4shop');
+  readonly navigateToVotebuilderSettings = this.to('votebuilder');
+  readonly navigateToQuickbooksSettings = this.to('quickbooks');
+  readonly navigateToMailchimpSettings = this.to('mailchimp');
+  readonly navigateToHelpScoutSettings = this.to('help-scout');
+  readonly navigateToZohoSettings = this.to('zoho');
+  readonly navigateToSquareSettings = this.to('square');
+  readonly navigateToZipWhipSettings = this.to('zipwhip');
+  readonly navigateToAngiSettings = this.to('angi');
+  readonly navigateToMicrosoftDynamicsSettings = this.to('microsoft-dynamics');
 
   readonly goToApiDocumentation = (): void => this.openOutside(deployment.links.apiDocumentation);
   readonly goToChromeCe = (): void => this.openOutside(deployment.links.browserExtension);
@@ -207,6 +209,14 @@ export class NavigationService implements AuthNavigation {
 
   subscribeNavigationEnd(callback: (end: { url: string }) => void): Subscription {
     return this.onNavigationEnd$.subscribe(callback);
+  }
+
+  private to(page: PageKey): () => void {
+    return () => this.open(addressOf(page));
+  }
+
+  private toRecord(page: PageKey): (id: Id) => void {
+    return (id) => this.open(addressOf(page, id));
   }
 
   private open(url: string, state?: object): void {

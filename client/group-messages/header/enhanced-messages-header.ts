@@ -3,14 +3,10 @@ import {
   VlmComposeGroupMessageDialog,
   VlmComposeMergeMessageDialog,
 } from '../../composer/group-messages/group-message-dialog-directives';
+import { linksOf } from '../../core/navigation/page-links';
+import type { PageKey } from '../../core/navigation/pages';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
-
-const tabs: AreaTab[] = [
-  { key: 'group-messages', name: 'Group Messages', link: '/app/groupmessages' },
-  { key: 'scheduled-group-messages', name: 'Scheduled Messages', link: '/app/scheduled-group-messages' },
-];
 
 /** The head of every page about group messages, with the ways to new ones. */
 @Component({
@@ -28,9 +24,9 @@ const tabs: AreaTab[] = [
   `,
 })
 export class EnhancedMessagesHeaderComponent {
-  readonly selected = input.required<'group-messages' | 'group-message' | 'scheduled-group-messages'>();
+  readonly selected = input.required<PageKey<'groupMessages'>>();
 
-  protected readonly tabs = tabs;
+  protected readonly tabs = linksOf('groupMessages');
   /** One message's details belong to the list. */
   protected readonly tab = computed(() => (this.selected() === 'group-message' ? 'group-messages' : this.selected()));
 }

@@ -78,9 +78,7 @@ export class AngiPageComponent {
   protected readonly address = deployment.angiMail;
 
   private readonly registration = injectIntegration<AngiIntegration>({
-    name: 'Angi',
-    icon: 'fas fa-house-chimney',
-    article: 'angi',
+    platform: 'angi',
     loss: 'no new lead notification messages will be sent.',
     read: async () => (await this.api.getIntegration()) ?? this.api.registerIntegration(),
     loadFailure: 'There was error loading Angi integration status.',

@@ -69,11 +69,9 @@ export class ClioPageComponent {
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration({
-    name: 'Clio',
-    icon: 'fas fa-scale-balanced',
+    platform: 'clio',
     introduction:
       'This integration allows Clio billing notifications, payment links, and appointment reminders to be sent via SMS. Customer conversations can also be instantly synced with the corresponding Clio contact card.',
-    article: 'clio',
     learnMore: 'Learn more here.',
     isLinkedEarly: true,
     loss: 'no notifications will be sent, and no new messages will be synced with Clio.',

@@ -49,10 +49,10 @@ import { ConstantContactApiService } from './constant-contact-api-service';
 export class ConstantContactPageComponent {
   private readonly api = inject(ConstantContactApiService);
   protected readonly integration = injectIntegration({
-    name: 'Constant Contact',
-    icon: 'fas fa-envelope-open-text',
+    platform: 'constantContact',
     introduction:
       'This integration allows contacts within Constant Contact* to be synced with Velmora. Each email list will automatically create a corresponding Velmora Group, which is updated each night.',
+    learnMore: '',
     loss: 'contacts will remain within Velmora, but no new contacts will be synced.',
     deletion: { postText: 'You may reconnect this integration at any time to begin syncing new messages again.' },
     completion: 'constant-contact-oauth-complete',

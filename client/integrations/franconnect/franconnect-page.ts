@@ -82,10 +82,8 @@ export class FranconnectPageComponent {
   protected readonly isSubmitted = signal(false);
 
   protected readonly integration = injectIntegration<FranconnectWithWebhooks>({
-    name: 'FranConnect',
-    icon: 'fas fa-store',
+    platform: 'frannConnect',
     provider: 'Franconnect',
-    article: 'franconnect',
     loss: 'contacts and conversations stay where they are, but no new ones will be synced, and its webhooks will not text.',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Franconnect integration status.',

@@ -63,12 +63,10 @@ export class HelpScoutPageComponent {
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration<HelpScoutWithMailboxes>({
-    name: 'Help Scout',
-    icon: 'fas fa-life-ring',
+    platform: 'helpScout',
     introduction:
       'This integration allows customers within Help Scout to be synced with Velmora contacts in real time. Users can also sync Velmora conversations with Help Scout mailboxes.',
     steps: 'Click Connect to set up the integration. Help Scout will then ask you to log in for approval.',
-    article: 'help-scout',
     loss: 'customers and conversations stay where they are, but no new ones will be synced.',
     completion: 'help-scout-oauth-complete',
     read: () => this.api.getIntegration(),

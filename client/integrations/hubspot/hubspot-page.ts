@@ -44,13 +44,11 @@ export class HubspotPageComponent {
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly integration = injectIntegration<HubspotWithOwners>({
-    name: 'Hubspot',
-    icon: 'fas fa-circle-nodes',
+    platform: 'hubspot',
     introduction:
       'With this integration, all messages in your connected Velmora dashboards — sent and received while the integration is active — will sync with your HubSpot contacts.',
     steps:
       'Click the Connect to HubSpot button to set up the integration. HubSpot will then ask you to login and approve this integration.',
-    article: 'hubspot',
     loss: 'messages will remain within the HubSpot contact, but no new messages will be synced, and its workflows will not text.',
     completion: 'hubspot-oauth-complete',
     read: () => this.api.getHubspotIntegration(),

@@ -82,11 +82,9 @@ export class MailchimpPageComponent {
   protected readonly isSubmitted = signal(false);
 
   protected readonly integration = injectIntegration<MailchimpWithTriggers>({
-    name: 'Mailchimp',
-    icon: 'fas fa-envelopes-bulk',
+    platform: 'mailChimp',
     introduction:
       'This integration allows contacts within Mailchimp to be synced with Velmora in real time. Each email list will automatically create a corresponding Velmora Group. Users can also set up auto-responses to be triggered when a contact joins an email list.',
-    article: 'mailchimp',
     loss: 'contacts will remain within Velmora, but no new contacts will be synced or texted.',
     completion: 'mailchimp-oauth-complete',
     read: () => this.api.getIntegration(),

@@ -27,10 +27,8 @@ export class MicrosoftDynamicsPageComponent {
   protected readonly isSubmitted = signal(false);
 
   protected readonly integration: Integration<MicrosoftDynamicsIntegration> = injectIntegration({
-    name: 'Microsoft Dynamics 365 Sales',
-    icon: 'fas fa-chart-line',
+    platform: 'microsoftDynamics',
     provider: 'Microsoft Dynamics',
-    article: 'microsoft-dynamics',
     loss: 'no new contacts or conversations will be synced.',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Microsoft Dynamics integration status.',

@@ -57,8 +57,8 @@ export class MindbodyPageComponent {
   private readonly standardDialogService = inject(StandardDialogService);
 
   protected readonly integration = injectIntegration<MindbodySettings>({
-    name: 'MindBody',
-    icon: 'fas fa-spa',
+    platform: 'mindBody',
+    learnMore: '',
     loss: 'you will no longer be able to send your class attendees SMS class reminders.',
     deletion: {
       caption: 'Disconnect MindBody',

@@ -1,17 +1,16 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { AppConfig } from '../../core/config/app-config';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { linkTo } from '../../core/navigation/page-links';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { IntegrationsApiService } from '../api/integrations-api-service';
-import { platforms } from './platforms';
+import { platforms } from '../platforms';
 
 /** The systems and websites that work together with Velmora, and how the account stands with each. */
 @Component({
@@ -25,8 +24,7 @@ export class IntegrationsPageComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly api = inject(IntegrationsApiService);
 
-  protected readonly tabs: AreaTab[] = [{ key: 'integrations', name: 'Integrations', link: '/app/integrations' }];
-  protected readonly help = AppConfig.zentoriaLink;
+  protected readonly tabs = [linkTo('integrations')];
   protected readonly isAdmin = computed(() => this.permissionsService.isAdministrator);
   protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
   protected readonly isApiExpanded = signal(false);

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import type { TemplateRef } from '@angular/core';
 import { booleanAttribute, Component, computed, contentChild, input, linkedSignal } from '@angular/core';
-import { AppConfig } from '../../core/config/app-config';
+import { linkTo } from '../../core/navigation/page-links';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
@@ -25,13 +25,9 @@ export class IntegrationFrame {
   protected readonly connecting = contentChild<TemplateRef<unknown>>('connecting');
   protected readonly settings = contentChild<TemplateRef<unknown>>('settings');
   protected readonly tabs = computed(() => [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
+    linkTo('integrations'),
     { key: 'this', name: this.integration().words.name, link: '.' },
   ]);
-  protected readonly help = computed(() => {
-    const { article } = this.integration().words;
-    return article && `${AppConfig.zentoriaLink}/${article}`;
-  });
   /** The form is open although the record is there, until the provider lets Velmora in again. */
   protected readonly isReconnecting = linkedSignal({
     source: () => this.integration().state(),

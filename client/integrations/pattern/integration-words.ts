@@ -1,4 +1,6 @@
 import type { DestructiveData } from '../../kit/dialogs/standard/vlm-destructive-dialog';
+import type { PlatformType } from '../platforms';
+import { platformOf } from '../platforms';
 
 /** The question before an integration is deleted, and what stands around it. */
 interface Deletion extends DestructiveData {
@@ -12,19 +14,14 @@ interface Deletion extends DestructiveData {
 
 /** What the page of an integration says. */
 export interface IntegrationWords {
-  /** As its users know it. */
-  name: string;
+  platform: PlatformType;
   /** Whoever asks them to let Velmora in, where that has another name. */
   provider?: string;
-  /** The classes that draw its icon. */
-  icon: string;
   /** What it does; none where the page says all about connecting by itself. */
   introduction?: string;
   /** How it is connected, where that is not the usual way. */
   steps?: string;
-  /** Its article in the help center. */
-  article?: string;
-  /** The link to that, which stands behind the introduction too where `isLinkedEarly` says so. */
+  /** The link to its article in the help center, if its page has one, also behind the introduction where it `isLinkedEarly`. */
   learnMore?: string;
   isLinkedEarly?: boolean;
   /** What no longer happens without it: the end of a sentence. */
@@ -39,7 +36,9 @@ export const disconnectFailure = 'There was error disconnect integration.';
 
 /** Adds what all integrations say alike. */
 export function wordsOf(words: IntegrationWords) {
-  const { name, provider = name, loss } = words;
+  const platform = platformOf(words.platform);
+  const { name } = platform;
+  const { provider = name, loss } = words;
   const deletion: Deletion = {
     caption: 'Delete integration',
     header: `Delete ${name} integration?`,
@@ -54,6 +53,7 @@ export function wordsOf(words: IntegrationWords) {
     steps: `Click the Connect button to set up the integration. ${provider} will then ask you to login and approve this integration.`,
     learnMore: 'Learn more.',
     ...words,
+    ...platform,
     provider,
     deletion,
   };

@@ -27,12 +27,12 @@ import { PipedriveApiService } from './pipedrive-api-service';
 export class PipedrivePageComponent {
   private readonly api = inject(PipedriveApiService);
   protected readonly integration = injectIntegration({
-    name: 'Pipedrive',
-    icon: 'fas fa-filter-circle-dollar',
+    platform: 'pipedrive',
     introduction:
       'With this integration, all messages in your connected Velmora dashboards — sent and received while the integration is active — will sync with your Pipedrive contacts.',
     steps:
       'Click the Connect to Pipedrive button to set up the integration. Pipedrive will then ask you to login and approve this integration.',
+    learnMore: '',
     loss: 'messages will remain within the Pipedrive contact, but no new messages will be synced',
     deletion: { postText: 'You may reconnect this integration at any time to begin syncing new messages again.' },
     completion: 'pipedrive-oauth-complete',

@@ -52,11 +52,9 @@ export class QuickbooksPageComponent {
   protected readonly kinds = kinds;
 
   protected readonly integration = injectIntegration({
-    name: 'Quickbooks',
-    icon: 'fas fa-file-invoice-dollar',
+    platform: 'quickBooks',
     introduction:
       'This integration allows Quickbooks invoice notifications, payment notifications, and receipts to be sent via SMS. Contacts can also be instantly synced.',
-    article: 'quickbooks',
     learnMore: 'Learn more here.',
     isLinkedEarly: true,
     loss: 'no notifications will be sent and no contacts will be synced.',

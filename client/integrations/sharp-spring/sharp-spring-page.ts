@@ -65,8 +65,8 @@ export class SharpSpringPageComponent {
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration<SharpSpringWithWebhooks>({
-    name: 'SharpSpring',
-    icon: 'fas fa-seedling',
+    platform: 'sharpspring',
+    learnMore: '',
     loss: 'contacts will remain within Velmora, but no new contacts will be synced, and its workflows will not text.',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Sharp Spring integration status.',

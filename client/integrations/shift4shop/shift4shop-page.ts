@@ -86,10 +86,8 @@ export class Shift4ShopPageComponent {
   protected readonly isSubmitted = signal(false);
 
   protected readonly integration: Integration<Shift4ShopIntegration> = injectIntegration({
-    name: 'Shift4Shop',
-    icon: 'fas fa-cart-shopping',
+    platform: 'threeDCart',
     introduction: 'This integration allows Shift4Shop order shipped notifications to be sent via SMS.',
-    article: 'shift4shop',
     isLinkedEarly: true,
     loss: 'no order shipped notifications will be sent.',
     deletion: { failure: disconnectFailure },

@@ -58,11 +58,9 @@ export class SquarePageComponent {
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration({
-    name: 'Square',
-    icon: 'fas fa-square',
+    platform: 'square',
     introduction:
       'This integration allows invoice notifications to be sent via SMS. Square contact groups, including one for Loyalty Customers, can also be instantly synced with corresponding Velmora groups.',
-    article: 'square',
     isLinkedEarly: true,
     loss: 'no invoice notifications will be sent and no groups will be synced.',
     deletion: { failure: disconnectFailure },

@@ -1,6 +1,7 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { linkTo } from '../../core/navigation/page-links';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -56,10 +57,7 @@ export class ApiPageComponent {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly form = viewChild(WebhookEditComponent);
 
-  protected readonly tabs = [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'api', name: 'API', link: '/app/integrations/api' },
-  ];
+  protected readonly tabs = [linkTo('integrations'), linkTo('api')];
   protected readonly help = AppConfig.zentoriaLink;
   protected readonly creatorOf = creatorOf;
   private readonly locationId = () => this.permissionsService.currentLocationId;

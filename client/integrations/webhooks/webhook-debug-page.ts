@@ -4,6 +4,7 @@ import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { addMinutes, endOfToday, startOfToday, subDays } from 'date-fns';
 import { map } from 'rxjs';
+import { linkTo } from '../../core/navigation/page-links';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -72,10 +73,7 @@ export class WebhookDebugPageComponent {
   private readonly api = inject(WebhooksApiService);
   private readonly dialogService = inject(DialogService);
 
-  protected readonly tabs = [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'api', name: 'API', link: '/app/integrations/api' },
-  ];
+  protected readonly tabs = [linkTo('integrations'), linkTo('api')];
   protected readonly codes = [
     { id: 2, name: '20x' },
     { id: 3, name: '30x' },

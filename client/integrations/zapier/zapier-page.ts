@@ -3,6 +3,7 @@ import type { SafeResourceUrl } from '@angular/platform-browser';
 import { DomSanitizer } from '@angular/platform-browser';
 import { AppConfig } from '../../core/config/app-config';
 import { deployment } from '../../core/config/deployment';
+import { linkTo } from '../../core/navigation/page-links';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { loadedRecord } from '../../kit/requests/loaded-record';
@@ -60,10 +61,7 @@ export class ZapierPageComponent {
   private readonly permissionsService = inject(PermissionsService);
   private readonly sanitizer = inject(DomSanitizer);
 
-  protected readonly tabs = [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'zapier', name: 'Zapier', link: '/app/integrations/zapier' },
-  ];
+  protected readonly tabs = [linkTo('integrations'), linkTo('zapier')];
   protected readonly createLink = deployment.links.zapierDirectory;
   protected readonly guideLink = `${AppConfig.zentoriaLink}/zapier`;
   protected readonly accountKeySettings = loadedRecord({

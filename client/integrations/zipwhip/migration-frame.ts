@@ -1,4 +1,6 @@
 import { Component, input } from '@angular/core';
+import { linkTo } from '../../core/navigation/page-links';
+import { addressOf } from '../../core/navigation/pages';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 
@@ -35,8 +37,8 @@ export class MigrationFrame {
   readonly started = input<Date | null>();
   readonly updated = input<Date | null>();
   protected readonly tabs = [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'files', name: 'Zipwhip CSV Files', link: '/app/integrations/zipwhip' },
-    { key: 'login', name: 'Zipwhip Login', link: '/app/integrations/zipwhip/login' },
+    linkTo('integrations'),
+    { key: 'files', name: 'Zipwhip CSV Files', link: addressOf('zipwhip') },
+    { key: 'login', name: 'Zipwhip Login', link: `${addressOf('zipwhip')}/login` },
   ];
 }

@@ -61,11 +61,9 @@ export class ZohoPageComponent {
   private readonly dialogService = inject(DialogService);
 
   protected readonly integration = injectIntegration({
-    name: 'Zoho CRM',
-    icon: 'fas fa-address-card',
+    platform: 'zoho',
     provider: 'Zoho',
     introduction: 'This integration includes Contact Sync, Calendar Notifications, and Workflow Actions.',
-    article: 'zoho',
     learnMore: 'Learn more here.',
     loss: 'contacts stay where they are, but none will be synced and no texts will be sent.',
     completion: 'zoho-oauth-complete',

@@ -1,19 +1,15 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { VlmCreatePaymentDisabled } from '../../composer/payments/vlm-create-payment-disabled';
 import { VlmPaymentDialog } from '../../composer/payments/vlm-payment-dialog';
+import { linksOf } from '../../core/navigation/page-links';
+import type { PageKey } from '../../core/navigation/pages';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { VlmPaymentsHistoryFilterSelector } from '../filter/payments-history-filter-selector';
 import { isFiltered } from '../payment-records';
 import { PaymentsService } from '../payments-service';
-
-const tabs: AreaTab[] = [
-  { key: 'payments', name: 'Payments', link: '/app/payments' },
-  { key: 'payments-settings', name: 'Payment Settings', link: '/app/payments-settings' },
-];
 
 /** The head of the payments pages. */
 @Component({
@@ -66,12 +62,12 @@ const tabs: AreaTab[] = [
   `,
 })
 export class VlmPaymentsHeader {
-  readonly selected = input.required<'payments' | 'payments-settings'>();
+  readonly selected = input.required<PageKey<'payments'>>();
 
   private readonly paymentsService = inject(PaymentsService);
   private readonly permissionsService = inject(PermissionsService);
   protected readonly popper = viewChild(VlmPopper);
-  protected readonly tabs = tabs;
+  protected readonly tabs = linksOf('payments');
   protected readonly isEnabled = computed(() => !!this.permissionsService.currentLocation?.authViaEnabled);
   protected readonly isFiltered = computed(() => isFiltered(this.paymentsService.historyFilter()));
 }

@@ -6,6 +6,7 @@ import { deployment } from '../../core/config/deployment';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { NavigationService } from '../../core/navigation/navigation-service';
+import { addressOf } from '../../core/navigation/pages';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
@@ -96,12 +97,11 @@ export class NavigationMenuComponent implements OnInit {
   }
 
   createMenu(): void {
-    const { currentLocation, isAdministrator, p2pEnabled, reviewsEnabled, permissions } = this.permissionsService;
+    const { p2pEnabled, reviewsEnabled, permissions } = this.permissionsService;
     this.menus.set(
       menuTable({
         userLogged: Boolean(permissions),
-        hasManagerPermissions: Boolean(currentLocation?.hasManagerPermissions),
-        hasAdminPermissions: isAdministrator,
+        holds: (role) => this.permissionsService.checkPermissionInternal(role, false),
         p2pEnabled,
         reviewsEnabled,
         isFeatureAuthviaEnabled: Boolean(permissions?.featureAuthvia),
@@ -172,7 +172,7 @@ export class NavigationMenuComponent implements OnInit {
 
   profile(): void {
     this.closeMenu();
-    void this.navigationService.navigateByUrl('/app/profile');
+    void this.navigationService.navigateByUrl(addressOf('profile'));
   }
 
   logout(): void {

@@ -1,4 +1,6 @@
 import { Component, input, model } from '@angular/core';
+import type { PageKey } from '../../core/navigation/pages';
+import { pages } from '../../core/navigation/pages';
 import type { ReportDateRangeFilter } from './report-range';
 import { VlmReportFilterSelector } from './vlm-report-filter-selector';
 import { VlmReportsNavigationMenu } from './vlm-reports-navigation-menu';
@@ -8,7 +10,7 @@ import { VlmReportsNavigationMenu } from './vlm-reports-navigation-menu';
   selector: 'vlm-report-header',
   imports: [VlmReportFilterSelector, VlmReportsNavigationMenu],
   template: `
-    <vlm-reports-navigation-menu [caption]="caption()" />
+    <vlm-reports-navigation-menu [caption]="pages[report()].name" />
     <vlm-report-filter-selector [filter]="range()" (onChange)="range.set($event)" />
   `,
   styles: `
@@ -30,6 +32,7 @@ import { VlmReportsNavigationMenu } from './vlm-reports-navigation-menu';
   `,
 })
 export class VlmReportHeader {
-  readonly caption = input.required<string>();
+  readonly report = input.required<PageKey<'reports'>>();
   readonly range = model.required<ReportDateRangeFilter | undefined>();
+  protected readonly pages = pages;
 }

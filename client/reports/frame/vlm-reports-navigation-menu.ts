@@ -1,8 +1,9 @@
 import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { linksOf } from '../../core/navigation/page-links';
+import { pages } from '../../core/navigation/pages';
 import { moveThroughMenu } from '../../kit/popups/menu-keys';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
-import { reportLinks } from './report-links';
 
 /** The heading of a report's page, which opens the other reports. */
 @Component({
@@ -20,8 +21,8 @@ import { reportLinks } from './report-links';
         @for (report of reports; track report.link) {
           <a
             class="vlm-menu-item"
-            [class.vlm-dropdown__dropdown-selected-item]="report.caption === caption()"
-            [attr.aria-current]="report.caption === caption() ? 'page' : null"
+            [class.vlm-dropdown__dropdown-selected-item]="pages[report.key].name === caption()"
+            [attr.aria-current]="pages[report.key].name === caption() ? 'page' : null"
             [routerLink]="report.link"
           >
             <i aria-hidden="true" [class]="report.icon"></i> {{ report.name }}
@@ -79,6 +80,7 @@ export class VlmReportsNavigationMenu {
   /** The report's own, which marks it among the others. */
   readonly caption = input.required<string>();
 
-  protected readonly reports = reportLinks;
+  protected readonly pages = pages;
+  protected readonly reports = linksOf('reports');
   protected readonly moveThroughMenu = moveThroughMenu;
 }

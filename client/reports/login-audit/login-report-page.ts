@@ -13,7 +13,7 @@ import { LoginApiService } from './api/login-api-service';
   selector: 'vlm-login-report',
   imports: [LocalDatePipe, VlmListTable, VlmReportHeader, VlmReportList],
   template: `
-    <vlm-report-header caption="Login Report" [(range)]="range" />
+    <vlm-report-header report="login-report" [(range)]="range" />
     <vlm-report-list class="vlm-page" name="Login Report" [list]="list" [download]="download">
       <table class="vlm-captioned" [vlmListTable]="list">
         <thead>

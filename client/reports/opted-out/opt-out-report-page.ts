@@ -16,7 +16,7 @@ import { OptOutApiService } from './api/opt-out-api-service';
   selector: 'vlm-opt-out-report',
   imports: [LocalDatePipe, TelPipe, VlmListTable, VlmReportHeader, VlmReportList],
   template: `
-    <vlm-report-header caption="Opt-Out Report" [(range)]="range" />
+    <vlm-report-header report="opt-out-report" [(range)]="range" />
     <vlm-report-list class="vlm-page" name="Opt-Out Report" word="entries" [list]="list" [download]="download">
       <table class="vlm-captioned" [vlmListTable]="list">
         <thead>

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { reportLinks } from '../frame/report-links';
+import { linksOf } from '../../core/navigation/page-links';
 
 /** Leads to each report. */
 @Component({
@@ -63,5 +63,5 @@ import { reportLinks } from '../frame/report-links';
   `,
 })
 export class ReportTilesPage {
-  protected readonly reports = reportLinks;
+  protected readonly reports = linksOf('reports');
 }

@@ -1,22 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
+import { linksOf } from '../../core/navigation/page-links';
+import type { PageKey } from '../../core/navigation/pages';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
-import { PermissionsService } from '../../session/permissions/permissions-service';
-
-const reviewsTabs: AreaTab[] = [
-  { key: 'reviews-view', name: 'Reviews List', link: '/app/reviews' },
-  { key: 'requests-sent-view', name: 'Requests Sent', link: '/app/reviews/requests-sent' },
-];
-const managerTabs: AreaTab[] = [
-  { key: 'reviews-campaigns', name: 'Campaigns', link: '/app/reviews/campaigns' },
-  { key: 'reviews-settings', name: 'Settings', link: '/app/reviews/settings' },
-];
-const analyticsTabs: AreaTab[] = [
-  { key: 'reviews-analytics-performance', name: 'Performance', link: '/app/reviews/performance' },
-  { key: 'reviews-analytics-conversion', name: 'Conversion', link: '/app/reviews/conversion' },
-  { key: 'reviews-analytics-leaderboard', name: 'Leaderboard', link: '/app/reviews/leaderboard' },
-];
+import { permittedLinks } from '../../session/permissions/permitted-links';
 
 /** The head of every page of the reviews area, in its two parts; what else a page offers stands between its tags. */
 @Component({
@@ -35,12 +22,10 @@ const analyticsTabs: AreaTab[] = [
 })
 export class VlmReviewsHeader {
   /** The key of the page's tab. */
-  readonly selected = input.required<string>();
+  readonly selected = input.required<PageKey<'reviews' | 'reviewAnalytics'>>();
 
-  private readonly permissionsService = inject(PermissionsService);
-  protected readonly isAnalytics = computed(() => analyticsTabs.some(({ key }) => key === this.selected()));
-  protected readonly tabs = computed(() => {
-    if (this.isAnalytics()) return analyticsTabs;
-    return this.permissionsService.isManagerOf() ? [...reviewsTabs, ...managerTabs] : reviewsTabs;
-  });
+  private readonly reviews = permittedLinks(linksOf('reviews'));
+  private readonly analytics = linksOf('reviewAnalytics');
+  protected readonly isAnalytics = computed(() => this.analytics.some(({ key }) => key === this.selected()));
+  protected readonly tabs = computed(() => (this.isAnalytics() ? this.analytics : this.reviews()));
 }

@@ -1,12 +1,12 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { linkTo } from '../../core/navigation/page-links';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import type { AreaTab } from '../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { attempt } from '../../kit/requests/attempt';
 import { changesOf, readLatest } from '../../kit/requests/latest';
@@ -35,10 +35,7 @@ import { publishCheck } from './publish-check';
 import { SmsChatArea } from './sms-chat-area';
 import { SmsChatMasterControls } from './sms-chat-master-controls';
 
-const tabs: AreaTab[] = [
-  { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-  { key: 'sms-chat', name: 'Website Chat', link: '/app/integrations/sms-chat' },
-];
+const tabs = [linkTo('integrations'), linkTo('sms-chat')];
 
 /** The icon's distances are those of its size. */
 const placeOfIcon = ['iconSize', 'iconXOffset', 'iconYOffset'] as const;

@@ -38,7 +38,7 @@ const places = [
   { state: 'CO', city: 'Denver', postalCode: '80202' },
   { state: 'OH', city: 'Columbus', postalCode: '43215' },
 ];
-const platforms = ['Clio', 'HubSpot', 'Mailchimp', 'MINDBODY', 'Pipedrive', 'QuickBooks', 'Square', 'Zoho CRM'];
+const platforms = ['Clio', 'Hubspot', 'Mailchimp', 'MindBody', 'Pipedrive', 'Quickbooks', 'Square', 'Zoho CRM'];
 const accountCount = 5000;
 
 const usualFile: AccountFile = {

@@ -15,7 +15,7 @@ const names: [area: AppComponentArea, ...names: string[]][] = [
   [coreFunctionality, 'Conversations', 'Group Messages', 'Contacts', 'Attachments', 'Payments', 'Reviews', 'Reports'],
   [
     integrations,
-    ...['Clio', 'HubSpot', 'Mailchimp', 'MindBody', 'Pipedrive', 'QuickBooks', 'Shift4Shop', 'Square', 'Zoho CRM'],
+    ...['Clio', 'Hubspot', 'Mailchimp', 'MindBody', 'Pipedrive', 'Quickbooks', 'Shift4Shop', 'Square', 'Zoho CRM'],
   ],
   [coreConnectivity, 'Local numbers', 'Toll-free numbers', 'Short codes', 'Hosted office numbers'],
 ];
@@ -30,7 +30,7 @@ type Sample = [daysAgo: number, title: string, description: string, level: AppSt
 /** The first ones still go on. */
 const samples: Sample[] = [
   [0.07, 'Some group messages do not start', 'They stay at nothing sent.', warning, ['Group Messages']],
-  [0.3, 'Invoices from QuickBooks come late', 'New ones arrive up to two hours late.', warning, ['QuickBooks']],
+  [0.3, 'Invoices from Quickbooks come late', 'New ones arrive up to two hours late.', warning, ['Quickbooks']],
   [9.2, 'No texts to toll-free numbers', 'One carrier refused them.', critical, ['Toll-free numbers']],
   [23.4, 'Reports take long to load', 'Those over more than a month ran into a limit.', warning, ['Reports']],
   [41.3, 'Pictures are missing', 'New pictures were stored but not shown.', warning, ['Attachments', 'Conversations']],
@@ -39,7 +39,7 @@ const samples: Sample[] = [
   [96.15, 'Late texts from hosted numbers', 'Texts came with some minutes’ delay.', warning, ['Hosted office numbers']],
   [120.25, 'Payments cannot be requested', 'The links led to an empty page.', critical, ['Payments']],
   [151.4, 'Reviews are not updated', 'New reviews did not appear for a day.', warning, ['Reviews']],
-  [188.05, 'Contacts from HubSpot twice', 'Each change added the contact once more.', warning, ['HubSpot', 'Contacts']],
+  [188.05, 'Contacts from Hubspot twice', 'Each change added the contact once more.', warning, ['Hubspot', 'Contacts']],
   [230.3, 'Short codes unreachable', 'Texts to short codes were not delivered.', critical, ['Short codes']],
   [275.45, 'MindBody reminders stop', 'Class reminders were not sent in the morning.', warning, ['MindBody']],
 ];

@@ -1,6 +1,7 @@
 import { Component, computed, inject, resource } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { addressOf } from '../../../core/navigation/pages';
 import { PlatformService } from '../../../core/platform/platform-service';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmAreaHeader } from '../../../kit/displays/vlm-area-header';
@@ -12,11 +13,11 @@ import { ProfileSettings } from '../settings/profile-settings';
 import { UserProfileService } from '../user-profile-service';
 
 const tabs = [
-  { key: 'profile', name: 'Profile Settings', link: '/app/profile/profile' },
-  { key: 'conversations', name: 'Conversation Preferences', link: '/app/profile/conversations' },
-  { key: 'notifications', name: 'Notifications', link: '/app/profile/notifications' },
-  { key: 'security', name: 'Security', link: '/app/profile/security' },
-];
+  { key: 'profile', name: 'Profile Settings' },
+  { key: 'conversations', name: 'Conversation Preferences' },
+  { key: 'notifications', name: 'Notifications' },
+  { key: 'security', name: 'Security' },
+].map((tab) => ({ ...tab, link: `${addressOf('profile')}/${tab.key}` }));
 
 /** What users set for themselves, a section at a time. */
 @Component({

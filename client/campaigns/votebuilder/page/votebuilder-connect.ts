@@ -1,6 +1,6 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AppConfig } from '../../../core/config/app-config';
+import { platformOf } from '../../../integrations';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -73,7 +73,7 @@ export class VotebuilderConnect {
 
   private readonly integrationApiService = inject(VotebuilderApiService);
 
-  protected readonly helpLink = `${AppConfig.zentoriaLink}/votebuilder`;
+  protected readonly helpLink = platformOf('votebuilder').help;
   protected readonly applicationName = signal('');
   protected readonly applicationKey = signal('');
   protected readonly isSubmitted = signal(false);

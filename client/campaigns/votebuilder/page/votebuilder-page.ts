@@ -1,14 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { AppConfig } from '../../../core/config/app-config';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { linkTo } from '../../../core/navigation/page-links';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import type { AreaTab } from '../../../kit/displays/vlm-area-header';
 import { VlmAreaHeader } from '../../../kit/displays/vlm-area-header';
 import { pagedList } from '../../../kit/lists/paged-list';
 import { VlmListFrame } from '../../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../../kit/lists/vlm-sort-by';
+import { platformOf } from '../../../integrations';
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import { SignalRService } from '../../../session/hub/signal-r-service';
 import { VotebuilderApiService } from '../api/votebuilder-api-service';
@@ -28,11 +28,8 @@ export class VotebuilderPageComponent {
   protected readonly integrationService = inject(VotebuilderService);
   private readonly subscriptions = unsubscribeAll();
 
-  protected readonly tabs: AreaTab[] = [
-    { key: 'integrations', name: 'Integrations', link: '/app/integrations' },
-    { key: 'votebuilder', name: 'VoteBuilder', link: '/app/integrations/votebuilder' },
-  ];
-  protected readonly helpLink = `${AppConfig.zentoriaLink}/votebuilder`;
+  protected readonly tabs = [linkTo('integrations'), linkTo('votebuilder')];
+  protected readonly platform = platformOf('votebuilder');
   protected readonly pageSizes = [25, 50, 100, 250];
   protected readonly sortItems = [
     { id: 'name', description: 'Name' },

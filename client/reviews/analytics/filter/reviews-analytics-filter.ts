@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import type { PageKey } from '../../../core/navigation/pages';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../../kit/dialogs/dialog-service';
 import { VlmDropdownExpander2 } from '../../../kit/inputs/dropdowns/vlm-dropdown-expander2';
@@ -92,7 +93,7 @@ import { ReviewsAnalyticsFilterService } from './reviews-analytics-filter-servic
 })
 export class VlmReviewsAnalyticsFilter {
   /** The key of the page's tab. */
-  readonly selected = input.required<string>();
+  readonly selected = input.required<PageKey<'reviewAnalytics'>>();
   /** Neither campaigns nor platforms matter to the page. */
   readonly isTimeOnly = input(false);
   /** The page is to load by the filter as it is now. */
