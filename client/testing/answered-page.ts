@@ -33,13 +33,15 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
       await settled();
       return requests.match(() => true).map(({ request }) => request.urlWithParams);
     },
-    /** Clicks the button, label, checkbox or row that begins with this text, or has it as its title. */
+    /** Clicks the button, label, checkbox or row that has this name, or else the first that begins with it. */
     press: (name: string): Promise<void> =>
       vi.waitFor(() => {
-        const candidates = ['button, label, [role="checkbox"]', 'tr'].flatMap((kind) => [
+        const candidates = ['button, label, input, [role="checkbox"]', 'tr'].flatMap((kind) => [
           ...page.querySelectorAll<HTMLElement>(kind),
         ]);
-        const found = candidates.find((each) => each.title === name || textIn(each).startsWith(name));
+        const found =
+          candidates.find((each) => [each.title, each.ariaLabel, textIn(each)].includes(name)) ??
+          candidates.find((each) => textIn(each).startsWith(name));
         if (!found) throw new Error(`There is no "${name}" in: ${textIn(page)}`);
         found.click();
       }),

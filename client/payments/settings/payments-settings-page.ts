@@ -58,7 +58,6 @@ export class PaymentsSettingsPage {
   private readonly form = viewChild(NgForm);
 
   protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
-  protected readonly isAdministrator = computed(() => this.permissionsService.isAdministrator);
   protected readonly feeBehaviors = [
     { id: ConvenienceFeeBehavior.Merchant, name: 'No fee for contacts' },
     { id: ConvenienceFeeBehavior.Customer, name: 'Contacts pay the fee in addition' },
@@ -97,9 +96,9 @@ export class PaymentsSettingsPage {
     return convenienceFeeBehavior === ConvenienceFeeBehavior.Customer && !convenienceFee && !convenienceFeePerc;
   });
   protected readonly isSubmitted = signal(false);
-  protected readonly saving = attempt();
-  protected readonly coloring = attempt();
-  protected readonly switching = attempt();
+  protected readonly saving = attempt('Admin');
+  protected readonly coloring = attempt('Admin');
+  protected readonly switching = attempt('Admin');
 
   constructor() {
     askBeforeLeaving({ hasChanges: this.hasChanges, save: () => this.save() });
@@ -112,7 +111,6 @@ export class PaymentsSettingsPage {
   protected async save(): Promise<boolean> {
     this.isSubmitted.set(true);
     if (!this.settings() || this.form()?.invalid || this.isFeeMissing()) return false;
-    if (!this.permissionsService.isAdministrator) return false;
     const dashboardId = this.currentLocation()?.id;
     const isSaved = await this.saving.run('There was error save payments settings.', () =>
       this.edited.save(
@@ -130,7 +128,6 @@ export class PaymentsSettingsPage {
   /** The colour is stored as it is chosen, apart from the other settings. */
   protected async saveColor(color: string): Promise<void> {
     this.brandColor.set(color);
-    if (!this.permissionsService.isAdministrator) return;
     const isSaved = await this.coloring.run('There was error save brand color settings.', () =>
       this.api.setColor(color.replace('#', '')),
     );
@@ -141,7 +138,7 @@ export class PaymentsSettingsPage {
   protected async togglePayment(isEnabled: boolean): Promise<void> {
     const id = this.currentLocation()?.id;
     this.isPaymentEnabled.set(isEnabled);
-    if (id === undefined || !this.permissionsService.isAdministrator) return;
+    if (id === undefined) return;
     const isStored = await this.switching.run('There was error enable payment.', () =>
       this.api.updateDashboard(id, isEnabled),
     );

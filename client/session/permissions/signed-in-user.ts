@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { Observable, Subscription } from 'rxjs';
 import { EMPTY, merge, of, Subject } from 'rxjs';
 import { UserRole } from '../../core/navigation/user-role';
+import type { Rights } from '../../kit/requests/rights';
 import { fillReferralUser, identifyToAnalytics, identifyToGuidance, loadReferralWidget } from './outside-services';
 import { composeLockMessage, holdsRole } from './permission-rules';
 import type { Location, UserPermissions, UserProfile } from './permissions';
@@ -12,7 +13,7 @@ function presentAndNext<T>(next$: Observable<T>, present: T | undefined): Observ
 }
 
 /** What the client knows of the signed-in user. The channels stay over a logout; their last values do not. */
-export class SignedInUser {
+export class SignedInUser implements Rights {
   private readonly record = signal<UserPermissions | undefined>(undefined);
   private readonly location = signal<Location | undefined>(undefined);
   private readonly locationId = computed(() => this.location()?.id);
@@ -75,15 +76,16 @@ export class SignedInUser {
     return Boolean(this.permissions?.reviewsEnabled);
   }
 
-  /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */
-  isManagerOf(location = this.currentLocation): boolean {
-    return holdsRole(UserRole.Manager, this.permissions, location);
+  /** By the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
+  holds(role: UserRole, dashboardId?: LocationId): boolean {
+    if (dashboardId === undefined) return holdsRole(role, this.permissions, this.currentLocation);
+    const location = this.getLocationById(dashboardId);
+    return !!location && holdsRole(role, this.permissions, location);
   }
 
-  /** The same by the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
-  isManagerOfId(id: LocationId | undefined): boolean {
-    const location = this.getLocationById(id);
-    return !!location && this.isManagerOf(location);
+  /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */
+  isManagerOf(dashboardId?: LocationId): boolean {
+    return this.holds(UserRole.Manager, dashboardId);
   }
 
   getLocationById(id: LocationId | undefined): Location | undefined {

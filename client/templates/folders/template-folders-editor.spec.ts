@@ -22,7 +22,7 @@ describe('TemplateFoldersEditorComponent', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession().providers,
+        new TestSession({ isAdministrator: true }).providers,
         { provide: DialogService, useValue: dialogs },
         { provide: PresetResponseDomainApiService, useValue: api },
         { provide: LookupApiService, useValue: { getTemplateFoldersLookup: async () => folders } },

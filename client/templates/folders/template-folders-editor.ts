@@ -75,7 +75,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
     failure: 'There was error update Template Folders',
     saved: () => this.vlmNotificationService.showSuccess('The template Folders order was successfully updated'),
   });
-  protected readonly requests = attempt();
+  protected readonly requests = attempt('Manager');
   protected readonly isEditExpanded = signal(false);
   /** A copy of the folder whose name is being edited. */
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);

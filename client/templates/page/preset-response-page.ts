@@ -97,7 +97,7 @@ export class PresetResponsePageComponent {
   async submitInline(): Promise<void> {
     const editor = this.editor();
     this.inlineEditSubmitted.set(true);
-    if (!editor?.validate() || !this.canManage()) return;
+    if (!editor?.validate()) return;
     editor.closePanels();
     const record = this.inlineEditingTemplate();
     record.template.locationId = this.permissionsService.currentLocationId;
@@ -134,7 +134,7 @@ export class PresetResponsePageComponent {
       boldText: escapeMarkup(template.name),
       destructiveText: 'Delete Template',
     });
-    if (isConfirmed && this.canManage()) await this.list.remove(template);
+    if (isConfirmed) await this.list.remove(template);
   }
 
   async manageFolders(): Promise<void> {

@@ -16,7 +16,6 @@ import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { attempt } from '../../../kit/requests/attempt';
 import { changesOf, readLatest } from '../../../kit/requests/latest';
-import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { GroupsApiService } from '../api/groups-api-service';
 import type { ContactGroupDetails } from '../contact-group-details';
 import { mapToContactGroup } from '../contact-group-details';
@@ -48,7 +47,6 @@ export class VlmGroupDetails implements OnInit {
   private readonly groupMessagesService = inject(GroupMessagesService);
   protected readonly groupsService = inject(GroupsService);
   protected readonly keywordsService = inject(KeywordsService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly notesMaxLength = 2000;
@@ -56,8 +54,10 @@ export class VlmGroupDetails implements OnInit {
   protected readonly notes = signal<string | null>(null);
   private readonly typed = computed<GroupTexts>(() => ({ name: this.name(), notes: this.notes() }));
   protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
-  protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
-  protected readonly canEditKeyword = computed(() => !!this.group().keywordId && this.permissionsService.isManagerOf());
+  protected readonly canDelete = computed(() => !this.group().isKeyword && this.groupsService.deleting.isAllowed());
+  protected readonly canEditKeyword = computed(
+    () => !!this.group().keywordId && this.keywordsService.saving.isAllowed(),
+  );
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
   /** What the server had when this was last read or saved. */
