@@ -64,9 +64,7 @@ import { Sample } from '../sample';
     <vlm-sample name="vlm-time-picker3">
       <vlm-time-picker3 emptyCaption="Time" [(ngModel)]="time" />
       <vlm-time-picker3 use24format useSeconds [incrementMin]="45" [(ngModel)]="noTime" />
-      <vlm-time-picker3 required [ngModel]="null">
-        <ng-template vlmErrorsSlot>Required field</ng-template>
-      </vlm-time-picker3>
+      <vlm-time-picker3 required [ngModel]="null" />
     </vlm-sample>
     <vlm-sample name="Both in a panel">
       <vlm-button-popup-panel icon="fal fa-clock" aria-label="Schedule">

@@ -24,7 +24,7 @@ import { FieldBox } from '../text/field-box';
         [vlmFieldBox]="this"
       />
     </div>
-    <vlm-control-errors class="vlm-black-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
+    <vlm-control-errors class="vlm-black-input__errors" [id]="errorsId" [field]="this" />
   `,
   styleUrl: './black-input.scss',
 })
