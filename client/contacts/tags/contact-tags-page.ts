@@ -77,7 +77,7 @@ export class ContactTagsPageComponent {
   });
   /** A copy of the tag whose name is edited in its row. */
   protected readonly inlineEditTag = linkedSignal<number | undefined, ManagedContactTag | undefined>({
-    source: () => this.permissionsService.currentLocation?.id,
+    source: () => this.permissionsService.currentLocationId,
     computation: () => undefined,
   });
 

@@ -107,7 +107,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     await this.recipientField().whenChosen();
     if (this.isClosing || this.creatingRequest()) return;
     this.isSubmitted.set(true);
-    const [locationId, request] = [this.permissionsService.currentLocation?.id, this.request()];
+    const [locationId, request] = [this.permissionsService.currentLocationId, this.request()];
     const isReady = this.schedule.validate() && !this.schedule.isUnset();
     if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
@@ -140,7 +140,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
       const contact = await this.findContact(locationId, before);
       // Meanwhile the user may have chosen somebody else, or another dashboard.
       const isWanted =
-        this.recipient.selectedContact() === before && this.permissionsService.currentLocation?.id === locationId;
+        this.recipient.selectedContact() === before && this.permissionsService.currentLocationId === locationId;
       if (contact && isWanted) {
         this.recipient.choose({ phoneNumber: contact.phoneNumber, contact, isError: false });
       }

@@ -55,7 +55,7 @@ const lookups = {
     { provide: LookupApiService, useValue: lookups },
     {
       provide: PermissionsService,
-      useValue: { currentLocation: dashboards[0], permissions: { phoneNumbers: dashboards } },
+      useValue: { currentLocationId: dashboards[0].id, permissions: { phoneNumbers: dashboards } },
     },
   ],
   template: `

@@ -68,6 +68,6 @@ export class TemplateFolderEditComponent {
     isFolderNameFree(this.items(), name) ? null : { duplicate: 'There is a folder with this name already' };
 
   private emptyFolder(): TemplateFolder {
-    return { id: 0, name: '', locationId: this.permissionsService.currentLocation?.id ?? 0, sortKey: 0 };
+    return { id: 0, name: '', locationId: this.permissionsService.currentLocationId ?? 0, sortKey: 0 };
   }
 }

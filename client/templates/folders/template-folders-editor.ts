@@ -59,7 +59,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   private readonly vlmFocusService = inject(VlmFocusService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   private readonly load = (locationId: LocationId) => this.lookupApiService.getTemplateFoldersLookup(locationId);
   protected readonly folders = wholeList<TemplateFolder, number>({
     owner: this.locationId,

@@ -75,7 +75,7 @@ export class MessageTagsPageComponent {
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   private readonly load = (id: LocationId) => this.lookupApiService.getMessageTags(id);
   protected readonly tags = wholeList<MessageTag, number>({
     owner: this.locationId,
