@@ -21,7 +21,7 @@ export class P2pCampaignService {
   readonly wizardClosed$ = new Subject<void>();
 
   async createCampaign(): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.permissionsService.currentLocationId;
     if (!locationId || !this.permissionsService.isManagerOf()) return;
     const load = async () => (await import('./wizard/p2p-campaign-wizard')).P2pCampaignWizardComponent;
     await this.dialogService.ask(load, locationId, { size: 'xl' });

@@ -113,7 +113,7 @@ export class TextNumbersPage {
   }
 
   protected async delete(item: LookupDashboard): Promise<void> {
-    if (item.id === this.permissionsService.currentLocation?.id) {
+    if (item.id === this.permissionsService.currentLocationId) {
       await this.standardDialogService.infoFullGrayDialog(
         'Delete Dashboard',
         'You currently have this dashboard selected. To delete this dashboard please switch dashboards and try again.',

@@ -113,7 +113,7 @@ export class CampaignPage {
       const data = await this.api.getCampaignDetails(this.campaignId());
       if (!isWanted()) return;
       const { locationId } = data;
-      if (locationId && locationId !== this.permissionsService.currentLocation?.id) {
+      if (locationId && locationId !== this.permissionsService.currentLocationId) {
         await this.dashboardChange().showDashboard(locationId);
         if (!isWanted()) return;
       }

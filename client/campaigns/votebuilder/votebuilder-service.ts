@@ -20,7 +20,7 @@ export class VotebuilderService {
 
   /** The campaign is sent from the current dashboard. */
   async createCampaign(vanList: VanList): Promise<void> {
-    const phoneNumberId = this.permissionsService.currentLocation?.id;
+    const phoneNumberId = this.permissionsService.currentLocationId;
     if (!phoneNumberId) return;
     const load = async () => (await import('./wizard/van-campaign-wizard')).VanP2pCampaignWizardComponent;
     await this.dialogService.ask(load, { phoneNumberId, vanList }, { size: 'xl' });

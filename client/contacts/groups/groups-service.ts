@@ -52,7 +52,7 @@ export class GroupsService {
   }
 
   async deleteGroup({ id, name }: ContactGroup): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.permissionsService.currentLocationId;
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
       header: 'Delete Group?',
       preText: 'This will permanently delete the group:',

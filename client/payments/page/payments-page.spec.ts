@@ -7,6 +7,8 @@ import { TestSession } from '../../testing/test-session';
 import { PaymentsService } from '../payments-service';
 import { PaymentsPage } from './payments-page';
 
+afterEach(() => vi.unstubAllEnvs());
+
 it('lists a chosen range to the end of its last day, and asks for nothing where payments are off', async () => {
   const phoneNumbers = [1, 2].map((id) => ({ id, authViaEnabled: id === 1 }));
   const session = new TestSession({ authViaIsLiveMode: true, phoneNumbers });
@@ -24,6 +26,19 @@ it('lists a chosen range to the end of its last day, and asks for nothing where 
   session.show(phoneNumbers[1]);
   expect(await openRequests()).toEqual([]);
   expect(text()).toContain('Requests made 0 Past due 0 Conversion rate ––');
+});
+
+it('tells when a request went out by the reader’s clock, and when one is to go out by the dashboard’s', async () => {
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  const phoneNumbers = [{ id: 1, authViaEnabled: true, timeZoneId: 'Eastern Standard Time' }];
+  const session = new TestSession({ authViaIsLiveMode: true, phoneNumbers });
+  const { text, request } = openAnsweredPage(PaymentsPage, session, [{ provide: PaymentRequester, useValue: {} }]);
+  const time = '2026-07-02T02:05:00';
+  const sent = { authviaConversationId: 'a', requestDate: time, recipient: 'Ann Lee', amountRequested: 5 };
+  (await request('authvia/payments')).flush({ paymentRequests: [sent], numRequestsMade: 1 });
+  const scheduled = { id: 1, creationDateUtc: time, scheduledDateUtc: time, contactName: 'Bo Ray', amountRequested: 5 };
+  (await request('scheduled-payments')).flush({ scheduledPayments: [scheduled], totalCount: 1 });
+  await vi.waitFor(() => expect(text()).toMatch(/07-02-26 Bo Ray 07-01-26, 10:05 PM .* 07-02-26 Ann Lee/));
 });
 
 it.each([

@@ -1,9 +1,8 @@
-import { Component, computed, inject, linkedSignal, resource, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, resource, signal, untracked, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmColorPickerPopup } from '../../kit/inputs/pickers/color/vlm-color-picker-popup';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -35,7 +34,6 @@ const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] a
     VlmButton2,
     VlmColorPickerPopup,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     VlmMaxNumber,
     VlmMdCurrencyInput,
@@ -85,7 +83,10 @@ export class PaymentsSettingsPage {
     this.loading.hasValue() ? this.loading.value().authviaMerchantColor : '',
   );
   /** As the switch stands: a refused one keeps its new position until another dashboard is chosen. */
-  protected readonly isPaymentEnabled = linkedSignal(() => !!this.currentLocation()?.authViaEnabled);
+  protected readonly isPaymentEnabled = linkedSignal({
+    source: () => this.permissionsService.currentLocationId,
+    computation: () => untracked(() => !!this.currentLocation()?.authViaEnabled),
+  });
   protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
   /** Contacts are to pay a fee, and there is none. */
   protected readonly isFeeMissing = computed(() => {

@@ -70,7 +70,7 @@ export class VlmReviewsCampaign {
   protected readonly creating = attempt('Manager');
   /** The form is still there for a moment, until its owner shows the new campaign. */
   protected readonly isCreated = linkedSignal({ source: this.id, computation: () => false });
-  protected readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  protected readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
   protected readonly campaign = loadedRecord<ReviewsCampaignDetails, number>({
     owner: this.id,
     load: async (id) => {

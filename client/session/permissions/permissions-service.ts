@@ -191,7 +191,7 @@ export class PermissionsService extends SignedInUser {
       console.warn('The current dashboard will not be remembered.', error);
     }
     // The user may have moved on meanwhile.
-    if (this.currentLocation !== location) return location;
+    if (id !== this.currentLocationId) return location;
     this.publishLocation(location);
     if (this.platformService.hasUserlane) this.setupUserLine(location);
     if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);

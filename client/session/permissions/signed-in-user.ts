@@ -16,6 +16,7 @@ function presentAndNext<T>(next$: Observable<T>, present: T | undefined): Observ
 export class SignedInUser implements Rights {
   private readonly record = signal<UserPermissions | undefined>(undefined);
   private readonly location = signal<Location | undefined>(undefined);
+  private readonly locationId = computed(() => this.location()?.id);
   private readonly profile = computed<UserProfile | undefined>(() => {
     const permissions = this.record();
     if (!permissions) return undefined;
@@ -23,7 +24,7 @@ export class SignedInUser implements Rights {
     return { firstName, lastName, userName, profileImageUrl };
   });
   private readonly locationChanged$ = new Subject<Location>();
-  private readonly locationListChanged$ = new Subject<Location[]>();
+  private readonly locationListChanged$ = new Subject<readonly Location[]>();
   private readonly locationUpdated$ = new Subject<Location>();
   private updatedLocation?: Location;
 
@@ -36,6 +37,11 @@ export class SignedInUser implements Rights {
 
   get currentLocation(): Location | undefined {
     return this.location();
+  }
+
+  /** Which dashboard is current, for whoever loads something of it: each text that waits there changes its record. */
+  get currentLocationId(): LocationId | undefined {
+    return this.locationId();
   }
 
   get selectedLocation(): Location | undefined {
@@ -86,10 +92,15 @@ export class SignedInUser implements Rights {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
-  /** The only way to change what is known of a dashboard; screens that show its record hear of it. */
+  /** The only way to change what is known of a dashboard. */
   changeLocation(id: LocationId | undefined, changes: Partial<Location>): void {
-    const location = this.getLocationById(id);
-    if (location) Object.assign(location, changes);
+    const { permissions } = this;
+    const before = this.getLocationById(id);
+    if (!permissions || !before) return;
+    const location = { ...before, ...changes };
+    const phoneNumbers = permissions.phoneNumbers.map((each) => (each === before ? location : each));
+    this.record.set({ ...permissions, phoneNumbers });
+    if (id === this.currentLocationId) this.location.set(location);
   }
 
   /** The current dashboard at once when there is one, then each new one. */
@@ -97,7 +108,7 @@ export class SignedInUser implements Rights {
     return presentAndNext(this.locationChanged$, this.currentLocation).subscribe(callback);
   }
 
-  subscribeLocationListChanged(callback: (locations: Location[]) => void): Subscription {
+  subscribeLocationListChanged(callback: (locations: readonly Location[]) => void): Subscription {
     return presentAndNext(this.locationListChanged$, this.permissions?.phoneNumbers).subscribe(callback);
   }
 
@@ -168,7 +179,7 @@ export class SignedInUser implements Rights {
     this.locationChanged$.next(location);
   }
 
-  protected publishLocationList(locations: Location[]): void {
+  protected publishLocationList(locations: readonly Location[]): void {
     this.locationListChanged$.next(locations);
   }
 }

@@ -100,7 +100,7 @@ export class PresetResponsePageComponent {
     if (!editor?.validate()) return;
     editor.closePanels();
     const record = this.inlineEditingTemplate();
-    record.template.locationId = this.permissionsService.currentLocation?.id;
+    record.template.locationId = this.permissionsService.currentLocationId;
     record.template.templateFolderId = this.selectedFolder()?.id;
     this.isInlineSubmitting.set(true);
     const isStored = await this.list.create(record);
@@ -118,7 +118,7 @@ export class PresetResponsePageComponent {
   }
 
   async addTemplateModal(): Promise<void> {
-    const record = this.newRecord({ locationId: this.permissionsService.currentLocation?.id });
+    const record = this.newRecord({ locationId: this.permissionsService.currentLocationId });
     await this.edit(record, 'Add a Template', 'Add Template', () => this.list.create(record));
   }
 

@@ -23,7 +23,7 @@ export class TemplateListService {
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly lists = templateLists(() => this.permissionsService.currentLocation?.id);
+  private readonly lists = templateLists(() => this.permissionsService.currentLocationId);
   private readonly both = [this.lists.templates, this.lists.folders];
 
   readonly saving = attempt('Manager');
@@ -49,7 +49,7 @@ export class TemplateListService {
       template.locationId,
     );
     if (!created) return false;
-    if (created.locationId === this.permissionsService.currentLocation?.id) this.add(created);
+    if (created.locationId === this.permissionsService.currentLocationId) this.add(created);
     this.vlmNotificationService.showSuccess('The Template was added successfully.');
     return true;
   }

@@ -75,7 +75,7 @@ export class KeywordsPageComponent {
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/keywords`;
   protected readonly confirmationCaption = confirmationCaption;
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly canManage = computed(() => this.keywordsService.saving.isAllowed());
   protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
 
