@@ -9,8 +9,13 @@ import { settled } from '../testing/settled';
 import { TestSession } from '../testing/test-session';
 import { PortalComponent } from './portal';
 
-@Component({ selector: 'vlm-note', template: '<input />' })
-class Note extends DialogBase {}
+const save = vi.fn();
+
+/** Saved when it is left. */
+@Component({ selector: 'vlm-note', template: '<input (blur)="save()" />' })
+class Note extends DialogBase {
+  protected readonly save = save;
+}
 
 @Component({ imports: [PortalComponent, VlmDialogHost], template: '<ng-container vlmDialogHost /><vlm-portal />' })
 class Client {}
@@ -32,8 +37,11 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
   await fixture.whenStable();
   expect(top()?.textContent).toContain('Your account is temporarily locked');
+  expect(save).not.toHaveBeenCalled();
 
   session.setLock();
   await vi.waitFor(() => expect(top()?.contains(input)).toBe(true));
   expect(document.activeElement).toBe(input);
+  input.blur();
+  expect(save).toHaveBeenCalledOnce();
 });
