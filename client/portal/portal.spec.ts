@@ -17,6 +17,9 @@ class Note extends DialogBase {
   protected readonly save = save;
 }
 
+@Component({ selector: 'vlm-late', template: 'Late' })
+class Late extends DialogBase {}
+
 @Component({ imports: [PortalComponent, VlmDialogHost], template: '<ng-container vlmDialogHost /><vlm-portal />' })
 class Client {}
 
@@ -27,7 +30,8 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   const fixture = TestBed.createComponent(Client);
   const top = () => [...document.querySelectorAll('.vlm-modal--open')].at(-1);
   await fixture.whenStable();
-  void TestBed.inject(DialogService).ask(Note);
+  const dialogs = TestBed.inject(DialogService);
+  void dialogs.ask(Note);
   const input = top()!.querySelector('input')!;
   input.focus();
 
@@ -35,6 +39,7 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
   await settled();
   document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  void dialogs.ask(Late);
   await fixture.whenStable();
   expect(top()?.textContent).toContain('Your account is temporarily locked');
   expect(save).not.toHaveBeenCalled();
@@ -44,4 +49,10 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   expect(document.activeElement).toBe(input);
   input.blur();
   expect(save).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(top()?.textContent).toBe('Late'));
+
+  session.setLock(2);
+  await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
+  dialogs.closeAll();
+  expect(top()?.textContent).toContain('Your account is temporarily locked');
 });
