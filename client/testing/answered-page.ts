@@ -22,6 +22,11 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
   const requests = TestBed.inject(HttpTestingController);
   // Specs of dialogs and pop-ups need a page that is there.
   document.body.append(page);
+  const fieldWith = (label: string) => {
+    const found = [...page.querySelectorAll('label')].find(({ textContent }) => textContent.trim() === label)?.control;
+    if (!found) throw new Error(`There is no field "${label}" in: ${textIn(page)}`);
+    return found as HTMLInputElement;
+  };
 
   return {
     text: () => textIn(page),
@@ -47,17 +52,13 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
       }),
     /** Types into the field with this label. */
     type: async (label: string, text: string): Promise<void> => {
-      const box = await vi.waitFor(() => {
-        const found = page.querySelector<HTMLInputElement>(`[label="${label}"] :is(input, textarea)`);
-        if (!found) throw new Error(`There is no field "${label}" in: ${textIn(page)}`);
-        return found;
-      });
+      const box = await vi.waitFor(() => fieldWith(label));
       box.value = text;
       box.dispatchEvent(new Event('input', { bubbles: true }));
       await fixture.whenStable();
     },
     leave: (label: string) => {
-      const box = page.querySelector(`[label="${label}"] input`)!;
+      const box = fieldWith(label);
       box.dispatchEvent(new Event('blur'));
       box.dispatchEvent(new Event('focusout', { bubbles: true }));
     },

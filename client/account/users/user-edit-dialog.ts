@@ -3,7 +3,6 @@ import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
@@ -35,7 +34,7 @@ const requestOf = ({ userName, firstName, lastName, role }: LocationUser): EditU
 /** Adds a user to a dashboard, or changes one's name and role. Answers with the saved user. */
 @Component({
   selector: 'vlm-user-edit-dialog',
-  imports: [FormsModule, VlmEmail, VlmErrorsSlot, VlmExternal, VlmMdInput, VlmRadioButton, dialogParts],
+  imports: [FormsModule, VlmEmail, VlmExternal, VlmMdInput, VlmRadioButton, dialogParts],
   templateUrl: './user-edit-dialog.html',
   styleUrl: './user-edit-dialog.scss',
 })
@@ -48,7 +47,6 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
   protected readonly lastName = signal(this.data.user?.lastName ?? '');
   protected readonly userName = signal(this.data.user?.userName ?? '');
   protected readonly roleId = signal(this.data.user?.role.id ?? roles[0].id);
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt('Manager');
 
   /** Only administrators make administrators. */
@@ -68,11 +66,12 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
   protected readonly duplicateValidation = computed(() => {
     const taken = this.taken();
     return (userName: string): ValidationErrors | null =>
-      userName && taken.has(nameOf(userName)) ? { duplicate: true } : null;
+      userName && taken.has(nameOf(userName))
+        ? { duplicate: 'This dashboard has a user with this name already' }
+        : null;
   });
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (this.form().invalid) return;
     const { location, user } = this.data;
     let request: EditUserRequest = {

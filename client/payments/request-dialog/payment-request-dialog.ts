@@ -17,7 +17,6 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -37,7 +36,6 @@ import { feeFor } from './fee-for';
     RecipientField,
     ScheduleNote,
     ScheduleSlot,
-    VlmErrorsSlot,
     VlmExternal,
     VlmMdAreaInput,
     VlmMdCurrencyInput,
@@ -73,7 +71,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     return fee && `Your contact pays a fee of ${dollars(fee)} in addition.`;
   });
   protected readonly checkAmount = (amount: number | null): ValidationErrors | null =>
-    amount !== null && amount <= 0 ? { tooSmall: true } : null;
+    amount !== null && amount <= 0 ? { tooSmall: 'The amount must be more than $0.' } : null;
 
   private readonly request = computed<NewPaymentRequest>(() => ({
     customerPhone: this.recipient.phoneNumber(),

@@ -3,7 +3,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmColorPickerPopup } from '../../kit/inputs/pickers/color/vlm-color-picker-popup';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -35,7 +34,6 @@ const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] a
     VlmButton2,
     VlmColorPickerPopup,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     VlmMaxNumber,
     VlmMdCurrencyInput,

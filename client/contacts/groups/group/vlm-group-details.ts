@@ -10,7 +10,6 @@ import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdAreaInput } from '../../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
@@ -32,7 +31,6 @@ type GroupTexts = Pick<ContactGroupDetails, 'name' | 'notes'>;
     NumberPipe,
     VlmButton2,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmMdAreaInput,
     VlmMdInput,
     VlmPopperTooltip,
@@ -126,7 +124,8 @@ export class VlmGroupDetails implements OnInit {
     } catch (failure) {
       const isTaken = failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict;
       // Stays until the name is typed into, as it may have been meanwhile.
-      if (isTaken && name === this.name()) this.fields()[0]?.control.setErrors({ duplicate: true });
+      if (isTaken && name === this.name())
+        this.fields()[0]?.control.setErrors({ duplicate: 'This Group Name already exists' });
       throw failure;
     }
   }
