@@ -42,7 +42,7 @@ const defaultAction = '.vlm-default-action';
 
 /** What takes the focus when a dialog opens, in this order; without any of them the dialog itself does. */
 const firstFocus = [
-  '[cdkFocusInitial]',
+  '[cdkFocusInitial], [cdkFocusInitial] :is(button, input, [role="checkbox"])',
   'input, select, textarea, [contenteditable="true"], [contenteditable="plaintext-only"]',
   `${defaultAction} button`,
 ];

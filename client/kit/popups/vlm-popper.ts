@@ -1,6 +1,16 @@
 import { DOCUMENT } from '@angular/common';
-import type { AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
-import { Directive, ElementRef, inject, Injector, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
+import type { AfterRenderRef, AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
+import {
+  afterEveryRender,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  TemplateRef,
+  ViewContainerRef,
+} from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { Modifier, Placement, Strategy } from './anchored-panel';
@@ -14,6 +24,10 @@ import { VlmPopperService } from './vlm-popper-service';
 import { VlmPopperTooltip } from './vlm-popper-tooltip';
 
 const OPENED = 'vlm-popover-opened';
+/** Where the keyboard goes on in a pop-up, in this order. What only leads out of it is not meant. */
+const BEGINNINGS = ['input, textarea', 'button, a[href], [tabindex="0"]'].map(
+  (controls) => `:is(${controls}):not(:disabled, header *, footer *)`,
+);
 /** The wrapper's opened class comes a moment after the wrapper, so that styles can move it in. */
 const OPENING = 10;
 
@@ -63,6 +77,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   private closing?: ReturnType<typeof setTimeout>;
   private pageEvents?: AbortController;
   private pressed?: EventTarget | null;
+  private source?: HTMLElement | null;
+  private entering?: AfterRenderRef;
 
   ngOnInit(): void {
     const content = this.vlmPopper();
@@ -109,7 +125,9 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     this.host.classList.add(OPENED);
     const panel = (this.panel ??= this.createPanel(this.host.parentNode));
     this.draw();
-    panel.show(this.opener);
+    this.source = this.opener;
+    panel.show(this.source);
+    this.enterByKey();
     this.isOpen = true;
     this.openPoppers.add(this);
     this.tooltip?.hide();
@@ -128,12 +146,13 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     if (!this.isOpen) return;
     this.isOpen = false;
     clearTimeout(this.opening);
+    this.entering?.destroy();
     this.stopListeningToPage();
     this.host.classList.remove(OPENED);
     this.wrapper.classList.remove(OPENED);
     this.announce(false);
     // Keyboard users go on where they opened it.
-    if (this.wrapper.contains(this.document.activeElement)) this.trigger?.focus({ preventScroll: true });
+    if (this.wrapper.contains(this.document.activeElement)) this.source?.focus({ preventScroll: true });
     const finish = () => {
       this.panel?.hide();
       this.erase();
@@ -145,6 +164,25 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
 
   updatePosition(): void {
     void this.panel?.update();
+  }
+
+  /** Whoever opened it by a key is in it as soon as there is something to go on with. */
+  private enterByKey(): void {
+    const { source } = this;
+    if (this.popperTrigger() !== 'click' || !source?.matches('button:focus-visible')) return;
+    const enter = () => {
+      if (this.document.activeElement === source && !this.focusFirst()) return;
+      this.entering?.destroy();
+    };
+    this.entering = afterEveryRender({ read: enter }, { injector: this.injector });
+  }
+
+  private focusFirst(): boolean {
+    const first = BEGINNINGS.flatMap((controls) => [...this.wrapper.querySelectorAll<HTMLElement>(controls)]).find(
+      (control) => control.checkVisibility({ visibilityProperty: true }) && !control.closest('[aria-busy="true"]'),
+    );
+    first?.focus({ preventScroll: true });
+    return !!first;
   }
 
   private createPanel(parent: Node | null): AnchoredPanel {
@@ -244,7 +282,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   /** Where the keyboard is, which may be outside the host. */
   private get opener(): HTMLElement | null {
     const element = this.document.activeElement as HTMLElement | null;
-    return !element || element.contains(this.wrapper) ? this.trigger : element;
+    return !element || element.contains(this.wrapper) || this.wrapper.contains(element) ? this.trigger : element;
   }
 
   private announce(isExpanded: boolean): void {
