@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient } from './client.ts';
+import { setTimeout as delay } from 'node:timers/promises';
+import type { Request } from 'playwright-core';
+import { openClient, waitUntil } from './client.ts';
 
 test('texts to another dashboard are counted until its queue is shown, and a phone has the same pages', async (t) => {
   const { page, service } = await openClient(t, 'ada');
@@ -40,4 +42,28 @@ test('texts to another dashboard are counted until its queue is shown, and a pho
   await dashboards.click();
   await page.getByRole('option', { name: 'Harbor Dental North' }).click();
   await dashboards.filter({ hasText: 'Harbor Dental North' }).waitFor();
+});
+
+test('a text is counted while its dashboard shows something else, and nothing is loaded anew for it', async (t) => {
+  const { page, service } = await openClient(t, 'ada');
+  const waiting = page.getByRole('banner').getByText('New messages are waiting.');
+  const data = { from: '202-555-0131', to: '202-555-0142', text: 'Hello' };
+  const pages = ['contacts', 'contacts/tags', 'settings/keywords', 'payments', 'payments-settings', 'profile', 'users'];
+  const send = () => page.request.post(`${service.address}/simulate/text`, { data });
+  for (const path of pages) {
+    await page.goto(`${service.address}/app/${path}`);
+    // The first texts may come before the page hears of them.
+    await waitUntil(async () => {
+      await send();
+      return (await waiting.count()) > 0;
+    });
+    await delay(500);
+    const requests: string[] = [];
+    const note = (request: Request) => requests.push(request.url());
+    page.on('request', note);
+    await send();
+    await delay(300);
+    page.off('request', note);
+    assert.deepEqual(requests, [], path);
+  }
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
@@ -6,7 +6,6 @@ import { DialogBase } from '@client/kit/dialogs/dialog-base';
 import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmEmail } from '@client/kit/inputs/validators/edit-validators';
 import { attempt } from '@client/kit/requests/attempt';
 import { VlmAdminChoice } from '../core/choice/vlm-admin-choice';
@@ -24,7 +23,7 @@ export interface AdminUserDialogData {
 /** Adds a user of the portal, or changes the permission level of one, or deletes one. Answers whether it has. */
 @Component({
   selector: 'vlm-admin-user-dialog',
-  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmButton2, VlmEmail, VlmErrorsSlot, dialogParts],
+  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmButton2, VlmEmail, dialogParts],
   templateUrl: './admin-user-dialog.html',
   styleUrl: './admin-user-dialog.scss',
 })
@@ -46,12 +45,9 @@ export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, tr
   protected readonly roleName = signal(
     permissionLevels.find(({ id, name }) => [id, name].includes(this.user?.role ?? ''))?.id ?? '',
   );
-  protected readonly isSubmitted = signal(false);
-  protected readonly isLevelMissing = computed(() => this.isSubmitted() && !this.roleName());
   protected readonly working = attempt();
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     const roleName = this.roleName();
     if (this.form()?.invalid || !roleName) return;
     const { user, request } = this;

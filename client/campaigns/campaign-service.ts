@@ -16,13 +16,13 @@ export class P2pCampaignService {
   private readonly p2pCampaignsApiService = inject(P2pCampaignsApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmSpinnerService = inject(VlmSpinnerService);
-  private readonly ending = attempt();
+  readonly ending = attempt('Manager');
   /** Also without an answer the server may have a new campaign. */
   readonly wizardClosed$ = new Subject<void>();
 
   async createCampaign(): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
-    if (!locationId || !this.permissionsService.isManagerOfId(locationId)) return;
+    const locationId = this.permissionsService.currentLocationId;
+    if (!locationId || !this.permissionsService.isManagerOf()) return;
     const load = async () => (await import('./wizard/p2p-campaign-wizard')).P2pCampaignWizardComponent;
     await this.dialogService.ask(load, locationId, { size: 'xl' });
     this.wizardClosed$.next();

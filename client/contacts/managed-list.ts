@@ -62,7 +62,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   const permissionsService = inject(PermissionsService);
   const vlmNotificationService = inject(VlmNotificationService);
   const locationId = computed(() =>
-    permissionsService.isManagerOf() ? permissionsService.currentLocation?.id : undefined,
+    permissionsService.isManagerOf() ? permissionsService.currentLocationId : undefined,
   );
   /** The last request to each dashboard. Whoever comes back to one waits for it, to see what it has changed. */
   const lastSent = new Map<number, Promise<void>>();

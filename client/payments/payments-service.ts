@@ -19,7 +19,7 @@ export class PaymentsService {
   /** Of the history of requests, for its list and for the panel that changes it. */
   readonly historyFilter = signal<PaymentsHistoryFilter>({ rangeMode: 'all' });
   readonly acting = attempt();
-  readonly switching = attempt();
+  readonly switching = attempt('Admin');
 
   async markAsPaid(item: PaymentRequestItem): Promise<boolean> {
     const isConfirmed = await this.ask(item, item.recipient, {
@@ -70,7 +70,7 @@ export class PaymentsService {
       'Stay in Training Mode',
       '',
     );
-    if (!isConfirmed || !this.permissionsService.isAdministrator) return;
+    if (!isConfirmed) return;
     const isLive = await this.switching.run('There was error entering the live mode.', () =>
       this.api.switchToLiveMode(),
     );

@@ -24,6 +24,7 @@ import { ensureLocalStorage } from '../core/storage/page-storage';
 import { AppErrorHandler } from '../core/telemetry/app-error-handler';
 import { MonitoringService } from '../core/telemetry/monitoring-service';
 import { TELEMETRY_USER } from '../core/telemetry/telemetry-user';
+import { Rights } from '../kit/requests/rights';
 // Not by the features' indexes: what else those name would be loaded with the sign-in page.
 import { MessagingService } from '../messaging/messaging-service';
 import { CONTACT_PAYMENTS } from '../contacts/edit-dialog/contact-payments';
@@ -79,6 +80,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },
     { provide: SignInEntry, useExisting: PortalEntryService },
+    { provide: Rights, useExisting: PermissionsService },
     { provide: MessageComposer, useExisting: MessagingService },
     { provide: PhonesWizard, useExisting: SmsHostingNavigationService },
     { provide: PaymentRequester, useExisting: PaymentDomainService },

@@ -22,6 +22,11 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
   const requests = TestBed.inject(HttpTestingController);
   // Specs of dialogs and pop-ups need a page that is there.
   document.body.append(page);
+  const fieldWith = (label: string) => {
+    const found = [...page.querySelectorAll('label')].find(({ textContent }) => textContent.trim() === label)?.control;
+    if (!found) throw new Error(`There is no field "${label}" in: ${textIn(page)}`);
+    return found as HTMLInputElement;
+  };
 
   return {
     text: () => textIn(page),
@@ -33,29 +38,27 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
       await settled();
       return requests.match(() => true).map(({ request }) => request.urlWithParams);
     },
-    /** Clicks the button, label, checkbox or row that begins with this text, or has it as its title. */
+    /** Clicks the button, label, checkbox or row that has this name, or else the first that begins with it. */
     press: (name: string): Promise<void> =>
       vi.waitFor(() => {
-        const candidates = ['button, label, [role="checkbox"]', 'tr'].flatMap((kind) => [
+        const candidates = ['button, label, input, [role="checkbox"]', 'tr'].flatMap((kind) => [
           ...page.querySelectorAll<HTMLElement>(kind),
         ]);
-        const found = candidates.find((each) => each.title === name || textIn(each).startsWith(name));
+        const found =
+          candidates.find((each) => [each.title, each.ariaLabel, textIn(each)].includes(name)) ??
+          candidates.find((each) => textIn(each).startsWith(name));
         if (!found) throw new Error(`There is no "${name}" in: ${textIn(page)}`);
         found.click();
       }),
     /** Types into the field with this label. */
     type: async (label: string, text: string): Promise<void> => {
-      const box = await vi.waitFor(() => {
-        const found = page.querySelector<HTMLInputElement>(`[label="${label}"] :is(input, textarea)`);
-        if (!found) throw new Error(`There is no field "${label}" in: ${textIn(page)}`);
-        return found;
-      });
+      const box = await vi.waitFor(() => fieldWith(label));
       box.value = text;
       box.dispatchEvent(new Event('input', { bubbles: true }));
       await fixture.whenStable();
     },
     leave: (label: string) => {
-      const box = page.querySelector(`[label="${label}"] input`)!;
+      const box = fieldWith(label);
       box.dispatchEvent(new Event('blur'));
       box.dispatchEvent(new Event('focusout', { bubbles: true }));
     },

@@ -12,7 +12,7 @@ import { NavigationService } from '../core/navigation/navigation-service';
 import type { UserRole } from '../core/navigation/user-role';
 import { PLATFORM_SPECIFIC } from '../core/platform/platform-adapter';
 import { WebPlatformAdapter } from '../core/platform/web-platform-adapter';
-import { holdsRole } from '../session/permissions/permission-rules';
+import { Rights } from '../kit/requests/rights';
 import type { Location, UserPermissions } from '../session/permissions/permissions';
 import { PermissionsService } from '../session/permissions/permissions-service';
 import { SignedInUser } from '../session/permissions/signed-in-user';
@@ -42,6 +42,7 @@ export class TestSession extends SignedInUser {
     { provide: AccessTokenSource, useValue: { resolveAccessToken: async () => ({ accessToken: 'test-token' }) } },
     { provide: AuthApiService, useFactory: () => new TestApiService() },
     { provide: PermissionsService, useValue: this },
+    { provide: Rights, useValue: this },
     { provide: GROUP_MESSAGE_WIZARDS, useValue: {} },
   ];
 
@@ -84,7 +85,7 @@ export class TestSession extends SignedInUser {
   }
 
   checkPermissionInternal(role: UserRole): boolean {
-    return holdsRole(role, this.permissions, this.currentLocation);
+    return this.holds(role);
   }
 
   async checkPermission(role: UserRole): Promise<boolean> {

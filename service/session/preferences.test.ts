@@ -38,3 +38,19 @@ test('a new picture is shown wherever its user is', async (t) => {
   assert.equal(await (await fetch(url)).text(), 'picture');
   assert.equal((await request('GET', 'webservices/user/permissions', undefined, token)).body.profileImageUrl, url);
 });
+
+test('one signature is the default, whichever is chosen or deleted', async (t) => {
+  const { request, signIn } = await openService(t);
+  const token = await signIn('ada');
+  const ask = async (method: string, path: string, body?: object) =>
+    (await request(method, `webservices/user/${path}`, body, token)).body;
+  const signatures = async (): Promise<{ id: number; isDefault: boolean }[]> =>
+    (await ask('GET', 'profile')).autoSignatures;
+  const defaults = async () => (await signatures()).filter(({ isDefault }) => isDefault).map(({ id }) => id);
+  const { Id: added } = await ask('POST', 'signatures', { Signature: 'Kind regards' });
+  const [first] = await defaults();
+  await ask('PUT', `signatures/${added}/default`);
+  assert.deepEqual(await defaults(), [added]);
+  await ask('DELETE', `signatures/${added}`);
+  assert.deepEqual(await defaults(), [first]);
+});

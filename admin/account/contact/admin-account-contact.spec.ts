@@ -44,8 +44,8 @@ it('tries an address that could not be saved once more with the next field', asy
   (await request('account/1/address')).flush({ message: 'Busy' }, { status: 500, statusText: 'Error' });
   (await request('account/1')).flush(account);
 
-  await type('Street Address', '12 Harbor Street');
-  leave('Street Address');
+  await type('Street address', '12 Harbor Street');
+  leave('Street address');
   (await request('account/1')).flush(account);
   const { body } = (await request('account/1/address')).request;
   expect(body).toMatchObject({ city: 'Norfolk', streetAddress: '12 Harbor Street' });

@@ -1,9 +1,8 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
 import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmPhone } from '@client/kit/inputs/validators/edit-validators';
 import { attempt } from '@client/kit/requests/attempt';
 import { changesOf, readLatest } from '@client/kit/requests/latest';
@@ -25,7 +24,7 @@ interface DashboardData {
 /** Adds a dashboard to an account, or changes one; answers its id once it is stored. */
 @Component({
   selector: 'vlm-admin-dashboard-dialog',
-  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmErrorsSlot, VlmPhone, dialogParts],
+  imports: [FormsModule, VlmAdminChoice, VlmBlackInput, VlmPhone, dialogParts],
   templateUrl: './admin-dashboard-dialog.html',
 })
 export class AdminDashboardDialogComponent extends DialogBase<DashboardData, number> {
@@ -48,13 +47,11 @@ export class AdminDashboardDialogComponent extends DialogBase<DashboardData, num
 
   protected readonly isNew = this.data.dashboardId === undefined;
   protected readonly form = { ...this.data.form };
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   /** A second try, after its answer was lost, makes nothing twice. */
   private readonly requestUid = crypto.randomUUID();
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (this.ngForm().invalid) return;
     const { accountId, dashboardId } = this.data;
     if (dashboardId === undefined) {

@@ -11,7 +11,6 @@ import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '@client/kit/dialogs/dialog-service';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmSquareSwitcher } from '@client/kit/inputs/switches/vlm-square-switcher';
 import { askBeforeLeaving } from '@client/kit/requests/ask-before-leaving';
 import { attempt } from '@client/kit/requests/attempt';
@@ -49,7 +48,6 @@ const noPartner = { id: undefined, name: '(Empty)' };
     VlmBlackInput,
     VlmButton2,
     VlmConfirmDangerActionControl,
-    VlmErrorsSlot,
     VlmSquareSwitcher,
   ],
   templateUrl: './admin-account-overview.html',

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import type { TenDlcCompanyDetails } from '@client/business/registration/tendlc-records';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
@@ -24,25 +24,20 @@ export interface BrandRegistrationData {
   imports: [FormsModule, TendlcCompanyFields, VlmContentSpinner, VlmLoadFailed, dialogParts],
   template: `
     <vlm-dialog3-header [header]="(data.tCRBrandId ? 'Edit' : 'Create') + ' Brand'" />
-    <vlm-dialog3-body>
-      @if (brand(); as details) {
-        <form>
-          <vlm-tendlc-company-fields
-            [details]="details"
-            [isSubmitted]="isSubmitted()"
-            (detailsChange)="brand.set($event)"
-          />
-        </form>
-      } @else if (loading.hasFailed()) {
-        <vlm-load-failed (onRetry)="loading.reload()">The brand could not be loaded.</vlm-load-failed>
-      }
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="!brand() || (isSubmitted() && form()?.invalid)"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (brand(); as details) {
+          <vlm-tendlc-company-fields [details]="details" (detailsChange)="brand.set($event)" />
+        } @else if (loading.hasFailed()) {
+          <vlm-load-failed (onRetry)="loading.reload()">The brand could not be loaded.</vlm-load-failed>
+        }
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="!brand() || (form.submitted && form.invalid)"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
     <vlm-content-spinner local [show]="loading.isLoading() || saving.busy()" />
   `,
   styleUrl: './registration-dialog.scss',
@@ -59,13 +54,11 @@ export class BrandRegistrationDialog extends DialogBase<BrandRegistrationData, P
   });
   private readonly edited = editedRecord(this.loading.value);
   protected readonly brand = this.edited.value;
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   /** A second try, after its answer was lost, makes nothing twice. */
   private readonly requestUid = crypto.randomUUID();
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (!this.brand() || this.form()?.invalid) return;
     const save = () =>
       this.edited.save(

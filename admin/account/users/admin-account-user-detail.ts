@@ -4,7 +4,6 @@ import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmPhone } from '@client/kit/inputs/validators/edit-validators';
 import { attempt } from '@client/kit/requests/attempt';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
@@ -24,7 +23,6 @@ import { AdminUserDashboards } from './admin-user-dashboards';
     VlmBlackInput,
     VlmButton2,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     VlmPhone,
   ],

@@ -25,6 +25,7 @@ function dayBeside(date: unknown, days: number): Date | null {
         vlmMaxDate
         required
         vlmDate
+        [supressErrors]="false"
         name="start"
         emptyCaption="Start Date"
         [options]="options"
@@ -43,6 +44,7 @@ function dayBeside(date: unknown, days: number): Date | null {
         vlmMinDate
         required
         vlmDate
+        [supressErrors]="false"
         name="end"
         emptyCaption="End Date"
         [options]="options"

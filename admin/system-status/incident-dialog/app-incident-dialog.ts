@@ -6,7 +6,6 @@ import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmBlackAreaInput } from '@client/kit/inputs/black/vlm-black-area-input';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmBlackDatePicker } from '@client/kit/inputs/pickers/date/vlm-black-date-picker';
 import { attempt } from '@client/kit/requests/attempt';
 import { changesOf, mergeRows, readLatest } from '@client/kit/requests/latest';
@@ -38,7 +37,6 @@ export interface IncidentDialogData {
     VlmBlackDatePicker,
     VlmBlackInput,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     dialogParts,
   ],
@@ -72,7 +70,6 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
     areas.map(({ id, name }) => ({ name, components: componentsOf(id, this.incident()?.components ?? []) })),
   );
   protected readonly updateText = signal('');
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
 
@@ -98,7 +95,6 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
 
   protected async submit(): Promise<void> {
     const incident = this.incident();
-    this.isSubmitted.set(true);
     if (!incident || !this.isValid) return;
     const storing = this.saving.run('There was error upsert incident.', async () =>
       this.adminAppStatusApiService.upsertAppIncident(await this.withLatest(incident)),

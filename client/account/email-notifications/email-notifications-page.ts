@@ -45,7 +45,7 @@ export class EmailNotificationsPage {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly model = viewChild(NgModel);
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly emails = wholeList<EmailNotification, number>({
     owner: this.locationId,
     load: (locationId) => this.api.getEmailNotifications(locationId),

@@ -3,7 +3,6 @@ import { FormsModule, NgModel } from '@angular/forms';
 import type { LookupDashboard } from '../../business/lookups/lookup-records';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../kit/requests/attempt';
 import { DashboardsApiService } from './dashboards-api-service';
@@ -11,38 +10,24 @@ import { DashboardsApiService } from './dashboards-api-service';
 /** Gives a dashboard another name, and answers with it. */
 @Component({
   selector: 'vlm-text-number-edit-dialog',
-  imports: [FormsModule, VlmErrorsSlot, VlmMdInput, dialogParts],
+  imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Edit Dashboard" />
-    <vlm-dialog3-body>
-      <vlm-md-input
-        label="Name"
-        smaxlength="100"
-        required
-        [supressErrors]="!isSubmitted()"
-        [(ngModel)]="name"
-        (keydown.enter)="doUpdate()"
-      >
-        <ng-template vlmErrorsSlot>Required field</ng-template>
-      </vlm-md-input>
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      dismissiveText="Cancel"
-      primaryText="Save"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="doUpdate()"
-    />
+    <form (ngSubmit)="doUpdate()">
+      <vlm-dialog3-body>
+        <vlm-md-input name="name" label="Name" smaxlength="100" required [(ngModel)]="name" />
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer dismissiveText="Cancel" primaryText="Save" [primaryLoading]="saving.busy()" />
+    </form>
   `,
 })
 export class TextNumberEditDialogComponent extends DialogBase<LookupDashboard, string> {
   private readonly api = inject(DashboardsApiService);
   private readonly model = viewChild.required(NgModel);
   protected readonly name = signal(this.getData().description);
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async doUpdate(): Promise<void> {
-    this.isSubmitted.set(true);
     const name = this.name().trim();
     if (!name || this.model().invalid) return;
     const isSaved = await this.saving.run('There was error save Text Number.', () =>

@@ -74,7 +74,7 @@ export class TextNumbersPage {
     failure: 'There was error load dashboards',
     keepsPage: true,
   });
-  protected readonly deleting = attempt();
+  protected readonly deleting = attempt('Admin');
   protected readonly zoning = attempt();
   private readonly count = computed(() => this.permissionsService.permissions?.phoneNumbers.length ?? 0);
 
@@ -111,7 +111,7 @@ export class TextNumbersPage {
   }
 
   protected async delete(item: LookupDashboard): Promise<void> {
-    if (item.id === this.permissionsService.currentLocation?.id) {
+    if (item.id === this.permissionsService.currentLocationId) {
       await this.standardDialogService.infoFullGrayDialog(
         'Delete Dashboard',
         'You currently have this dashboard selected. To delete this dashboard please switch dashboards and try again.',
@@ -126,7 +126,7 @@ export class TextNumbersPage {
       postText: 'You will no longer have access to this number, its contacts, users, or messages.',
       destructiveText: 'Delete Dashboard',
     });
-    if (!isConfirmed || !this.permissionsService.isAdministrator) return;
+    if (!isConfirmed) return;
     const isDeleted = await this.deleting.run(
       'There was error delete Text Number.',
       () => this.api.deleteLocation(item.id),

@@ -18,12 +18,12 @@ function openDialog(user?: LocationUser) {
     closeDialog: vi.fn(),
   };
   const session = new TestSession({ phoneNumbers: [location] });
-  const showError2 = vi.fn();
+  const showFailure = vi.fn();
   const providers = [
     { provide: DialogService, useValue: dialogs },
-    { provide: VlmNotificationService, useValue: { showError2 } },
+    { provide: VlmNotificationService, useValue: { showFailure } },
   ];
-  return { ...openAnsweredPage(UserEditDialogComponent, session, providers), showError2 };
+  return { ...openAnsweredPage(UserEditDialogComponent, session, providers), showFailure };
 }
 
 it('adds nobody whose name is in use on the dashboard, since that would change whoever has it', async () => {
@@ -54,7 +54,7 @@ it('adds nobody whose name is in use on the dashboard, since that would change w
 });
 
 it('gives nobody back what a colleague has taken away since: neither a permission level nor the dashboard', async () => {
-  const { request, openRequests, press, type, showError2 } = openDialog({ ...max, role: roles[1] });
+  const { request, openRequests, press, type, showFailure } = openDialog({ ...max, role: roles[1] });
   await type('Last name', 'Ferrer-Bell');
   await press('Save Changes');
   (await request('users/dashboard/1')).flush([{ ...max, roleId: 1 }]);
@@ -65,7 +65,7 @@ it('gives nobody back what a colleague has taken away since: neither a permissio
 
   await press('Save Changes');
   (await request('users/dashboard/1')).flush([]);
-  await vi.waitFor(() => expect(showError2).toHaveBeenCalledTimes(2));
-  expect(showError2.mock.lastCall?.[1].data.message).toContain('deleted meanwhile');
+  await vi.waitFor(() => expect(showFailure).toHaveBeenCalledTimes(2));
+  expect(showFailure.mock.lastCall?.[1].data.message).toContain('deleted meanwhile');
   expect(await openRequests()).toEqual([]);
 });

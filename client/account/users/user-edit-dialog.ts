@@ -1,15 +1,13 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgForm } from '@angular/forms';
-import { ApiResponse } from '../../core/api/api-messages';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import { attempt } from '../../kit/requests/attempt';
 import { changesOf, readLatest } from '../../kit/requests/latest';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -36,22 +34,20 @@ const requestOf = ({ userName, firstName, lastName, role }: LocationUser): EditU
 /** Adds a user to a dashboard, or changes one's name and role. Answers with the saved user. */
 @Component({
   selector: 'vlm-user-edit-dialog',
-  imports: [FormsModule, VlmEmail, VlmErrorsSlot, VlmExternal, VlmMdInput, VlmRadioButton, dialogParts],
+  imports: [FormsModule, VlmEmail, VlmExternal, VlmMdInput, VlmRadioButton, dialogParts],
   templateUrl: './user-edit-dialog.html',
   styleUrl: './user-edit-dialog.scss',
 })
 export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUser> {
   private readonly api = inject(UsersApiService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly form = viewChild.required(NgForm);
 
   protected readonly firstName = signal(this.data.user?.firstName ?? '');
   protected readonly lastName = signal(this.data.user?.lastName ?? '');
   protected readonly userName = signal(this.data.user?.userName ?? '');
   protected readonly roleId = signal(this.data.user?.role.id ?? roles[0].id);
-  protected readonly isSubmitted = signal(false);
-  protected readonly isSaving = signal(false);
+  protected readonly saving = attempt('Manager');
 
   /** Only administrators make administrators. */
   protected readonly roles = computed(() =>
@@ -70,12 +66,13 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
   protected readonly duplicateValidation = computed(() => {
     const taken = this.taken();
     return (userName: string): ValidationErrors | null =>
-      userName && taken.has(nameOf(userName)) ? { duplicate: true } : null;
+      userName && taken.has(nameOf(userName))
+        ? { duplicate: 'This dashboard has a user with this name already' }
+        : null;
   });
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
-    if (this.isSaving() || this.form().invalid) return;
+    if (this.form().invalid) return;
     const { location, user } = this.data;
     let request: EditUserRequest = {
       userName: this.userName().trim(),
@@ -83,23 +80,18 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
       lastName: this.lastName().trim(),
       roleId: this.roleId(),
     };
-    this.isSaving.set(true);
-    try {
+    const save = async () => {
       // The server takes a known user name as a change of that user, whoever that is, and any other as a new user.
       const users = this.api.getUsersList(location.id);
       if (user) {
         const latest = await readLatest(users.then((all) => all.find(({ id }) => id === user.id)));
         request = { ...requestOf(latest), ...changesOf(requestOf(user), request) };
-      } else if (this.isTaken(await users, request.userName)) return;
-      if (!this.permissionsService.isManagerOfId(location.id)) return;
-      this.answer(await this.api.addOrUpdateUser(location.id, request));
-    } catch (error) {
-      const headline = user ? 'Error updating user.' : 'Error adding user.';
-      if (error instanceof ApiResponse) this.vlmNotificationService.showError2(headline, error);
-      else this.vlmNotificationService.showFailure(headline, error);
-    } finally {
-      this.isSaving.set(false);
-    }
+      } else if (this.isTaken(await users, request.userName)) return undefined;
+      return this.api.addOrUpdateUser(location.id, request);
+    };
+    const failure = user ? 'Error updating user.' : 'Error adding user.';
+    const saved = await this.saving.run(failure, save, undefined, location.id);
+    if (typeof saved === 'object') this.answer(saved);
   }
 
   private isTaken(users: readonly LocationUser[], userName: string): boolean {

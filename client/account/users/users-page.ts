@@ -36,7 +36,7 @@ import type { LocationUser } from './location-user';
 export class UsersPage {
   private readonly api = inject(UsersApiService);
   private readonly dialogService = inject(DialogService);
-  protected readonly permissionsService = inject(PermissionsService);
+  private readonly permissionsService = inject(PermissionsService);
   private readonly publicReportsService = inject(PublicReportsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -55,12 +55,12 @@ export class UsersPage {
     start: { field: 'firstName', sort: 'asc', pageSize: 25 },
     failure: 'There was error loading Users.',
   });
-  protected readonly removing = attempt();
-  protected readonly saving = attempt();
+  protected readonly removing = attempt('Manager');
+  protected readonly saving = attempt('Admin');
 
   /** Managers leave administrators alone. */
   protected canChange({ role }: LocationUser): boolean {
-    return this.permissionsService.isAdministrator || (!role.isAdmin && this.permissionsService.isManagerOf());
+    return this.permissionsService.isAdministrator || !role.isAdmin;
   }
 
   protected async editUser(user?: LocationUser): Promise<void> {
@@ -90,11 +90,12 @@ export class UsersPage {
       boldText: `${escapeMarkup(`${user.firstName} ${user.lastName}`)}<br />${escapeMarkup(user.userName)}`,
       destructiveText: 'Delete User',
     });
-    if (!isConfirmed || !this.permissionsService.isManagerOfId(location.id) || !this.canChange(user)) return;
+    if (!isConfirmed || !this.canChange(user)) return;
     const isRemoved = await this.removing.run(
       'Error deleting user.',
       () => this.api.removeUser(location.id, user.id),
       user.id,
+      location.id,
     );
     if (!isRemoved) return;
     this.vlmNotificationService.showSuccess('The user was deleted from the dashboard.');

@@ -18,7 +18,7 @@ export class KeywordsService {
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   /** A keyword is read, added, changed or deleted. */
-  readonly saving = attempt();
+  readonly saving = attempt('Manager');
   private readonly keywordStored$ = new Subject<StoredKeyword>();
   /** Keywords that were added or changed, also when nobody waits for them any more. */
   readonly subscribeKeywordStored = subscriberOf(this.keywordStored$);
@@ -44,15 +44,16 @@ export class KeywordsService {
   }
 
   async createKeyword(editing: EditKeywordModel): Promise<StoredKeyword | undefined> {
-    if (!this.isAllowed(editing.keyword)) return undefined;
-    const created = await this.saving.run('There was a problem adding this Keyword.', () =>
-      this.api.createKeyword(editing),
+    const created = await this.saving.run(
+      'There was a problem adding this Keyword.',
+      () => this.api.createKeyword(editing),
+      undefined,
+      editing.keyword.locationId,
     );
     return created ? this.stored(created, 'The Keyword was added successfully.') : undefined;
   }
 
   async updateKeyword(opened: StoredKeyword, editing: EditKeywordModel): Promise<StoredKeyword | undefined> {
-    if (!this.isAllowed(opened)) return undefined;
     const saved = await this.saving.run(
       'There was a problem update this Keyword.',
       async () => {
@@ -61,17 +62,18 @@ export class KeywordsService {
         return this.api.updateKeyword({ ...editing, keyword });
       },
       opened.id,
+      opened.locationId,
     );
     return saved ? this.stored(saved, 'The Keyword was updated successfully.') : undefined;
   }
 
   /** Answers whether it is gone. */
   async deleteKeyword(keyword: StoredKeyword): Promise<boolean> {
-    if (!this.isAllowed(keyword)) return false;
     const isDeleted = await this.saving.run(
       'There was a problem removing this keyword.',
       () => this.api.deleteKeyword(keyword.id),
       keyword.id,
+      keyword.locationId,
     );
     if (isDeleted) this.vlmNotificationService.showSuccess('The Keyword was deleted successfully.');
     return isDeleted;
@@ -83,17 +85,13 @@ export class KeywordsService {
     return keyword;
   }
 
-  private isAllowed({ locationId }: KeywordModel): boolean {
-    return this.permissionsService.isManagerOfId(locationId);
-  }
-
   private async ask(
     keyword: KeywordModel,
     header: string,
     submitButtonCaption: string,
     store: (editing: EditKeywordModel) => Promise<StoredKeyword | undefined>,
   ): Promise<StoredKeyword | undefined> {
-    if (!this.isAllowed(keyword)) return undefined;
+    if (!this.saving.isAllowed(keyword.locationId)) return undefined;
     const editingKeyword = signal(this.edited(keyword));
     const load = async () => (await import('./editor/edit-keyword-dialog')).EditKeywordDialogComponent;
     const save = () => store(editingKeyword());

@@ -1,9 +1,8 @@
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import type { MessageTag } from '../../business/messages/message-tag';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import { isDuplicateTag, validateTag } from './duplicate-tag';
@@ -22,38 +21,32 @@ export interface EditMessageTagData {
 /** Asks for the name of a message tag. */
 @Component({
   selector: 'vlm-edit-message-tag-dialog',
-  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmMdInput, dialogParts],
+  imports: [FormsModule, VlmExternal, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
-    <vlm-dialog3-body>
-      <vlm-md-input
-        label="Tag name"
-        editIcon
-        required
-        [supressErrors]="!isSubmitted()"
-        [vlmExternal]="duplicateValidation"
-        [(ngModel)]="data.editingTag.name"
-        (keydown.enter)="submit()"
-      >
-        <ng-template vlmErrorsSlot let-errors="errors">
-          {{ errors?.['duplicate'] ? 'This Tag already exists' : 'Required field' }}
-        </ng-template>
-      </vlm-md-input>
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      [primaryText]="data.submitButtonCaption"
-      [primaryDisabled]="isSubmitted() && !data.editingTag.name"
-      (onSumbit)="submit()"
-    />
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        <vlm-md-input
+          name="name"
+          label="Tag name"
+          editIcon
+          required
+          [vlmExternal]="duplicateValidation"
+          [(ngModel)]="data.editingTag.name"
+        />
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        [primaryText]="data.submitButtonCaption"
+        [primaryDisabled]="form.submitted && !data.editingTag.name"
+      />
+    </form>
   `,
 })
 export class EditMessageTagDialogComponent extends DialogBase<EditMessageTagData, EditingTag> {
-  protected readonly isSubmitted = signal(false);
   private readonly name = viewChild.required(NgModel);
   protected readonly duplicateValidation = (name: string) => isDuplicateTag(this.data.tags, name);
 
   protected submit(): void {
-    this.isSubmitted.set(true);
     const { editingTag, tags } = this.data;
     if (validateTag(tags, editingTag.name)) {
       this.answer(editingTag);

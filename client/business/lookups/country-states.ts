@@ -89,3 +89,6 @@ export const countryStates: CountryStates[] = [
     }),
   },
 ];
+
+/** None for the countries that have no list. */
+export const statesOf = (code: string) => countryStates.find(({ country }) => country === code)?.states;

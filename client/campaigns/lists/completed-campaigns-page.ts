@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
@@ -8,7 +9,6 @@ import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { poll } from '../../kit/requests/poll';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { P2pCampaignsApiService } from '../api/campaigns-api-service';
 import type { P2pCompletedCampaignListItem } from '../campaign-records';
 import { P2pCampaignsHeaderComponent } from '../header/campaigns-header';
@@ -20,7 +20,7 @@ const pollingIntervalTime = 60_000;
 @Component({
   selector: 'vlm-p2p-campaigns-completed',
   imports: [
-    DashboardDatePipe,
+    LocalDatePipe,
     NumberPipe,
     P2pCampaignsHeaderComponent,
     P2pNotHighVolume,
@@ -52,9 +52,9 @@ const pollingIntervalTime = 60_000;
           <tbody>
             @for (campaign of list.rows(); track campaign.id) {
               <tr class="vlm-opens">
-                <td class="vlm-wide">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</td>
+                <td class="vlm-wide">{{ campaign.completionDate | vlmLocalDate: 'MM-dd-yyyy' }}</td>
                 <td>
-                  <div class="vlm-narrow">{{ campaign.completionDate | vlmDashboardDate: 'MM-dd-yyyy' }}</div>
+                  <div class="vlm-narrow">{{ campaign.completionDate | vlmLocalDate: 'MM-dd-yyyy' }}</div>
                   <a class="vlm-row-link" [routerLink]="['/app/p2p-completed-campaign', campaign.id]">{{
                     campaign.campaignName
                   }}</a>
@@ -87,7 +87,7 @@ export class CompletedCampaignsPage {
     { id: 'responses', description: '# of Responses' },
   ];
   protected readonly list = pagedList<P2pCompletedCampaignListItem, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getCompletedCampaigns(locationId, page, pageSize, search, field, sort),
     start: { field: 'completionDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },

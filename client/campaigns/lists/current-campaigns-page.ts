@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
@@ -21,6 +22,7 @@ import { P2pNotHighVolume } from './campaign-gate';
   selector: 'vlm-p2p-campaigns',
   imports: [
     DashboardDatePipe,
+    LocalDatePipe,
     NumberPipe,
     P2pCampaignsHeaderComponent,
     P2pNotHighVolume,
@@ -50,7 +52,7 @@ export class CurrentCampaignsPage {
     { id: 'campaignName', description: 'Campaign Name, A–Z' },
   ];
   protected readonly list = pagedList<P2pCampaignListItem, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getActiveCampaigns(locationId, page, pageSize, search, field, sort),
     start: { field: 'creationDate', sort: 'desc', pageSize: inject(ScreenUtilService).isMobile() ? 25 : 10 },

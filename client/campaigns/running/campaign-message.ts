@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { attempt } from '../../kit/requests/attempt';
@@ -12,7 +13,7 @@ import type { P2pCampaignDetails } from '../campaign-records';
 /** What a campaign says, and to whom. */
 @Component({
   selector: 'vlm-p2p-campaign-message',
-  imports: [DashboardDatePipe, NumberPipe, VlmLinksFieldsPipe, VlmThumbnails],
+  imports: [DashboardDatePipe, LocalDatePipe, NumberPipe, VlmLinksFieldsPipe, VlmThumbnails],
   templateUrl: './campaign-message.html',
   styleUrl: './campaign-message.scss',
 })

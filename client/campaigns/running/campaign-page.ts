@@ -59,7 +59,7 @@ export class CampaignPage {
   private readonly publicReportsService = inject(PublicReportsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly p2pCampaignService = inject(P2pCampaignService);
-  protected readonly permissionsService = inject(PermissionsService);
+  private readonly permissionsService = inject(PermissionsService);
 
   private readonly route = inject(ActivatedRoute);
   private readonly parameters = toSignal(this.route.paramMap);
@@ -113,7 +113,7 @@ export class CampaignPage {
       const data = await this.api.getCampaignDetails(this.campaignId());
       if (!isWanted()) return;
       const { locationId } = data;
-      if (locationId && locationId !== this.permissionsService.currentLocation?.id) {
+      if (locationId && locationId !== this.permissionsService.currentLocationId) {
         await this.dashboardChange().showDashboard(locationId);
         if (!isWanted()) return;
       }

@@ -37,8 +37,7 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
         @if (sender.isSending()) {
           Sending… Let go of Enter to stop.
         } @else if (startsAt(); as time) {
-          This campaign can be sent from {{ time | vlmDashboardDate: 'M/d/yy' }} at
-          {{ time | vlmDashboardDate: 'h:mm a' }}.
+          This campaign can be sent from {{ time | vlmDashboardDate: "M/d/yy 'at' h:mm a" }}.
         } @else {
           <span>Hold <kbd>Enter</kbd> to send one text after the other.</span>
         }

@@ -1,16 +1,14 @@
 import type { PipeTransform } from '@angular/core';
-import { Pipe } from '@angular/core';
-
-const format = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'America/New_York',
-  ...{ month: 'short', day: 'numeric', year: 'numeric', hour: 'numeric', minute: '2-digit' },
-});
+import { inject, Pipe } from '@angular/core';
+import { format } from 'date-fns';
+import { DateTimeService } from '../../core/time/date-time-service';
 
 /** Such as "9:05 AM ET on Mar 5,2027": campaigns go by the time of the east coast. */
 @Pipe({ name: 'vlmEasternTime' })
 export class EasternTimePipe implements PipeTransform {
+  private readonly dateTimeService = inject(DateTimeService);
+
   transform(date: Date): string {
-    const part = Object.fromEntries(format.formatToParts(date).map(({ type, value }) => [type, value]));
-    return `${part['hour']}:${part['minute']} ${part['dayPeriod']} ET on ${part['month']} ${part['day']},${part['year']}`;
+    return format(this.dateTimeService.inZone(date, 'Eastern Standard Time'), "h:mm a 'ET on' MMM d,yyyy");
   }
 }

@@ -16,12 +16,12 @@ export class VotebuilderService {
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly votebuilderApiService = inject(VotebuilderApiService);
 
-  readonly deleting = attempt();
+  readonly deleting = attempt('Manager');
 
   /** The campaign is sent from the current dashboard. */
   async createCampaign(vanList: VanList): Promise<void> {
-    const phoneNumberId = this.permissionsService.currentLocation?.id;
-    if (!phoneNumberId || !this.permissionsService.isManagerOfId(phoneNumberId)) return;
+    const phoneNumberId = this.permissionsService.currentLocationId;
+    if (!phoneNumberId) return;
     const load = async () => (await import('./wizard/van-campaign-wizard')).VanP2pCampaignWizardComponent;
     await this.dialogService.ask(load, { phoneNumberId, vanList }, { size: 'xl' });
   }
@@ -34,7 +34,7 @@ export class VotebuilderService {
       postText: 'You may reconnect this integration at any time.',
       destructiveText: 'Delete integration',
     });
-    if (!isConfirmed || !this.permissionsService.isManagerOf()) return false;
+    if (!isConfirmed) return false;
     const isDeleted = await this.deleting.run('There was error delete integration.', () =>
       this.votebuilderApiService.deleteIntegration(),
     );

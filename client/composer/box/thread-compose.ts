@@ -134,7 +134,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   readonly sendText = computed(
     () => this.checks.objection()?.text ?? (this.scheduling.isScheduled() ? 'Schedule' : 'Send'),
   );
-  protected readonly locationId = computed(() => this.permissionsService.currentLocation?.id ?? 0);
+  protected readonly locationId = computed(() => this.permissionsService.currentLocationId ?? 0);
   protected readonly isCollapsed = signal(true);
   protected readonly isUnderareaHidden = signal(false);
 

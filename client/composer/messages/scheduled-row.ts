@@ -1,7 +1,8 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import type { MediaItem } from '../../business/media/media-item';
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
+import { DashboardClock } from '../../session/time/dashboard-clock';
 import { MessageWithFields } from './message-with-fields';
 
 /** A longer text is shown in short at first. */
@@ -45,7 +46,7 @@ const fieldToken = /\$\[U?MF_[\w.]+\]/g;
           [medias]="media()"
           [locationId]="locationId()"
           [name]="mediaName()"
-          [date]="mediaDate()"
+          [date]="shownDate()"
         />
       }
     </div>
@@ -80,6 +81,11 @@ export class ScheduledRow {
   readonly edit = output();
   readonly cancelSchedule = output();
 
+  private readonly dashboardClock = inject(DashboardClock);
+  protected readonly shownDate = computed(() => {
+    const date = this.mediaDate();
+    return date && this.dashboardClock.here(date);
+  });
   protected readonly isExpandable = computed(
     () => this.text().replace(fieldToken, 'First Name').length > shortTextLength,
   );

@@ -89,7 +89,7 @@ export class CustomFieldsPageComponent {
     const comparable = (name: string) => name.trim().toLowerCase();
     const duplicateValidation = (name: string) =>
       this.fields.rows().some((field) => field.id !== id && comparable(field.fieldName) === comparable(name))
-        ? { duplicate: true }
+        ? { duplicate: 'This Custom Field already exists' }
         : null;
     return this.dialogService.ask(load, { fieldName, duplicateValidation });
   }

@@ -1,10 +1,9 @@
-import { Component, DestroyRef, inject, input, model, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, model, output, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmEditInput } from '../../kit/inputs/text/vlm-edit-input';
 import { VlmPhone } from '../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../kit/requests/attempt';
@@ -14,30 +13,28 @@ import { ContactService } from '../contact-service';
 /** Makes a contact of a telephone number. */
 @Component({
   selector: 'vlm-contact-add',
-  imports: [FormsModule, VlmEditInput, VlmErrorsSlot, VlmPhone, dialogParts],
+  imports: [FormsModule, VlmEditInput, VlmPhone, dialogParts],
   template: `
-    <vlm-dialog3-body>
-      <vlm-edit-input
-        name="phoneNumber"
-        label="Phone Number"
-        inputmode="tel"
-        pattern="[0-9\\-\\(\\) ]*"
-        required
-        vlmPhone
-        [supressErrors]="!isSubmitted()"
-        [(ngModel)]="phoneNumber"
-        (keydown.enter)="create()"
-      >
-        <ng-template vlmErrorsSlot>Please enter a valid 10-digit phone number</ng-template>
-      </vlm-edit-input>
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Create Contact"
-      [primaryDisabled]="isSubmitted() && !control().valid"
-      [primaryLoading]="creating.busy()"
-      (onSumbit)="create()"
-      (onCancel)="onCancel.emit()"
-    />
+    <form #form="ngForm" (ngSubmit)="create()">
+      <vlm-dialog3-body>
+        <vlm-edit-input
+          name="phoneNumber"
+          label="Phone Number"
+          inputmode="tel"
+          pattern="[0-9\\-\\(\\) ]*"
+          required
+          vlmPhone
+          errorText="Please enter a valid 10-digit phone number"
+          [(ngModel)]="phoneNumber"
+        />
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Create Contact"
+        [primaryDisabled]="form.submitted && form.invalid"
+        [primaryLoading]="creating.busy()"
+        (onCancel)="onCancel.emit()"
+      />
+    </form>
   `,
   styles: `
     :host {
@@ -55,12 +52,10 @@ export class VlmContactAdd {
   private readonly contactService = inject(ContactService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly destroyRef = inject(DestroyRef);
-  protected readonly control = viewChild.required(NgModel);
-  protected readonly isSubmitted = signal(false);
+  private readonly control = viewChild.required(NgModel);
   protected readonly creating = attempt();
 
   async create(): Promise<void> {
-    this.isSubmitted.set(true);
     const { locationId, addToGroup } = this.data();
     if (!this.control().valid || !locationId) return;
     const created = await this.creating.run('There was error create contact.', () =>

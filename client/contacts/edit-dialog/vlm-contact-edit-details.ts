@@ -75,7 +75,7 @@ export class VlmContactEditDetails {
   protected async sendMessage(): Promise<void> {
     const { id, phoneNumber } = this.contact();
     // A message goes out from the current dashboard, and that may have changed under the form.
-    if (this.permissionsService.currentLocation?.id !== this.locationId()) {
+    if (this.permissionsService.currentLocationId !== this.locationId()) {
       await this.permissionsService.setCurrentLocationId(this.locationId());
     }
     await this.messagingService.composeMessage({ contactId: id, phoneNumber });

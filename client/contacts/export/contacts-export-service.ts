@@ -36,7 +36,7 @@ export class ContactsExportService {
     sortingType: 'asc' | 'desc',
   ): Promise<false | void> {
     const options = await this.showExportOptionsDialog();
-    if (!options || !this.permissionsService.isManagerOf(this.permissionsService.getLocationById(locationId))) return;
+    if (!options || !this.permissionsService.isManagerOf(locationId)) return;
     this.progress.set('progress');
     void this.showExportDialog();
     try {

@@ -33,7 +33,7 @@ export class GroupsService {
   readonly subscribeGroupAdded = subscriberOf(this.groupAdded$);
   readonly subscribeGroupDeleted = subscriberOf(this.groupDeleted$);
   readonly subscribeGroupEdited = subscriberOf(this.groupEdited$);
-  readonly deleting = attempt();
+  readonly deleting = attempt('Manager');
 
   async openGroup(groupId: number): Promise<void> {
     await this.groupEditService.openGroup(groupId);
@@ -52,7 +52,7 @@ export class GroupsService {
   }
 
   async deleteGroup({ id, name }: ContactGroup): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.permissionsService.currentLocationId;
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
       header: 'Delete Group?',
       preText: 'This will permanently delete the group:',
@@ -60,11 +60,12 @@ export class GroupsService {
       postText: 'Its members stay in your contacts.',
       destructiveText: 'Delete Group',
     });
-    if (!isConfirmed || !this.permissionsService.isManagerOfId(locationId)) return;
+    if (!isConfirmed) return;
     const isDeleted = await this.deleting.run(
       'There was error deleting group.',
       () => this.api.deleteContactGroup(id),
       id,
+      locationId,
     );
     if (!isDeleted) return;
     this.vlmNotificationService.showSuccess('The group was deleted.');

@@ -5,7 +5,6 @@ import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../kit/requests/attempt';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { GroupsApiService } from './api/groups-api-service';
 
 export interface NewGroupData {
@@ -35,19 +34,19 @@ export interface NewGroupData {
 })
 export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGroup | true> {
   private readonly api = inject(GroupsApiService);
-  private readonly permissionsService = inject(PermissionsService);
-  protected readonly creating = attempt();
+  protected readonly creating = attempt('Manager');
   protected readonly name = signal('');
 
   protected async create(): Promise<void> {
     const name = this.name();
     const { locationId, contactIds, onCreated } = this.data;
-    if (!name || !this.permissionsService.isManagerOfId(locationId)) return;
-    const group = await this.creating.run('There was error creating group.', async () => {
+    if (!name) return;
+    const create = async () => {
       if (!contactIds) return this.api.addContactGroup(locationId, name);
       await this.api.createGroupAddContacts(locationId, contactIds, name);
       return true;
-    });
+    };
+    const group = await this.creating.run('There was error creating group.', create, undefined, locationId);
     if (!group) return;
     onCreated();
     this.answer(group);

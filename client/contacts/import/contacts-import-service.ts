@@ -41,7 +41,7 @@ export class ContactsImportService {
   /** Without a group the contacts join none unless the user chooses some. */
   async startImport(groupId?: number, groupName?: string): Promise<void> {
     const location = this.permissionsService.currentLocation;
-    if (!location || !this.permissionsService.isManagerOf(location)) return;
+    if (!location || !this.permissionsService.isManagerOf()) return;
     // An import that still runs is not the one that the dialog will wait for.
     this.job.stop();
     const load = async () => (await import('./wizard/contacts-import-wizard')).ContactsImportWizardComponent;

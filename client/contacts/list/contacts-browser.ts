@@ -62,7 +62,7 @@ export class ContactsBrowser {
 
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly locationId = computed(() => this.location()?.id);
-  protected readonly hasManagerPermissions = computed(() => this.permissionsService.isManagerOf(this.location()));
+  protected readonly hasManagerPermissions = computed(() => this.contactsService.acting.isAllowed());
   // The rest of the group's record is no reason to load.
   private readonly groupId = computed(() => this.group()?.id);
   /** There is nowhere to put the file on a phone or in a browser's side panel. */

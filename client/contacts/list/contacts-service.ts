@@ -7,7 +7,6 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
 import type { Location } from '../../session/permissions/permissions';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { GroupsService } from '../groups/groups-service';
 import { ContactsApiService } from './api/contacts-api-service';
 import { ContactsDeleteHistoryDialogComponent } from './contacts-delete-history-dialog';
@@ -28,11 +27,10 @@ export class ContactsService {
   private readonly api = inject(ContactsApiService);
   private readonly dialogService = inject(DialogService);
   private readonly groupsService = inject(GroupsService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   /** One at a time for each dashboard, by its id. */
-  readonly acting = attempt();
+  readonly acting = attempt('Manager');
 
   /** Answers what became of the contacts: those with messages can be archived instead. */
   async deleteContacts(
@@ -46,7 +44,7 @@ export class ContactsService {
       preText: `This will permanently delete the selected <b>${count}</b> ${all} associated data.`,
       destructiveText: plural('Delete Contact', contacts),
     });
-    if (!isConfirmed || !this.permissionsService.isManagerOfId(id)) return undefined;
+    if (!isConfirmed) return undefined;
     const request = async () => {
       try {
         return await this.api.deleteContacts(id, idsOf(contacts));
@@ -56,7 +54,7 @@ export class ContactsService {
         throw failure;
       }
     };
-    const answer = await this.acting.run('There was error delete contacts.', request, id);
+    const answer = await this.acting.run('There was error delete contacts.', request, id, id);
     if (!answer) return undefined;
     if (answer.status === HttpStatusCode.preconditionFailed) {
       const isWanted = await this.dialogService.ask(ContactsDeleteHistoryDialogComponent, undefined, { size: 'l' });
@@ -137,13 +135,12 @@ export class ContactsService {
 
   /** Takes one contact out of a group. A failure says nothing. */
   async deleteContactFromGroup(locationId: LocationId, contactId: ContactId, groupId: number): Promise<boolean> {
-    if (!this.permissionsService.isManagerOfId(locationId)) return false;
     const request = () =>
       this.api.deleteContactFromGroup(contactId, groupId).then(
         () => ({ isRemoved: true }),
         () => ({ isRemoved: false }),
       );
-    const answer = await this.acting.run('', request, locationId);
+    const answer = await this.acting.run('', request, locationId, locationId);
     const isRemoved = answer && answer.isRemoved;
     if (isRemoved) this.tellOf([{ id: groupId }]);
     return isRemoved;
@@ -192,9 +189,7 @@ export class ContactsService {
     request: () => Promise<unknown>,
     success?: string,
   ): Promise<boolean> {
-    const isDone =
-      this.permissionsService.isManagerOfId(locationId) &&
-      (await this.acting.run(failure, async () => void (await request()), locationId));
+    const isDone = await this.acting.run(failure, async () => void (await request()), locationId, locationId);
     if (isDone && success) this.vlmNotificationService.showSuccess(success);
     return isDone;
   }

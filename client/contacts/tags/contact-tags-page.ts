@@ -8,7 +8,6 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmLineColorPicker2 } from '../../kit/inputs/pickers/color/vlm-line-color-picker2';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -34,7 +33,6 @@ import type { EditedTag } from './contact-tag-edit-dialog';
     FormsModule,
     ManagedRowTools,
     VlmButton2,
-    VlmErrorsSlot,
     VlmExternal,
     VlmLineColorPicker2,
     VlmListFrame,
@@ -79,7 +77,7 @@ export class ContactTagsPageComponent {
   });
   /** A copy of the tag whose name is edited in its row. */
   protected readonly inlineEditTag = linkedSignal<number | undefined, ManagedContactTag | undefined>({
-    source: () => this.permissionsService.currentLocation?.id,
+    source: () => this.permissionsService.currentLocationId,
     computation: () => undefined,
   });
 
@@ -119,7 +117,7 @@ export class ContactTagsPageComponent {
   protected readonly duplicateValidation = (name: string, id = this.inlineEditTag()?.id): ValidationErrors | null => {
     const comparable = (text: string) => text.trim().toLowerCase();
     const isTaken = this.tags.rows().some((tag) => tag.id !== id && comparable(tag.tagName) === comparable(name));
-    return isTaken ? { duplicate: true } : null;
+    return isTaken ? { duplicate: 'This Tag already exists' } : null;
   };
 
   private editContactTag(): Promise<EditedTag | undefined> {

@@ -1,13 +1,9 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, computed, inject } from '@angular/core';
 import { locationTag } from '../../composer/fields/location-tag';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { changesOf, readLatest } from '../../kit/requests/latest';
+import { ConnectForm } from '../pattern/connect-form';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import type { DashboardFeature } from '../pattern/feature-settings';
 import { injectFeatureSettings } from '../pattern/feature-settings';
@@ -48,38 +44,14 @@ const crmSyncOf = (record: FranconnectIntegration): FranconnectMappingChange => 
 /** Keeps conversations in FranConnect too, brings its contacts and leads, and lets it text. */
 @Component({
   selector: 'vlm-franconnect-page',
-  imports: [
-    FormsModule,
-    IntegrationFeature,
-    IntegrationFeatures,
-    IntegrationFrame,
-    VlmButton2,
-    VlmErrorsSlot,
-    VlmMdInput,
-    VlmMdPassword,
-  ],
+  imports: [ConnectForm, IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   templateUrl: './franconnect-page.html',
-  styles: `
-    form {
-      display: contents;
-    }
-
-    vlm-md-input,
-    vlm-md-password {
-      width: 100%;
-      max-width: 440px;
-    }
-  `,
   providers: [ProviderWindow],
 })
 export class FranconnectPageComponent {
   private readonly api = inject(FranconnectApiService);
   private readonly dialogService = inject(DialogService);
   protected readonly isSet = hasDashboards;
-  protected readonly companyCode = signal('');
-  protected readonly clientId = signal('');
-  protected readonly clientSecret = signal('');
-  protected readonly isSubmitted = signal(false);
 
   protected readonly integration = injectIntegration<FranconnectWithWebhooks>({
     platform: 'frannConnect',
@@ -92,12 +64,8 @@ export class FranconnectPageComponent {
       read: () => this.api.getWebhooks(),
       failure: 'There was error loading Franconnect webhooks.',
     },
-    register: () =>
-      this.api.registerIntegration({
-        companyCode: this.companyCode(),
-        clientId: this.clientId(),
-        clientSecret: this.clientSecret(),
-      }),
+    register: ({ companyCode, clientId, clientSecret }) =>
+      this.api.registerIntegration({ companyCode, clientId, clientSecret }),
     isRefused: ({ lastUnauthorizedAccess }) => Boolean(lastUnauthorizedAccess),
     delete: () => this.api.deleteIntegration(),
   });
@@ -109,19 +77,6 @@ export class FranconnectPageComponent {
     const { isCRMContactSyncEnabledForAllLocations, crmContactSyncLocations } = this.integration.record() ?? {};
     return Boolean(isCRMContactSyncEnabledForAllLocations || crmContactSyncLocations?.some(({ Id }) => Id > 0));
   });
-
-  constructor() {
-    effect(() => {
-      if (this.integration.state() !== 'active') return;
-      this.clientSecret.set('');
-      this.isSubmitted.set(false);
-    });
-  }
-
-  protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
-    if (this.companyCode() && this.clientId() && this.clientSecret()) await this.integration.connect();
-  }
 
   protected setupSync(): Promise<void> {
     return this.chooseDashboards('conversations', {

@@ -1,10 +1,7 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { Component, computed, inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { ConnectForm } from '../pattern/connect-form';
 import { choiceOf, hasDashboards, oneByOne } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
@@ -21,34 +18,15 @@ type MailchimpWithTriggers = MailchimpIntegration & { triggers?: MailchimpTrigge
 /** Brings the email lists of Mailchimp as groups, and texts whoever joins one. */
 @Component({
   selector: 'vlm-mailchimp-page',
-  imports: [
-    FormsModule,
-    IntegrationFeature,
-    IntegrationFeatures,
-    IntegrationFrame,
-    VlmButton2,
-    VlmErrorsSlot,
-    VlmMdInput,
-  ],
+  imports: [ConnectForm, IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
     <vlm-integration-frame hasEntries [integration]="integration">
       <ng-template #connecting>
-        <vlm-md-input
-          label="Web address of your business"
-          required
-          smaxlength="500"
-          [supressErrors]="!isSubmitted()"
-          [(ngModel)]="url"
-          (keydown.enter)="connect()"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
-        <vlm-button2
-          class="vlm-solid"
-          [disabled]="isSubmitted() && !url()"
-          [loading]="integration.isConnecting()"
-          (onClick)="connect()"
-          >Connect to Mailchimp</vlm-button2
+        <vlm-connect-form
+          [entries]="[{ name: 'url', label: 'Web address of your business' }]"
+          [isConnecting]="integration.isConnecting()"
+          (onConnect)="integration.connect($event)"
+          >Connect to Mailchimp</vlm-connect-form
         >
       </ng-template>
       <ng-template #settings>
@@ -67,19 +45,11 @@ type MailchimpWithTriggers = MailchimpIntegration & { triggers?: MailchimpTrigge
       </ng-template>
     </vlm-integration-frame>
   `,
-  styles: `
-    vlm-md-input {
-      width: 100%;
-      max-width: 440px;
-    }
-  `,
   providers: [ProviderWindow],
 })
 export class MailchimpPageComponent {
   private readonly api = inject(MailchimpApiService);
   private readonly dialogService = inject(DialogService);
-  protected readonly url = signal('');
-  protected readonly isSubmitted = signal(false);
 
   protected readonly integration = injectIntegration<MailchimpWithTriggers>({
     platform: 'mailChimp',
@@ -94,17 +64,12 @@ export class MailchimpPageComponent {
       read: () => this.api.getTriggers(),
       failure: 'There was error loading mailchimp integration groups.',
     },
-    register: () => this.api.registerIntegration(this.url()),
+    register: ({ url }) => this.api.registerIntegration(url),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),
   });
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly contactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
-
-  protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
-    if (this.url()) await this.integration.connect();
-  }
 
   protected setupContactSync(): Promise<void> {
     return this.features.chooseDashboards(

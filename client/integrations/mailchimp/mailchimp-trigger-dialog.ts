@@ -1,4 +1,5 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -16,24 +17,25 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
 /** Writes the text to new subscribers of an email list; answers true when something has changed. */
 @Component({
   selector: 'vlm-mailchimp-trigger-dialog',
-  imports: [DelayChoice, SignatureChoice, TextFields, UnlinkBadge, dialogParts],
+  imports: [DelayChoice, FormsModule, SignatureChoice, TextFields, UnlinkBadge, dialogParts],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
-    <vlm-dialog3-body>
-      @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
-      }
-      <vlm-integration-text [fields]="fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
-      <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
-      <p><b>How long after somebody joins the list should we send it?</b></p>
-      <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !form().isValid()"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+    <form #ngForm="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (data.unlink; as unlink) {
+          <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+        }
+        <vlm-integration-text [fields]="fields" [(text)]="text" />
+        <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
+        <p><b>How long after somebody joins the list should we send it?</b></p>
+        <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="ngForm.submitted && !form().isValid()"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
   `,
   styles: `
     p {
@@ -60,11 +62,9 @@ export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<Mailc
   protected readonly delay = signal(Math.max(0, Math.floor(Number(this.data.text.delay) || 0)));
   protected readonly signatureId = signal(this.data.text.signatureId ?? 0);
   private readonly opened = this.shown();
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (!this.form().isValid()) return;
     const shown = this.shown();
     const isSaved = await this.saving.run('There was error update notifications settings', () =>

@@ -1,9 +1,8 @@
-import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { ConnectForm } from '../pattern/connect-form';
 import { injectInstantDashboards } from '../pattern/instant-dashboards';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -16,7 +15,7 @@ import type { MicrosoftDynamicsIntegration } from './microsoft-dynamics-dto';
 /** Keeps contacts and conversations in Dynamics 365 too, once its organisation has the add-on. */
 @Component({
   selector: 'vlm-microsoft-dynamics-page',
-  imports: [FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  imports: [ConnectForm, FormsModule, IntegrationDashboards, IntegrationFrame, VlmButton2, VlmCheckbox],
   templateUrl: './microsoft-dynamics-page.html',
   styleUrl: './microsoft-dynamics-page.scss',
   providers: [ProviderWindow],
@@ -24,7 +23,6 @@ import type { MicrosoftDynamicsIntegration } from './microsoft-dynamics-dto';
 export class MicrosoftDynamicsPageComponent {
   private readonly api = inject(MicrosoftDynamicsApiService);
   protected readonly marketplace = 'appsource.microsoft.com';
-  protected readonly isSubmitted = signal(false);
 
   protected readonly integration: Integration<MicrosoftDynamicsIntegration> = injectIntegration({
     platform: 'microsoftDynamics',
@@ -32,24 +30,15 @@ export class MicrosoftDynamicsPageComponent {
     loss: 'no new contacts or conversations will be synced.',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Microsoft Dynamics integration status.',
-    register: () => this.api.registerIntegration(this.organizationDomain()),
+    register: ({ domain }) => this.api.registerIntegration(domain),
     isComplete: ({ isSolutionInstalled }) => Boolean(isSolutionInstalled),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.deleteIntegration(),
-  });
-  protected readonly organizationDomain = linkedSignal<string | undefined, string>({
-    source: () => this.integration.record()?.domain,
-    computation: (domain, previous) => domain ?? previous?.value ?? '',
   });
   protected readonly dashboards = injectInstantDashboards(this.integration, {
     setAll: (isForAll) => this.api.enableForAllLocations(isForAll),
     set: ({ locationId, isActive }) => this.api.setLocation(isActive, locationId),
   });
-
-  protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
-    if (this.organizationDomain()) await this.integration.connect();
-  }
 
   protected updateSyncContacts(isCreateTaskForNewConversations: boolean): void {
     this.dashboards.change({ isCreateTaskForNewConversations }, () =>

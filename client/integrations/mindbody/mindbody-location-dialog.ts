@@ -2,7 +2,6 @@ import { Component, computed, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { attempt } from '../../kit/requests/attempt';
 import { changesOf } from '../../kit/requests/latest';
@@ -36,42 +35,32 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
 /** Sets the reminders of a location's classes up; answers true when something has changed. */
 @Component({
   selector: 'vlm-mindbody-location-dialog',
-  imports: [
-    DelayChoice,
-    FieldText,
-    FormsModule,
-    SendingDashboard,
-    UnlinkBadge,
-    VlmErrorsSlot,
-    VlmMdDropdown,
-    dialogParts,
-  ],
+  imports: [DelayChoice, FieldText, FormsModule, SendingDashboard, UnlinkBadge, VlmMdDropdown, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
-      @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
-      }
-      <vlm-sending-dashboard [isSubmitted]="isSubmitted()" [(locationId)]="locationId" />
-      <vlm-md-dropdown
-        label="Time zone of the classes"
-        required
-        [items]="timeZones"
-        [supressErrors]="!isSubmitted()"
-        [(ngModel)]="timeZone"
-      >
-        <ng-template vlmErrorsSlot>Required field</ng-template>
-      </vlm-md-dropdown>
-      <p><b>How long before classes begin should we send reminders?</b></p>
-      <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
-      <vlm-field-text [fields]="fields" [isSubmitted]="isSubmitted()" [(message)]="message" />
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !isValid()"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (data.unlink; as unlink) {
+          <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+        }
+        <vlm-sending-dashboard [(locationId)]="locationId" />
+        <vlm-md-dropdown
+          name="timeZone"
+          label="Time zone of the classes"
+          required
+          [items]="timeZones"
+          [(ngModel)]="timeZone"
+        />
+        <p><b>How long before classes begin should we send reminders?</b></p>
+        <vlm-delay-choice [maxHours]="72" [(delay)]="delay" />
+        <vlm-field-text [fields]="fields" [(message)]="message" />
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="form.submitted && !isValid()"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
   `,
   styles: `
     vlm-md-dropdown {
@@ -89,14 +78,12 @@ export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocation
   protected readonly delay = signal(this.data.text.minutesBeforeClassNotification ?? 60);
   protected readonly message = signal(this.data.text.reminderMessage ?? '');
   private readonly opened = this.shown();
-  protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
     () => this.sender().isValid() && Boolean(this.timeZone() && this.message().trim()),
   );
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (!this.isValid()) return;
     const shown = this.shown();
     // A reminder may say how long there is still to go.

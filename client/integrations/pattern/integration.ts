@@ -26,7 +26,7 @@ export interface IntegrationOptions<T> extends IntegrationWords {
   /** What belongs to a record, and is read after it. */
   list?: RecordList<T>;
   /** The address at which the provider asks; none where the user enters all that is needed. */
-  register?: () => Promise<string>;
+  register?: (entries: Record<string, string>) => Promise<string>;
   /** Whether a record is all that it takes; without this it is. */
   isComplete?: (record: T) => boolean;
   /** Whether the provider refuses the access that it once gave. */
@@ -54,7 +54,8 @@ export interface Integration<T> {
   showWait<R>(work: Promise<R>): Promise<R>;
   /** Takes what has been changed here, so that no load that began before undoes it. */
   keep(record: T | undefined): void;
-  connect(): Promise<void>;
+  /** Some take entries of the user. */
+  connect(entries?: Record<string, string>): Promise<void>;
   /** Asks first. */
   disconnect(): Promise<void>;
 }
@@ -128,13 +129,13 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
     record.set(changed);
   }
 
-  async function connect(): Promise<void> {
+  async function connect(entries: Record<string, string> = {}): Promise<void> {
     const { register } = options;
     if (!register || registering.busy()) return;
     const request = async () => {
       let address: string | undefined;
       await registering.run('There was error register integration request.', async () => {
-        address = await register();
+        address = await register(entries);
       });
       return address;
     };

@@ -1,12 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
+import { ConnectForm } from '../pattern/connect-form';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import { injectIntegration } from '../pattern/integration';
@@ -30,29 +27,9 @@ type SharpSpringWithWebhooks = SharpSpringIntegration & { webHooks?: TextWebhook
 /** Brings the email lists of SharpSpring as groups, and lets its workflows text. */
 @Component({
   selector: 'vlm-sharp-spring-page',
-  imports: [
-    FormsModule,
-    IntegrationFeature,
-    IntegrationFeatures,
-    IntegrationFrame,
-    VlmButton2,
-    VlmCheckbox,
-    VlmErrorsSlot,
-    VlmMdInput,
-    VlmMdPassword,
-  ],
+  imports: [ConnectForm, FormsModule, IntegrationFeature, IntegrationFeatures, IntegrationFrame, VlmCheckbox],
   templateUrl: './sharp-spring-page.html',
   styles: `
-    form {
-      display: contents;
-    }
-
-    vlm-md-input,
-    vlm-md-password {
-      width: 100%;
-      max-width: 440px;
-    }
-
     div p {
       color: var(--text-muted);
       font-size: var(--text-sm);
@@ -81,22 +58,14 @@ export class SharpSpringPageComponent {
   private readonly features = injectFeatureSettings(this.integration);
   protected readonly contactSyncEnabled = computed(() => hasDashboards(choiceOf(this.integration.record())));
 
-  protected readonly accountId = signal('');
-  protected readonly secretKey = signal('');
-  protected readonly isSubmitted = signal(false);
   protected readonly registering = attempt();
 
-  protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
-    const credentials = { sharpSpringAccountId: this.accountId(), sharpSpringSecretKey: this.secretKey() };
-    if (!credentials.sharpSpringAccountId || !credentials.sharpSpringSecretKey) return;
+  protected async connect({ sharpSpringAccountId, sharpSpringSecretKey }: Record<string, string>): Promise<void> {
     const connected = await this.registering.run('There was error register integration request.', () =>
-      this.api.registerIntegration(credentials),
+      this.api.registerIntegration({ sharpSpringAccountId, sharpSpringSecretKey }),
     );
     if (!connected) return;
     this.integration.keep({ ...connected, webHooks: this.integration.record()?.webHooks });
-    this.secretKey.set('');
-    this.isSubmitted.set(false);
     await this.integration.load();
   }
 

@@ -1,9 +1,6 @@
-import { Component, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
+import { Component, inject } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
+import { ConnectForm } from '../pattern/connect-form';
 import { injectFeatureSettings } from '../pattern/feature-settings';
 import type { Integration } from '../pattern/integration';
 import { injectIntegration } from '../pattern/integration';
@@ -32,34 +29,15 @@ const fields = [
 /** Texts the customers of a web shop when their order is shipped. */
 @Component({
   selector: 'vlm-shift4shop-page',
-  imports: [
-    FormsModule,
-    IntegrationFeature,
-    IntegrationFeatures,
-    IntegrationFrame,
-    VlmButton2,
-    VlmErrorsSlot,
-    VlmMdInput,
-  ],
+  imports: [ConnectForm, IntegrationFeature, IntegrationFeatures, IntegrationFrame],
   template: `
     <vlm-integration-frame hasEntries [integration]="integration">
       <ng-template #connecting>
-        <vlm-md-input
-          label="Web address of your shop"
-          required
-          smaxlength="500"
-          [supressErrors]="!isSubmitted()"
-          [(ngModel)]="url"
-          (keydown.enter)="connect()"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
-        <vlm-button2
-          class="vlm-solid"
-          [disabled]="isSubmitted() && !url()"
-          [loading]="integration.isConnecting()"
-          (onClick)="connect()"
-          >Connect to Shift4Shop</vlm-button2
+        <vlm-connect-form
+          [entries]="[{ name: 'url', label: 'Web address of your shop' }]"
+          [isConnecting]="integration.isConnecting()"
+          (onConnect)="integration.connect($event)"
+          >Connect to Shift4Shop</vlm-connect-form
         >
       </ng-template>
       <ng-template #settings>
@@ -71,19 +49,11 @@ const fields = [
       </ng-template>
     </vlm-integration-frame>
   `,
-  styles: `
-    vlm-md-input {
-      width: 100%;
-      max-width: 440px;
-    }
-  `,
   providers: [ProviderWindow],
 })
 export class Shift4ShopPageComponent {
   private readonly api = inject(Shift4ShopApiService);
   private readonly dialogService = inject(DialogService);
-  protected readonly url = signal('');
-  protected readonly isSubmitted = signal(false);
 
   protected readonly integration: Integration<Shift4ShopIntegration> = injectIntegration({
     platform: 'threeDCart',
@@ -94,16 +64,11 @@ export class Shift4ShopPageComponent {
     completion: 'shift4shop-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Shift4Shop integration status.',
-    register: () => this.api.registerIntegration(this.url()),
+    register: ({ url }) => this.api.registerIntegration(url),
     isRefused: ({ unauthorizedDateTime }) => Boolean(unauthorizedDateTime),
     delete: () => this.api.disconnect(),
   });
   private readonly features = injectFeatureSettings(this.integration);
-
-  protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
-    if (this.url()) await this.integration.connect();
-  }
 
   protected async setup(): Promise<void> {
     await this.dialogService.ask(

@@ -1,4 +1,5 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
@@ -31,51 +32,50 @@ type Tab = (typeof tabs)[number];
 /** Writes the texts about appointments; answers true when something has changed. */
 @Component({
   selector: 'vlm-appointment-dialog',
-  imports: [DelayChoice, FieldText, SendingDashboard, UnlinkBadge, dialogParts],
+  imports: [DelayChoice, FieldText, FormsModule, SendingDashboard, UnlinkBadge, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
-      @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
-      }
-      <vlm-sending-dashboard
-        [isSubmitted]="isSubmitted()"
-        [locationId]="texts().calendarLocationId"
-        (locationIdChange)="change('calendarLocationId', $event)"
-      />
-      <div class="calendar__tabs" role="group" aria-label="Appointment type">
-        @for (each of tabs; track each.field) {
-          <button type="button" [attr.aria-pressed]="each === tab()" (click)="tab.set(each)">
-            {{ each.name }}
-            @if (isMissing(each)) {
-              <i class="fas fa-circle-exclamation" aria-label="Its text is missing"></i>
-            }
-          </button>
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (data.unlink; as unlink) {
+          <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
         }
-      </div>
-      @if (tab().field === 'reminderMessage') {
-        <p><b>How long before meetings begin should we send reminders?</b></p>
-        <vlm-delay-choice
-          [maxHours]="24"
-          [delay]="texts().minutesBefore"
-          (delayChange)="change('minutesBefore', $event)"
+        <vlm-sending-dashboard
+          [locationId]="texts().calendarLocationId"
+          (locationIdChange)="change('calendarLocationId', $event)"
         />
-      }
-      @for (each of [tab()]; track each.field) {
-        <vlm-field-text
-          [fields]="fields()"
-          [isSubmitted]="isSubmitted()"
-          [message]="texts()[each.field] ?? ''"
-          (messageChange)="change(each.field, $event)"
-        />
-      }
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !isValid()"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+        <div class="calendar__tabs" role="group" aria-label="Appointment type">
+          @for (each of tabs; track each.field) {
+            <button type="button" [attr.aria-pressed]="each === tab()" (click)="tab.set(each)">
+              {{ each.name }}
+              @if (form.submitted && !texts()[each.field]?.trim()) {
+                <i class="fas fa-circle-exclamation" aria-label="Its text is missing"></i>
+              }
+            </button>
+          }
+        </div>
+        @if (tab().field === 'reminderMessage') {
+          <p><b>How long before meetings begin should we send reminders?</b></p>
+          <vlm-delay-choice
+            [maxHours]="24"
+            [delay]="texts().minutesBefore"
+            (delayChange)="change('minutesBefore', $event)"
+          />
+        }
+        @for (each of [tab()]; track each.field) {
+          <vlm-field-text
+            [fields]="fields()"
+            [message]="texts()[each.field] ?? ''"
+            (messageChange)="change(each.field, $event)"
+          />
+        }
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="form.submitted && !isValid()"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
   `,
   styleUrl: './appointment-dialog.scss',
 })
@@ -89,22 +89,16 @@ export class AppointmentDialogComponent extends DialogBase<AppointmentData, true
     return this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields;
   });
   protected readonly texts = signal({ ...this.data.text, minutesBefore: this.data.text.minutesBefore ?? 60 });
-  protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(
     () => this.sender().isValid() && tabs.every(({ field }) => this.texts()[field]?.trim()),
   );
   protected readonly saving = attempt();
-
-  protected isMissing({ field }: Tab): boolean {
-    return this.isSubmitted() && !this.texts()[field]?.trim();
-  }
 
   protected change(field: keyof AppointmentTexts, value: AppointmentTexts[typeof field]): void {
     this.texts.update((texts) => ({ ...texts, [field]: value }));
   }
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (!this.isValid()) return;
     // A reminder may say how long there is still to go.
     const changes = changesOf(this.data.text, this.texts(), ['minutesBefore', 'reminderMessage']);

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { locationTag } from '../../composer/fields/location-tag';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
+import { submittedForm } from '../../kit/inputs/control/submitted-form';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
 import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
@@ -51,11 +52,11 @@ export class FieldText {
   readonly message = model.required<string>();
   readonly fields = input.required<readonly MergeTag[]>();
   readonly placeholder = input<string>();
-  readonly isSubmitted = input(false);
   readonly hasAttachments = input(false);
 
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly vlmTagifyService = inject(VlmTagifyService);
+  private readonly isSubmitted = submittedForm();
   protected readonly isMissing = computed(() => this.isSubmitted() && !this.message().trim());
   protected readonly hint = computed(() =>
     this.domainUtilsService.getMessageHint(this.message(), '', this.hasAttachments()),

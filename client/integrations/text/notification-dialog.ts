@@ -36,37 +36,34 @@ export interface NotificationData extends EditedText<NotificationText> {
   imports: [FieldText, FormsModule, SendingDashboard, UnlinkBadge, VlmCheckbox, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
-      @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
-      }
-      <vlm-sending-dashboard
-        [isSubmitted]="isSubmitted()"
-        [locationId]="text().locationId"
-        (locationIdChange)="change('locationId', $event)"
-      />
-      <vlm-field-text
-        [fields]="data.fields"
-        [placeholder]="data.placeholder"
-        [hasAttachments]="!!text().hasFile"
-        [isSubmitted]="isSubmitted()"
-        [message]="text().message ?? ''"
-        (messageChange)="change('message', $event)"
-      />
-      @for (option of data.options; track option) {
-        <vlm-checkbox
-          [caption]="option.caption"
-          [ngModel]="!!text()[option.field]"
-          (ngModelChange)="change(option.field, $event)"
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (data.unlink; as unlink) {
+          <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+        }
+        <vlm-sending-dashboard [locationId]="text().locationId" (locationIdChange)="change('locationId', $event)" />
+        <vlm-field-text
+          [fields]="data.fields"
+          [placeholder]="data.placeholder"
+          [hasAttachments]="!!text().hasFile"
+          [message]="text().message ?? ''"
+          (messageChange)="change('message', $event)"
         />
-      }
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !isValid()"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+        @for (option of data.options; track option) {
+          <vlm-checkbox
+            [name]="option.field"
+            [caption]="option.caption"
+            [ngModel]="!!text()[option.field]"
+            (ngModelChange)="change(option.field, $event)"
+          />
+        }
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="form.submitted && !isValid()"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
   `,
   styles: `
     vlm-field-text {
@@ -77,7 +74,6 @@ export interface NotificationData extends EditedText<NotificationText> {
 export class NotificationDialogComponent extends DialogBase<NotificationData, true> {
   private readonly sender = viewChild.required(SendingDashboard);
   protected readonly text = signal(this.data.text);
-  protected readonly isSubmitted = signal(false);
   protected readonly isValid = computed(() => this.sender().isValid() && Boolean(this.text().message?.trim()));
   protected readonly saving = attempt();
 
@@ -86,7 +82,6 @@ export class NotificationDialogComponent extends DialogBase<NotificationData, tr
   }
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (!this.isValid()) return;
     const changes = changesOf(this.data.text, this.text());
     if (await this.saving.run(this.data.failure, () => this.data.save(this.text(), changes))) this.answer(true);

@@ -1,25 +1,22 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, computed, inject, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
 /** Asks which dashboard sends the texts of an integration. */
 @Component({
   selector: 'vlm-sending-dashboard',
-  imports: [FormsModule, VlmErrorsSlot, VlmMdDropdown],
+  imports: [FormsModule, VlmMdDropdown],
   template: `
     <vlm-md-dropdown
       label="Which dashboard should send this message?"
       titleField="descriptionOrPhone"
       required
+      errorText="*Required field"
       [items]="permissionsService.permissions?.phoneNumbers"
-      [supressErrors]="!isSubmitted()"
       [ngModel]="dashboard()"
       (ngModelChange)="locationId.set($event.id)"
-    >
-      <ng-template vlmErrorsSlot>*Required field</ng-template>
-    </vlm-md-dropdown>
+    />
   `,
   styles: `
     :host {
@@ -29,7 +26,6 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 })
 export class SendingDashboard {
   readonly locationId = model.required<LocationId | null | undefined>();
-  readonly isSubmitted = input(false);
 
   protected readonly permissionsService = inject(PermissionsService);
   /** One that this user can't see has no name here, and yet stays until another one is chosen. */

@@ -19,15 +19,10 @@ export interface IntegrationText {
   selector: 'vlm-integration-text',
   imports: [FieldText, SendingDashboard, VlmImageLoaderComponent],
   template: `
-    <vlm-sending-dashboard
-      [isSubmitted]="isSubmitted()"
-      [locationId]="text().locationId"
-      (locationIdChange)="change({ locationId: $event })"
-    />
+    <vlm-sending-dashboard [locationId]="text().locationId" (locationIdChange)="change({ locationId: $event })" />
     <vlm-field-text
       [fields]="fields()"
       [hasAttachments]="hasAttachments()"
-      [isSubmitted]="isSubmitted()"
       [message]="text().message"
       (messageChange)="change({ message: $event })"
     />
@@ -44,7 +39,6 @@ export interface IntegrationText {
 export class TextFields {
   readonly text = model.required<IntegrationText>();
   readonly fields = input.required<readonly MergeTag[]>();
-  readonly isSubmitted = input(false);
 
   private readonly sender = viewChild.required(SendingDashboard);
   /** As it was opened: from then on the loader keeps its own list. */

@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../kit/requests/attempt';
@@ -26,30 +25,29 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
 /** Writes such a text; answers true when something has changed. */
 @Component({
   selector: 'vlm-text-webhook-dialog',
-  imports: [CopiedText, FormsModule, TextFields, UnlinkBadge, VlmErrorsSlot, VlmMdInput, dialogParts],
+  imports: [CopiedText, FormsModule, TextFields, UnlinkBadge, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <vlm-dialog3-body>
-      @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
-      }
-      <vlm-md-input label="Name" required smaxlength="100" [supressErrors]="!isSubmitted()" [(ngModel)]="name">
-        <ng-template vlmErrorsSlot>Required field</ng-template>
-      </vlm-md-input>
-      <vlm-integration-text [fields]="data.fields" [isSubmitted]="isSubmitted()" [(text)]="text" />
-      @if (data.text.url; as url) {
-        <p>Use this URL in {{ data.place }}:</p>
-        <vlm-copied-text [text]="url" />
-      } @else {
-        <p>Once it is saved, you find its URL for {{ data.place }} here.</p>
-      }
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !(name().trim() && form().isValid())"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+    <form #ngForm="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (data.unlink; as unlink) {
+          <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+        }
+        <vlm-md-input name="name" label="Name" required smaxlength="100" [(ngModel)]="name" />
+        <vlm-integration-text [fields]="data.fields" [(text)]="text" />
+        @if (data.text.url; as url) {
+          <p>Use this URL in {{ data.place }}:</p>
+          <vlm-copied-text [text]="url" />
+        } @else {
+          <p>Once it is saved, you find its URL for {{ data.place }} here.</p>
+        }
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="ngForm.submitted && !(name().trim() && form().isValid())"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
   `,
   styles: `
     p {
@@ -70,11 +68,9 @@ export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true
     medias: (this.data.text.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
   });
   private readonly opened = this.shown();
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     const shown = this.shown();
     if (!shown.name || !this.form().isValid()) return;
     const isSaved = await this.saving.run('There was error update notifications settings', () =>

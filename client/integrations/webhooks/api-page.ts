@@ -2,6 +2,7 @@ import { Component, inject, linkedSignal, signal, viewChild } from '@angular/cor
 import { AppConfig } from '../../core/config/app-config';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { linkTo } from '../../core/navigation/page-links';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -19,7 +20,6 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { ApiKeyBox } from './api-key-box';
 import { WebhookEditComponent } from './webhook-edit';
 import type { NewWebHook, WebHook } from './webhook-records';
@@ -33,7 +33,7 @@ const blank: NewWebHook = { uri: '' };
   selector: 'vlm-api-page',
   imports: [
     ApiKeyBox,
-    DashboardDatePipe,
+    LocalDatePipe,
     VlmAreaHeader,
     VlmButton2,
     VlmButtonMenuPanel,
@@ -60,7 +60,7 @@ export class ApiPageComponent {
   protected readonly tabs = [linkTo('integrations'), linkTo('api')];
   protected readonly help = AppConfig.zentoriaLink;
   protected readonly creatorOf = creatorOf;
-  private readonly locationId = () => this.permissionsService.currentLocation?.id;
+  private readonly locationId = () => this.permissionsService.currentLocationId;
 
   protected readonly accountKeySettings = loadedRecord({
     owner: () => this.permissionsService.accountId,

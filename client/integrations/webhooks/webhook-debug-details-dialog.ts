@@ -1,15 +1,15 @@
 import { Component, signal } from '@angular/core';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { CbContent } from '../../kit/inputs/behaviour/cb-content';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { WebHookInvocation } from './webhook-records';
 
 /** One call to a webhook's address, with what came back. */
 @Component({
   selector: 'vlm-webhook-debug-details-dialog',
-  imports: [CbContent, DashboardDatePipe, VlmButton2, dialogParts],
+  imports: [CbContent, LocalDatePipe, VlmButton2, dialogParts],
   template: `
     <vlm-dialog3-header header="Webhook Call" />
     <vlm-dialog3-body>
@@ -17,8 +17,8 @@ import type { WebHookInvocation } from './webhook-records';
         <b>{{ item.url }}</b>
       </p>
       <p>
-        {{ item.timestamp | vlmDashboardDate: 'MM-dd-yy' }} at {{ item.timestamp | vlmDashboardDate: 'HH:mm:ss' }},
-        answered with
+        {{ item.timestamp | vlmLocalDate: 'MM-dd-yy' }} at {{ item.timestamp | vlmLocalDate: 'HH:mm:ss' }}, answered
+        with
         {{ item.httpResponseCode }}
       </p>
       @if (item.response) {

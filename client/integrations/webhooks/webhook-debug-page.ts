@@ -2,10 +2,10 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { addMinutes, endOfDay, subDays } from 'date-fns';
+import { addMinutes, endOfToday, startOfToday, subDays } from 'date-fns';
 import { map } from 'rxjs';
-import { DateTimeService } from '../../core/time/date-time-service';
 import { linkTo } from '../../core/navigation/page-links';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
@@ -18,9 +18,6 @@ import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { pagedList } from '../../kit/lists/paged-list';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
-import { PermissionsService } from '../../session/permissions/permissions-service';
-import { DashboardClock } from '../../session/time/dashboard-clock';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { WebhookDebugDetailsDialogComponent } from './webhook-debug-details-dialog';
 import type { WebHookDebugData, WebHookInvocation } from './webhook-records';
 import { creatorOf } from './webhook-records';
@@ -29,7 +26,6 @@ import { WebhooksApiService } from './webhooks-api-service';
 interface Filter {
   statuses: readonly number[];
   isCustomTime: boolean;
-  /** As the dashboard's clocks show them, like `end`. */
   start: Date;
   end: Date;
 }
@@ -55,8 +51,8 @@ function atTime(day: Date, time: Date): Date {
 @Component({
   selector: 'vlm-webhook-debug-page',
   imports: [
-    DashboardDatePipe,
     FormsModule,
+    LocalDatePipe,
     RouterLink,
     VlmAreaHeader,
     VlmButton2,
@@ -76,9 +72,6 @@ export class WebhookDebugPageComponent {
 
   private readonly api = inject(WebhooksApiService);
   private readonly dialogService = inject(DialogService);
-  private readonly permissionsService = inject(PermissionsService);
-  private readonly dateTimeService = inject(DateTimeService);
-  private readonly clock = inject(DashboardClock);
 
   protected readonly tabs = [linkTo('integrations'), linkTo('api')];
   protected readonly codes = [
@@ -120,7 +113,7 @@ export class WebhookDebugPageComponent {
         pageSize,
         statuses,
         // The last minute counts whole.
-        ...(isCustomTime ? { start: this.instantOf(start), end: addMinutes(this.instantOf(end), 1) } : {}),
+        ...(isCustomTime ? { start, end: addMinutes(end, 1) } : {}),
       }),
     firstPage: 1,
     start: { field: '', sort: 'desc', pageSize: 25 },
@@ -163,13 +156,7 @@ export class WebhookDebugPageComponent {
 
   /** Short enough to find the latest calls at once. */
   private recent(): Filter {
-    const now = this.clock.here(new Date());
-    const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
-    return { statuses: [], isCustomTime: true, start: subDays(today, 2), end: endOfDay(today) };
-  }
-
-  private instantOf(time: Date): Date {
-    return this.dateTimeService.fromZonedTime(time, time, this.permissionsService.currentLocation?.timeZoneId);
+    return { statuses: [], isCustomTime: true, start: subDays(startOfToday(), 2), end: endOfToday() };
   }
 
   protected openDebugDetails(item: WebHookInvocation): void {

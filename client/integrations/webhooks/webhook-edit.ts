@@ -2,7 +2,6 @@ import { Component, computed, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { AppConfig } from '../../core/config/app-config';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
@@ -12,7 +11,7 @@ import { webhookEvents } from './webhook-records';
 /** What a new webhook is told, and where. */
 @Component({
   selector: 'vlm-webhook-edit',
-  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmMdAreaInput, VlmMdDropdown],
+  imports: [FormsModule, VlmExternal, VlmMdAreaInput, VlmMdDropdown],
   template: `
     <vlm-md-dropdown
       label="Event"
@@ -21,9 +20,7 @@ import { webhookEvents } from './webhook-records';
       [supressErrors]="!isSubmitted()"
       [ngModel]="webHook().event"
       (ngModelChange)="chooseEvent($event)"
-    >
-      <ng-template vlmErrorsSlot>Required field</ng-template>
-    </vlm-md-dropdown>
+    />
     <p>HTTP Verb: <b>POST</b></p>
     <vlm-md-area-input
       label="Uri"
@@ -34,9 +31,7 @@ import { webhookEvents } from './webhook-records';
       [supressErrors]="!isSubmitted()"
       [ngModel]="webHook().uri"
       (ngModelChange)="webHook.set({ event: webHook().event, uri: $event })"
-    >
-      <ng-template vlmErrorsSlot>{{ uriError() }}</ng-template>
-    </vlm-md-area-input>
+    />
   `,
   styles: `
     :host {
@@ -63,7 +58,8 @@ export class WebhookEditComponent {
   });
   /** Made anew with each change, since the event decides too. */
   protected readonly uriValidation = computed(() => {
-    const errors = this.uriError() ? { uri: true } : null;
+    const uri = this.uriError();
+    const errors = uri ? { uri } : null;
     return () => errors;
   });
   readonly isValid = computed(() => Boolean(this.webHook().event) && !this.uriError());

@@ -1,13 +1,13 @@
 import { Component, input } from '@angular/core';
 import { linkTo } from '../../core/navigation/page-links';
 import { addressOf } from '../../core/navigation/pages';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 
 /** The head of both ways to bring data over, and the times of a migration. */
 @Component({
   selector: 'vlm-migration-frame',
-  imports: [DashboardDatePipe, VlmAreaHeader],
+  imports: [LocalDatePipe, VlmAreaHeader],
   template: `
     <vlm-area-header name="Integrations" [selected]="selected()" [tabs]="tabs" />
     <div class="vlm-page">
@@ -15,13 +15,10 @@ import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
         <ng-content />
         @if (started(); as started) {
           <p class="migration__times">
-            Migration started: {{ started | vlmDashboardDate: 'h:mma' }}&nbsp;{{
-              started | vlmDashboardDate: 'MMM dd, yyyy'
+            Migration started: {{ started | vlmLocalDate: 'h:mma' }}&nbsp;{{ started | vlmLocalDate: 'MMM dd, yyyy'
             }}<br />
             @if (updated(); as updated) {
-              Last updated: {{ updated | vlmDashboardDate: 'h:mma' }}&nbsp;{{
-                updated | vlmDashboardDate: 'MMM dd, yyyy'
-              }}
+              Last updated: {{ updated | vlmLocalDate: 'h:mma' }}&nbsp;{{ updated | vlmLocalDate: 'MMM dd, yyyy' }}
             }
           </p>
         }

@@ -34,7 +34,7 @@ export class ZipwhipFilesPageComponent {
   protected readonly help = AppConfig.zentoriaLink;
   protected readonly maxCsvSize = 209_715_200;
   protected readonly csv = ['csv'];
-  protected readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  protected readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly imports = loadedRecord({
     owner: this.locationId,
     load: (locationId) => this.api.getZipWhipFileImports(locationId),

@@ -1,15 +1,11 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmProgressbar } from '../../kit/displays/vlm-progressbar';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
-import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
-import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import type { MigrationProgress } from '../../session/events/migration-progress';
@@ -17,6 +13,7 @@ import { ServerEventsMapService } from '../../session/events/server-events-map-s
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { SignalRService } from '../../session/hub/signal-r-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { ConnectForm } from '../pattern/connect-form';
 import { MigrationFrame } from './migration-frame';
 import { ZipwhipApiService } from './zipwhip-api-service';
 import type { MigrationState } from './zipwhip-dto';
@@ -31,28 +28,9 @@ interface Migration {
 /** Brings the current dashboard's past over by the login that its number has at Zipwhip. */
 @Component({
   selector: 'vlm-zipwhip-login-page',
-  imports: [
-    DecimalPipe,
-    FormsModule,
-    MigrationFrame,
-    VlmButton2,
-    VlmContentSpinner,
-    VlmErrorsSlot,
-    VlmMdInput,
-    VlmMdPassword,
-    VlmProgressbar,
-  ],
+  imports: [ConnectForm, DecimalPipe, MigrationFrame, VlmButton2, VlmContentSpinner, VlmProgressbar],
   templateUrl: './zipwhip-login-page.html',
   styles: `
-    form {
-      display: contents;
-    }
-
-    vlm-md-input,
-    vlm-md-password {
-      max-width: 440px;
-    }
-
     ul {
       margin: 0;
       padding: 0;
@@ -96,10 +74,6 @@ export class ZipwhipLoginPageComponent {
     },
     failure: 'There was error loading Zipwhip integration status.',
   });
-  /** Another dashboard has another login. */
-  protected readonly username = linkedSignal({ source: this.locationId, computation: () => '' });
-  protected readonly password = linkedSignal({ source: this.locationId, computation: () => '' });
-  protected readonly isSubmitted = linkedSignal({ source: this.locationId, computation: () => false });
   /** Why it was not started. */
   protected readonly reason = linkedSignal({ source: this.locationId, computation: () => '' });
   /** Why it has failed. */
@@ -125,11 +99,9 @@ export class ZipwhipLoginPageComponent {
     });
   }
 
-  protected async import(): Promise<void> {
-    this.isSubmitted.set(true);
-    const [username, password, locationId] = [this.username(), this.password(), this.locationId()];
-    if (!username || !password || !locationId) return;
-    await this.start(locationId, () => this.api.runImport({ username, password, locationId }));
+  protected async import({ username, password }: Record<string, string>): Promise<void> {
+    const locationId = this.locationId();
+    if (locationId) await this.start(locationId, () => this.api.runImport({ username, password, locationId }));
   }
 
   protected async retryImport(): Promise<void> {
@@ -152,8 +124,6 @@ export class ZipwhipLoginPageComponent {
 
   private markStarted(locationId: LocationId): void {
     if (locationId !== this.locationId()) return;
-    this.password.set('');
-    this.isSubmitted.set(false);
     this.message.set('');
     const known = this.migration.value();
     if (known)

@@ -5,7 +5,6 @@ import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { VlmImageLoaderComponent } from '../../kit/media/vlm-image-loader';
@@ -30,42 +29,40 @@ import type { ZohoWorkflowKey } from './zoho-dto';
     SignatureChoice,
     UnlinkBadge,
     VlmButton2,
-    VlmErrorsSlot,
     VlmImageLoaderComponent,
     VlmMdInput,
     dialogParts,
   ],
   template: `
     <vlm-dialog3-header header="Zoho CRM: Workflow Action" />
-    <vlm-dialog3-body>
-      @if (data.unlink; as unlink) {
-        <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
-      }
-      <vlm-md-input label="Name" required smaxlength="100" [supressErrors]="!isSubmitted()" [(ngModel)]="name">
-        <ng-template vlmErrorsSlot>Required field</ng-template>
-      </vlm-md-input>
-      <vlm-sending-dashboard [isSubmitted]="isSubmitted()" [(locationId)]="locationId" />
-      <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
-      <p><b>Attachments</b></p>
-      <vlm-image-loader [isAllowVideo]="false" [attachments]="medias" (onChanges)="mediaChanges = $event" />
-      @if (primaryKey(); as primaryKey) {
-        <p><b>Primary key</b></p>
-        <vlm-copied-text [text]="primaryKey" />
-        <p><b>Secondary key</b></p>
-        <vlm-copied-text [text]="data.text.secondaryKey ?? ''" />
-        <vlm-button2 class="vlm-outline" [loading]="refreshing.busy()" (onClick)="refreshKey(primaryKey)"
-          >Replace the primary key</vlm-button2
-        >
-      } @else {
-        <p>Once it is saved, you find the keys for your workflow in Zoho here.</p>
-      }
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Save"
-      [primaryDisabled]="isSubmitted() && !(name().trim() && sender().isValid())"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="submit()"
-    />
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-dialog3-body>
+        @if (data.unlink; as unlink) {
+          <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
+        }
+        <vlm-md-input name="name" label="Name" required smaxlength="100" [(ngModel)]="name" />
+        <vlm-sending-dashboard [(locationId)]="locationId" />
+        <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
+        <p><b>Attachments</b></p>
+        <vlm-image-loader [isAllowVideo]="false" [attachments]="medias" (onChanges)="mediaChanges = $event" />
+        @if (primaryKey(); as primaryKey) {
+          <p><b>Primary key</b></p>
+          <vlm-copied-text [text]="primaryKey" />
+          <p><b>Secondary key</b></p>
+          <vlm-copied-text [text]="data.text.secondaryKey ?? ''" />
+          <vlm-button2 class="vlm-outline" [loading]="refreshing.busy()" (onClick)="refreshKey(primaryKey)"
+            >Replace the primary key</vlm-button2
+          >
+        } @else {
+          <p>Once it is saved, you find the keys for your workflow in Zoho here.</p>
+        }
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="form.submitted && !(name().trim() && sender().isValid())"
+        [primaryLoading]="saving.busy()"
+      />
+    </form>
   `,
   styles: `
     p {
@@ -94,7 +91,6 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
   );
   protected mediaChanges: AttachmentChanges = { added: [], deleted: [] };
   private readonly opened = this.shown();
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
   protected readonly refreshing = attempt();
 
@@ -113,7 +109,6 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
   }
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     const shown = this.shown();
     if (!shown.name || !this.sender().isValid()) return;
     const isSaved = await this.saving.run('There was error update notifications settings', () =>

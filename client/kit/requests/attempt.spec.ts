@@ -1,7 +1,9 @@
 import { Component, ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiResponse } from '../../core/api/api-messages';
+import type { Attempt } from './attempt';
 import { attempt } from './attempt';
+import { Rights } from './rights';
 
 @Component({ selector: 'vlm-page', template: `<button [disabled]="saving.busy()">Save</button>` })
 class Page {
@@ -41,6 +43,19 @@ it('runs one request at a time, and for each item one of its own', async () => {
   await fixture.whenStable();
   expect(button.disabled).toBe(false);
   expect(await saving.run('Not saved.', async () => 0)).toBe(true);
+});
+
+it('sends what needs a role only for those who hold it on the dashboard, the current one if none is named', async () => {
+  const holds = vi.fn((role: string, dashboardId = 1) => role === 'Manager' && dashboardId === 1);
+  TestBed.configureTestingModule({ providers: [{ provide: Rights, useValue: { holds } }] });
+  const [managing, administering] = TestBed.runInInjectionContext(() => [attempt('Manager'), attempt('Admin')]);
+  const request = vi.fn(async () => undefined);
+  const run = (saving: Attempt, dashboardId?: number) => saving.run('Not saved.', request, 7, dashboardId);
+
+  expect([await run(administering), await run(managing, 2)]).toEqual([false, false]);
+  expect(request).not.toHaveBeenCalled();
+  expect([await run(managing), await run(managing, 1)]).toEqual([true, true]);
+  expect([administering.isAllowed(), managing.isAllowed(2), managing.isAllowed()]).toEqual([false, false, true]);
 });
 
 it('keeps another action for the same item until the ones before it have ended, also by a failure', async () => {

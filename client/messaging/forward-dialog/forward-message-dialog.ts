@@ -23,7 +23,7 @@ const failure =
     <vlm-dialog3-body>
       <p>Please enter the name or number you’d like to forward this message to:</p>
       <vlm-recipient-field
-        [locationId]="permissionsService.currentLocation?.id"
+        [locationId]="permissionsService.currentLocationId"
         [isChecked]="isSubmitted()"
         [isSending]="sendingMessage()"
         (selectPhone)="recipient.choose($event)"
@@ -76,7 +76,7 @@ export class ForwardMessageDialogComponent extends DialogBase<ForwardMessageData
 
   protected unsuppress(): void {
     const contactId = this.recipient.selectedContact()?.contactId;
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.permissionsService.currentLocationId;
     if (contactId && locationId) this.answer({ contactId, locationId });
   }
 }

@@ -1,11 +1,11 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { RedactMessageData } from '../message-requests';
 
 /** Asks before a message's content is taken away for good. */
@@ -23,7 +23,7 @@ import type { RedactMessageData } from '../message-requests';
           contact keeps their copy.
         </p>
       }
-      <vlm-content-spinner local [show]="isRedacting()" />
+      <vlm-content-spinner local [show]="redacting.busy()" />
     </vlm-dialog3-body>
     <vlm-dialog3-destructive-footer
       [dismissiveText]="data.isRedacted ? 'Close' : 'Cancel'"
@@ -33,30 +33,22 @@ import type { RedactMessageData } from '../message-requests';
   `,
 })
 export class RedactMessageDialogComponent extends DialogBase<RedactMessageData, true> {
-  protected readonly isRedacting = signal(false);
+  protected readonly redacting = attempt('Admin');
   private readonly messagingApiService = inject(MessagingApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected async redact(): Promise<void> {
-    if (this.isRedacting()) return;
     // The role may have gone since the dialog was offered.
-    if (!this.permissionsService.isAdministrator) {
+    if (!this.redacting.isAllowed()) {
       this.vlmNotificationService.showError('Only administrators can redact messages.');
       return;
     }
     const { messageId } = this.data;
-    this.isRedacting.set(true);
-    try {
-      await this.messagingApiService.redactMessage(messageId);
-      this.messagingEventsService.messageRedacted({ messageId });
-      this.vlmNotificationService.showSuccess('Your message was successfully redacted');
-      this.answer(true);
-    } catch {
-      this.vlmNotificationService.showError('Error during redacting message');
-    } finally {
-      this.isRedacting.set(false);
-    }
+    const redact = () => this.messagingApiService.redactMessage(messageId);
+    if (!(await this.redacting.run('Error during redacting message', redact))) return;
+    this.messagingEventsService.messageRedacted({ messageId });
+    this.vlmNotificationService.showSuccess('Your message was successfully redacted');
+    this.answer(true);
   }
 }

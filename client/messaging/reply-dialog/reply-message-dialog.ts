@@ -62,7 +62,7 @@ export class ReplyMessageDialogComponent extends DialogBase<ReplyMessageData, Un
   /** As the media viewer counts them. */
   protected readonly images = inject(VlmMediaService).sortAttachements(this.data.attachments);
   /** The conversation's dashboard: it stays, whatever becomes current while the dialog is open. */
-  protected readonly locationId = inject(PermissionsService).currentLocation?.id ?? 0;
+  protected readonly locationId = inject(PermissionsService).currentLocationId ?? 0;
 
   private readonly draftMessageService = inject(DraftMessageService);
   private readonly messageSender = inject(MessageSender);

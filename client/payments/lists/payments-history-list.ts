@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PaymentDetailsApiService } from '../../business/payments/payment-details-api-service';
 import { PaymentStatus } from '../../business/payments/payment-status';
 import { VlmContactEditDialog } from '../../contacts';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmSlideButton } from '../../kit/dialogs/buttons/vlm-slide-button';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggler';
@@ -10,22 +11,17 @@ import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import { DashboardLocalDatePipe } from '../../session/time/dashboard-local-date-pipe';
-import { DashboardLocalTimePipe } from '../../session/time/dashboard-local-time-pipe';
 import { dollars } from '../dollars';
 import type { PaymentRequestItem } from '../payment-records';
 import { PaymentsService } from '../payments-service';
 import { openedRequests } from './opened-requests';
 import { VlmPaymentStatusBadge } from './payment-status-badge';
-import { ShortDatePipe } from './short-date-pipe';
 
 /** A page of payment requests that went out, with what can be done about them. */
 @Component({
   selector: 'vlm-payments-history-list',
   imports: [
-    DashboardLocalDatePipe,
-    DashboardLocalTimePipe,
-    ShortDatePipe,
+    LocalDatePipe,
     VlmCollapseToggler,
     VlmContactEditDialog,
     VlmContentSpinner,

@@ -1,5 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { VlmContactEditDialog } from '../../contacts';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmSlideButton } from '../../kit/dialogs/buttons/vlm-slide-button';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggler';
@@ -8,16 +9,17 @@ import { removeRow } from '../../kit/lists/row-changes';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { dollars } from '../dollars';
 import type { ScheduledPaymentItem } from '../payment-records';
 import { PaymentsService } from '../payments-service';
-import { ShortDatePipe } from './short-date-pipe';
 
 /** A page of payment requests that will go out. */
 @Component({
   selector: 'vlm-payments-scheduled-list',
   imports: [
-    ShortDatePipe,
+    DashboardDatePipe,
+    LocalDatePipe,
     VlmCollapseToggler,
     VlmContactEditDialog,
     VlmContentSpinner,
@@ -26,7 +28,7 @@ import { ShortDatePipe } from './short-date-pipe';
     VlmSortBy,
   ],
   template: `
-    @let locationId = permissionsService.currentLocation?.id;
+    @let locationId = permissionsService.currentLocationId;
     <table [vlmListTable]="list()">
       <thead>
         <tr>
@@ -43,7 +45,7 @@ import { ShortDatePipe } from './short-date-pipe';
           @let isOpen = opened() === item.id;
           <tr>
             <td><vlm-collapse-toggler [isCollapsed]="!isOpen" (onToggle)="toggleRow(item)" /></td>
-            <td class="vlm-wide" (click)="toggleRow(item)">{{ item.creationDateUtc | vlmShortDate }}</td>
+            <td class="vlm-wide" (click)="toggleRow(item)">{{ item.creationDateUtc | vlmLocalDate: 'MM-dd-yy' }}</td>
             <td>
               <button
                 type="button"
@@ -52,11 +54,13 @@ import { ShortDatePipe } from './short-date-pipe';
               >
                 {{ item.contactName }}
               </button>
-              <div class="vlm-narrow">{{ item.scheduledDateUtc | vlmShortDate: dateAndTime }}</div>
+              <div class="vlm-narrow">{{ item.scheduledDateUtc | vlmDashboardDate: dateAndTime }}</div>
             </td>
             <td class="vlm-wide" (click)="toggleRow(item)">{{ item.description }}</td>
             <td class="vlm-figure" (click)="toggleRow(item)">{{ dollars(item.amountRequested) }}</td>
-            <td class="vlm-wide" (click)="toggleRow(item)">{{ item.scheduledDateUtc | vlmShortDate: dateAndTime }}</td>
+            <td class="vlm-wide" (click)="toggleRow(item)">
+              {{ item.scheduledDateUtc | vlmDashboardDate: dateAndTime }}
+            </td>
           </tr>
           @if (isOpen) {
             <tr class="payment__details">
@@ -70,7 +74,7 @@ import { ShortDatePipe } from './short-date-pipe';
                   }
                   <div>
                     <dt>Scheduled for:</dt>
-                    <dd>{{ item.scheduledDateUtc | vlmShortDate: dateAndTime }}</dd>
+                    <dd>{{ item.scheduledDateUtc | vlmDashboardDate: dateAndTime }}</dd>
                   </div>
                   @if (item.referenceNumber) {
                     <div>

@@ -68,7 +68,7 @@ export class PaymentsPage {
   protected readonly isScheduledExpanded = signal(true);
   protected readonly isEnabled = computed(() => !!this.permissionsService.currentLocation?.authViaEnabled);
   protected readonly isFiltered = computed(() => isFiltered(this.paymentsService.historyFilter()));
-  private readonly owner = () => this.permissionsService.currentLocation?.id;
+  private readonly owner = () => this.permissionsService.currentLocationId;
 
   protected readonly history = pagedList<
     PaymentRequestItem,

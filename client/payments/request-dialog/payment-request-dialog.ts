@@ -17,7 +17,6 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -37,7 +36,6 @@ import { feeFor } from './fee-for';
     RecipientField,
     ScheduleNote,
     ScheduleSlot,
-    VlmErrorsSlot,
     VlmExternal,
     VlmMdAreaInput,
     VlmMdCurrencyInput,
@@ -73,7 +71,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     return fee && `Your contact pays a fee of ${dollars(fee)} in addition.`;
   });
   protected readonly checkAmount = (amount: number | null): ValidationErrors | null =>
-    amount !== null && amount <= 0 ? { tooSmall: true } : null;
+    amount !== null && amount <= 0 ? { tooSmall: 'The amount must be more than $0.' } : null;
 
   private readonly request = computed<NewPaymentRequest>(() => ({
     customerPhone: this.recipient.phoneNumber(),
@@ -109,7 +107,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     await this.recipientField().whenChosen();
     if (this.isClosing || this.creatingRequest()) return;
     this.isSubmitted.set(true);
-    const [locationId, request] = [this.permissionsService.currentLocation?.id, this.request()];
+    const [locationId, request] = [this.permissionsService.currentLocationId, this.request()];
     const isReady = this.schedule.validate() && !this.schedule.isUnset();
     if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
@@ -142,7 +140,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
       const contact = await this.findContact(locationId, before);
       // Meanwhile the user may have chosen somebody else, or another dashboard.
       const isWanted =
-        this.recipient.selectedContact() === before && this.permissionsService.currentLocation?.id === locationId;
+        this.recipient.selectedContact() === before && this.permissionsService.currentLocationId === locationId;
       if (contact && isWanted) {
         this.recipient.choose({ phoneNumber: contact.phoneNumber, contact, isError: false });
       }

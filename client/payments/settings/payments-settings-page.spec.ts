@@ -25,7 +25,11 @@ it('shows whether payments are on for the chosen dashboard, also after the switc
   await press('Payments Enabled');
   (await request('settings/dashboard')).flush({}, { status: 500, statusText: 'Down' });
   await vi.waitFor(() => expect(text()).toContain('Payments Disabled'));
-  expect(phoneNumbers[0].authViaEnabled).toBe(true);
+  expect(session.currentLocation?.authViaEnabled).toBe(true);
+  // A text that waits there is no reason for the switch to jump back.
+  session.changeLocation(1, { arrivedMessagesCount: 1 });
+  await openRequests();
+  expect(text()).toContain('Payments Disabled');
 
   session.show(phoneNumbers[1]);
   (await request('authvia/settings')).flush(settings);

@@ -1,9 +1,8 @@
-import { Component, computed, inject, linkedSignal, resource, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, resource, signal, untracked, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmColorPickerPopup } from '../../kit/inputs/pickers/color/vlm-color-picker-popup';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -35,7 +34,6 @@ const fee = ['convenienceFeeBehavior', 'convenienceFee', 'convenienceFeePerc'] a
     VlmButton2,
     VlmColorPickerPopup,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     VlmMaxNumber,
     VlmMdCurrencyInput,
@@ -58,7 +56,6 @@ export class PaymentsSettingsPage {
   private readonly form = viewChild(NgForm);
 
   protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
-  protected readonly isAdministrator = computed(() => this.permissionsService.isAdministrator);
   protected readonly feeBehaviors = [
     { id: ConvenienceFeeBehavior.Merchant, name: 'No fee for contacts' },
     { id: ConvenienceFeeBehavior.Customer, name: 'Contacts pay the fee in addition' },
@@ -86,7 +83,10 @@ export class PaymentsSettingsPage {
     this.loading.hasValue() ? this.loading.value().authviaMerchantColor : '',
   );
   /** As the switch stands: a refused one keeps its new position until another dashboard is chosen. */
-  protected readonly isPaymentEnabled = linkedSignal(() => !!this.currentLocation()?.authViaEnabled);
+  protected readonly isPaymentEnabled = linkedSignal({
+    source: () => this.permissionsService.currentLocationId,
+    computation: () => untracked(() => !!this.currentLocation()?.authViaEnabled),
+  });
   protected readonly isPaymentTerms = computed(() => this.settings()?.daysUntilDelinquent !== null);
   /** Contacts are to pay a fee, and there is none. */
   protected readonly isFeeMissing = computed(() => {
@@ -94,9 +94,9 @@ export class PaymentsSettingsPage {
     return convenienceFeeBehavior === ConvenienceFeeBehavior.Customer && !convenienceFee && !convenienceFeePerc;
   });
   protected readonly isSubmitted = signal(false);
-  protected readonly saving = attempt();
-  protected readonly coloring = attempt();
-  protected readonly switching = attempt();
+  protected readonly saving = attempt('Admin');
+  protected readonly coloring = attempt('Admin');
+  protected readonly switching = attempt('Admin');
 
   constructor() {
     askBeforeLeaving({ hasChanges: this.hasChanges, save: () => this.save() });
@@ -109,7 +109,6 @@ export class PaymentsSettingsPage {
   protected async save(): Promise<boolean> {
     this.isSubmitted.set(true);
     if (!this.settings() || this.form()?.invalid || this.isFeeMissing()) return false;
-    if (!this.permissionsService.isAdministrator) return false;
     const dashboardId = this.currentLocation()?.id;
     const isSaved = await this.saving.run('There was error save payments settings.', () =>
       this.edited.save(
@@ -127,7 +126,6 @@ export class PaymentsSettingsPage {
   /** The colour is stored as it is chosen, apart from the other settings. */
   protected async saveColor(color: string): Promise<void> {
     this.brandColor.set(color);
-    if (!this.permissionsService.isAdministrator) return;
     const isSaved = await this.coloring.run('There was error save brand color settings.', () =>
       this.api.setColor(color.replace('#', '')),
     );
@@ -138,7 +136,7 @@ export class PaymentsSettingsPage {
   protected async togglePayment(isEnabled: boolean): Promise<void> {
     const id = this.currentLocation()?.id;
     this.isPaymentEnabled.set(isEnabled);
-    if (id === undefined || !this.permissionsService.isAdministrator) return;
+    if (id === undefined) return;
     const isStored = await this.switching.run('There was error enable payment.', () =>
       this.api.updateDashboard(id, isEnabled),
     );

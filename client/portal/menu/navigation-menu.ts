@@ -87,7 +87,7 @@ export class NavigationMenuComponent implements OnInit {
     this.unreadReviewsService.changeLocation(location.id);
     await this.permissionsService.getPermissionsAsync();
     // Another change has taken over meanwhile.
-    if (location !== this.currentLocation()) return;
+    if (location.id !== this.permissionsService.currentLocationId) return;
     this.createMenu();
     this.timers.forEach(clearTimeout);
     this.timers = [

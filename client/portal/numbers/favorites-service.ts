@@ -40,8 +40,8 @@ export class FavoritesService {
 
   private apply({ dashboardIds }: Answered<FavoriteDashboards>): void {
     const ids = new Set(dashboardIds?.map(Number));
-    for (const { id } of this.permissionsService.permissions?.phoneNumbers ?? []) {
-      this.permissionsService.changeLocation(id, { isFavorite: ids.has(id) });
+    for (const { id, isFavorite } of this.permissionsService.permissions?.phoneNumbers ?? []) {
+      if (isFavorite !== ids.has(id)) this.permissionsService.changeLocation(id, { isFavorite: !isFavorite });
     }
   }
 }

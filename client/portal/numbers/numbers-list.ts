@@ -37,15 +37,20 @@ export class NumbersListComponent {
   readonly onSelect = output<Location>();
 
   readonly maxFavCount = 4;
-  /** Sorted when the list opens, not with each text that arrives: no row moves away from under the pointer. */
-  readonly sortedLocations = signal<readonly Location[]>([]);
+  /** Made when the list opens, not with each text that arrives: no row moves away from under the pointer. */
+  private readonly order = signal<readonly LocationId[]>([]);
+  readonly sortedLocations = computed(() => {
+    const locations = new Map(this.locations().map((location) => [location.id, location]));
+    return this.order().flatMap((id) => locations.get(id) ?? []);
+  });
   protected readonly drawnLocations = drawnInPortions(this.sortedLocations);
   readonly nameFilter = signal('');
   readonly nameSort = signal<SortDirection | undefined>(undefined);
   readonly numberSort = signal<SortDirection | undefined>(undefined);
   readonly badgeSort = signal<SortDirection | undefined>('asc');
+  private readonly preselectedId = signal<LocationId | undefined>(undefined);
   /** The row chosen by the keyboard. */
-  readonly preselect = signal<Location | undefined>(undefined);
+  readonly preselect = computed(() => this.sortedLocations().find(({ id }) => id === this.preselectedId()));
   readonly canAddFavorite = computed(
     () => this.locations().filter(({ isFavorite }) => isFavorite).length < this.maxFavCount,
   );
@@ -63,16 +68,17 @@ export class NumbersListComponent {
     const onKeydown = (event: KeyboardEvent) => this.onKeydown(event);
     document.addEventListener('keydown', onKeydown);
     inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', onKeydown));
+    const favorites = computed(() => JSON.stringify(this.locations().map(({ id, isFavorite }) => [id, isFavorite])));
     effect(() => {
-      // Another window may have changed the favorites.
-      for (const { isFavorite } of this.locations()) void isFavorite;
+      // Another window may have changed them.
+      favorites();
       untracked(() => this.sort());
     });
     afterNextRender(() => this.focusSearch());
     // Not with the key, since the last rows of a long list are drawn a moment after the first ones.
+    const preselected = computed(() => this.drawnLocations().findIndex(({ id }) => id === this.preselectedId()));
     afterRenderEffect(() => {
-      const index = this.drawnLocations().findIndex((location) => location === this.preselect());
-      this.rows().nativeElement.children[index]?.scrollIntoView?.({ block: 'nearest' });
+      this.rows().nativeElement.children[preselected()]?.scrollIntoView?.({ block: 'nearest' });
     });
   }
 
@@ -83,19 +89,18 @@ export class NumbersListComponent {
   filter(text: string): void {
     this.nameFilter.set(text);
     this.sort();
+    this.preselectedId.set(text ? this.order()[0] : undefined);
   }
 
   sort(): void {
     const filter = this.nameFilter();
     const shown = this.locations().filter((location) => !filter || matchesNumber(location, filter));
-    this.sortedLocations.set(
-      sortNumbers(shown, {
-        description: this.nameSort(),
-        formattedPhoneNumber: this.numberSort(),
-        arrivedMessagesCount: this.badgeSort(),
-      }),
-    );
-    this.preselect.set(filter ? this.sortedLocations()[0] : undefined);
+    const sorts = {
+      description: this.nameSort(),
+      formattedPhoneNumber: this.numberSort(),
+      arrivedMessagesCount: this.badgeSort(),
+    };
+    this.order.set(sortNumbers(shown, sorts).map(({ id }) => id));
   }
 
   toggleNameSort(): void {
@@ -112,7 +117,6 @@ export class NumbersListComponent {
 
   async updateFavorite({ id }: Location, isFavorite: boolean): Promise<void> {
     this.permissionsService.changeLocation(id, { isFavorite });
-    this.sort();
     // The star goes away with its row, and would take the keyboard along.
     this.focusSearch();
     const isStored = await this.starring.run(
@@ -120,9 +124,7 @@ export class NumbersListComponent {
       () => this.permissionsApiService.updateFavorite(id, isFavorite),
       id,
     );
-    if (isStored) return;
-    this.permissionsService.changeLocation(id, { isFavorite: !isFavorite });
-    this.sort();
+    if (!isStored) this.permissionsService.changeLocation(id, { isFavorite: !isFavorite });
   }
 
   /** One column at a time: two names are hardly ever equal, so that a second column would change nothing. */
@@ -169,7 +171,7 @@ export class NumbersListComponent {
       chosen ? each.id === `vlmNumber${chosen.id}` : each === document.activeElement,
     );
     // From now on Enter presses what has the focus.
-    this.preselect.set(undefined);
+    this.preselectedId.set(undefined);
     controls.at((from + step) % controls.length)?.focus();
   }
 
@@ -177,6 +179,6 @@ export class NumbersListComponent {
     const locations = this.sortedLocations();
     const chosen = this.preselect();
     const index = chosen ? (locations.indexOf(chosen) + step + locations.length) % locations.length : 0;
-    this.preselect.set(locations[index]);
+    this.preselectedId.set(locations[index]?.id);
   }
 }

@@ -86,6 +86,9 @@ describe('the number selector', () => {
     await open();
     expect(await press('Enter')).toBe(true);
     expect(await press('Tab', true)).toBe(false);
+    // They may still be loading when the first keys are pressed.
+    favorites$.next({ dashboardIds: [6] });
+    await settle();
     expect(preselected()).toBe('North');
     await press('Tab', true);
     expect(preselected()).toBe('Annex');
@@ -161,7 +164,7 @@ describe('the number selector', () => {
     expect(marker()).toBe(false);
 
     session.changeLocation(locations[1].id, { arrivedMessagesCount: 5 });
-    arrived$.next(locations[1]);
+    arrived$.next(session.getLocationById(2)!);
     await settle();
     expect(find('.vlm-numbers-list__badge')?.textContent).toBe('5');
     expect(marker()).toBe(true);

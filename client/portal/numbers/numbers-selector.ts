@@ -28,7 +28,7 @@ export class NumbersSelectorComponent {
   private readonly subscriptions = unsubscribeAll();
 
   readonly listPopperId = 'vlmNumbersList';
-  readonly locations = signal<readonly Location[]>([]);
+  readonly locations = computed(() => this.permissionsService.permissions?.phoneNumbers ?? []);
   readonly currentLocation = computed(() => this.permissionsService.currentLocation);
   readonly isHIPAA = computed(() => this.permissionsService.isHIPAA);
   readonly totalNotSeenMessagesCount = computed(() => this.calculateTotalNotSeenMessages());
@@ -39,13 +39,9 @@ export class NumbersSelectorComponent {
   constructor() {
     inject(FavoritesService);
     const { permissionsService, subscriptions } = this;
-    subscriptions['list'] = permissionsService.subscribeLocationListChanged((locations) =>
-      this.locations.set(locations),
+    subscriptions['updated'] = permissionsService.subscribeLocationUpdated(({ id, description }) =>
+      permissionsService.changeLocation(id, { description }),
     );
-    subscriptions['updated'] = permissionsService.subscribeLocationUpdated(({ id, description }) => {
-      permissionsService.changeLocation(id, { description });
-      this.locations.update((locations) => [...locations]);
-    });
     subscriptions['arrived'] = this.serverEventsService.subscribeArrivedMessageCount((location) =>
       this.messageCountsChanged(location),
     );
@@ -78,9 +74,10 @@ export class NumbersSelectorComponent {
     await this.permissionsService.getPermissionsAsync();
     for (const [id, count] of Object.entries(counts)) {
       const location = this.permissionsService.getLocationById(Number(id));
-      if (!location || location === this.currentLocation() || location.arrivedMessagesCount === count) continue;
+      const isCurrent = location?.id === this.permissionsService.currentLocationId;
+      if (!location || isCurrent || location.arrivedMessagesCount === count) continue;
       this.permissionsService.changeLocation(location.id, { arrivedMessagesCount: count });
-      this.messageCountsChanged(location);
+      this.messageCountsChanged({ ...location, arrivedMessagesCount: count });
     }
   }
 }

@@ -46,11 +46,13 @@ describe('UnreadCountsService', () => {
     TestBed.inject(UnreadCountsService);
   });
 
+  const counts = () => session.permissions!.phoneNumbers.map(({ arrivedMessagesCount }) => arrivedMessagesCount);
+
   it('ends the count of a queue that is shown, and tells the server again what came meanwhile', () => {
     const told = () => api.textsSeen.mock.calls.splice(0).map(([id]) => id);
     expect(told()).toEqual([]);
     page$.next('queue');
-    expect([north.arrivedMessagesCount, south.arrivedMessagesCount]).toEqual([0, 3]);
+    expect(counts()).toEqual([0, 3]);
     expect(told()).toEqual([1]);
 
     messages$.next({ messageDirection: 'S', locationId: 1 });
@@ -62,7 +64,7 @@ describe('UnreadCountsService', () => {
     messages$.next({ messageDirection: 'R', locationId: 1 });
     session.show(south);
     expect(told()).toEqual([1, 2]);
-    expect(south.arrivedMessagesCount).toBe(0);
+    expect(counts()).toEqual([0, 0]);
     // Texts may have come while the hub was away.
     listening$.next();
     session.show(north);

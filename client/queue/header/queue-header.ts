@@ -37,7 +37,7 @@ export class QueueHeaderComponent {
   private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly loadedTags = resource({
-    params: () => this.permissionsService.currentLocation?.id,
+    params: () => this.permissionsService.currentLocationId,
     loader: async ({ params: locationId }) => {
       await whenIdle();
       return this.lookupApiService.getContactTags(locationId);

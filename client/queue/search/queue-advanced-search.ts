@@ -80,7 +80,7 @@ export class QueueAdvancedSearchComponent implements OnInit {
   private opened?: number;
 
   // Another dashboard begins with an empty form and nothing searched.
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly request = linkedSignal({ source: this.locationId, computation: newRequest });
   /** What the messages are of, whatever the form says by now. */
   protected readonly searched = linkedSignal<number | undefined, AdvancedSearchRequest | undefined>({

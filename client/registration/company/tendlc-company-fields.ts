@@ -1,14 +1,14 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, model, output } from '@angular/core';
 import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
-import { countryStates } from '../../business/lookups/country-states';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
+import type { PostalAddress } from '../../kit/inputs/address/vlm-address-fields';
+import { VlmAddressFields } from '../../kit/inputs/address/vlm-address-fields';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { patternMask } from '../../kit/inputs/masked/box-mask';
 import { VlmMdMaskedInput } from '../../kit/inputs/masked/vlm-md-masked-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail, VlmPhone, VlmUri } from '../../kit/inputs/validators/edit-validators';
-import { VlmZip } from '../../kit/inputs/validators/vlm-zip';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import type { TenDlcCompanyDetails } from '../../business/registration/tendlc-records';
 import {
@@ -37,6 +37,7 @@ const einFormats: Partial<Record<string, { label: string; mask: string; pattern:
   selector: 'vlm-tendlc-company-fields',
   imports: [
     FormsModule,
+    VlmAddressFields,
     VlmEmail,
     VlmErrorsSlot,
     VlmMdDropdown,
@@ -45,7 +46,6 @@ const einFormats: Partial<Record<string, { label: string; mask: string; pattern:
     VlmPhone,
     VlmPopperTooltip,
     VlmUri,
-    VlmZip,
   ],
   templateUrl: './tendlc-company-fields.html',
   styleUrl: './tendlc-company-fields.scss',
@@ -54,8 +54,6 @@ const einFormats: Partial<Record<string, { label: string; mask: string; pattern:
 })
 export class TendlcCompanyFields {
   readonly details = model.required<TenDlcCompanyDetails>();
-  /** Errors show from then on. */
-  readonly isSubmitted = input.required<boolean>();
   /** A choice was taken, or a text is finished. */
   readonly onEntered = output();
 
@@ -69,18 +67,17 @@ export class TendlcCompanyFields {
   }));
 
   protected readonly einCountry = computed(() => this.titled(this.details().einCountry));
-  protected readonly country = computed(() => this.titled(this.details().country));
+  protected readonly countries = this.eINCountries.map(({ name: id, title: name }) => ({ id, name }));
+  protected readonly address = computed((): PostalAddress => {
+    const { country, state = '', city = '', streetAddress = '', postalCode = '' } = this.details();
+    return { country: country?.name ?? '', state, city, streetAddress, postalCode };
+  });
 
   protected readonly isPublicTrade = computed(() => this.details().entityType?.id === publicCompanyId);
   protected readonly isIndividual = computed(() => this.details().entityType?.id === individualId);
   protected readonly isCanadaBA = computed(() => this.details().einCountry?.name === 'CA');
   protected readonly einFormat = computed(() => einFormats[this.details().einCountry?.name ?? '']);
   protected readonly isPoliticalVert = computed(() => this.details().tenDlcVertical?.id === politicalVerticalId);
-  /** None for the countries that have no list. */
-  protected readonly states = computed(
-    () => countryStates.find(({ country }) => country === this.details().country?.name)?.states,
-  );
-  protected readonly selectedState = computed(() => this.states()?.find(({ name }) => name === this.details().state));
 
   protected readonly einHelp = computed(() =>
     this.isCanadaBA()
@@ -118,10 +115,9 @@ export class TendlcCompanyFields {
     this.choose({ einCountry, ...(format && ein ? { ein: patternMask(format.mask).write(ein) } : {}) });
   }
 
-  /** The states of the former country are none of the new one. */
-  protected chooseCountry(country: IdNameRecord): void {
-    const isOther = country.name !== this.details().country?.name;
-    this.choose({ country, ...(isOther ? { state: '' } : {}) });
+  protected changeAddress({ country, ...part }: Partial<PostalAddress>): void {
+    const chosen = this.eINCountries.find(({ name }) => name === country);
+    this.change(chosen ? { ...part, country: chosen } : part);
   }
 
   /** The country as its list shows it; one that the list lacks by its letters. */

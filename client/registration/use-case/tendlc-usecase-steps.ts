@@ -15,7 +15,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
@@ -54,7 +53,6 @@ const lastStep = 4;
     TendlcPopupWebsite,
     VlmCheckbox,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmImageLoaderComponent,
     VlmMdAreaInput,
     VlmMdInput,

@@ -68,7 +68,7 @@ export class KeywordsReportPage {
 
   protected readonly loadChart = () => import('./vlm-keyword-series');
   protected readonly byKeywordsMode = signal(false);
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   /** Belongs to its dashboard; the one of the last visit may be known before the first dashboard is. */
   private readonly selectedKeywordId = linkedSignal<number | undefined, number | undefined>({
     source: this.locationId,

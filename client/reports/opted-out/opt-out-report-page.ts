@@ -48,7 +48,7 @@ export class OptOutReportPage {
   protected readonly range = reportRange(() => this.userService.getOptOutReportState());
   protected readonly list = reportList({
     range: this.range,
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: async (locationId, start, end, { page, pageSize }) => {
       const { items, totalCount } = await this.api.getReport(locationId, start, end, page, pageSize);
       return { data: items, totalCount };

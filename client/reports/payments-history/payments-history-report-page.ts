@@ -32,9 +32,9 @@ export class PaymentsHistoryReportPage {
   protected readonly list = reportList({
     range: this.range,
     // The rows stay when the dashboard changes; only the next load is for the new one.
-    owner: () => this.permissionsService.currentLocation !== undefined || undefined,
+    owner: () => this.permissionsService.currentLocationId !== undefined || undefined,
     load: async (_, start, end, { page, pageSize }) => {
-      const dashboardId = this.permissionsService.currentLocation!.id;
+      const dashboardId = this.permissionsService.currentLocationId!;
       const report = await this.api.getReport(dashboardId, start, end, page, pageSize);
       return { data: report.paymentRequests, totalCount: report.numRequestsMade, dashboardId };
     },

@@ -58,7 +58,7 @@ export class SmsChatReportPage {
   private readonly publicReportsService = inject(PublicReportsService);
   private readonly userService = inject(UserService);
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly byDashboardMode = linkedSignal({ source: this.locationId, computation: () => false });
   protected readonly selectedDashboard = linkedSignal<number | undefined, SmsChatReportDashboardStat | undefined>({
     source: this.locationId,

@@ -63,7 +63,7 @@ export class MessageTagsReportPage {
   private readonly userService = inject(UserService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly tags = resource({
     params: () => this.locationId(),
     loader: async ({ params: locationId, abortSignal }) => {

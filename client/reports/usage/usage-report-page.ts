@@ -30,7 +30,7 @@ export class UsageReportPage {
   protected readonly list = reportList({
     range: this.range,
     // The rows are the account's, and come anew with another dashboard.
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: async (_, start, end, { page, pageSize }) => {
       const report = await this.api.getReport(start, end, page, pageSize);
       return { ...report, data: report.items };

@@ -52,7 +52,7 @@ export class UsersReportPage {
 
   protected readonly reportByDashboard = reportList({
     range: this.range,
-    owner: () => (this.byUsersMode() ? undefined : this.permissionsService.currentLocation?.id),
+    owner: () => (this.byUsersMode() ? undefined : this.permissionsService.currentLocationId),
     load: async (locationId, start, end, { page, pageSize }) => {
       const report = await this.api.getReportByDashboard(locationId, start, end, page, pageSize, true);
       return { ...report, data: report.items };

@@ -8,7 +8,6 @@ import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { rowOrder } from '../../kit/lists/row-order';
 import { readLatest } from '../../kit/requests/latest';
 import { saveLatest } from '../../kit/requests/save-latest';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { RowMove } from '../platforms/campaign-platforms';
 import { VlmReviewsCampaignPlatforms } from '../platforms/campaign-platforms';
@@ -56,7 +55,6 @@ export class VlmReviewsCampaignForm {
   private readonly api = inject(ReviewsApiService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly localDate = inject(LocalDatePipe);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   protected readonly reviewsService = inject(ReviewsService);
   private readonly saved = () => this.vlmNotificationService.showSuccess('The changes were saved.');
@@ -102,7 +100,7 @@ export class VlmReviewsCampaignForm {
   });
 
   protected reorder({ previousIndex, currentIndex }: RowMove): void {
-    if (this.permissionsService.isManagerOf()) this.order.move(previousIndex, currentIndex);
+    this.order.move(previousIndex, currentIndex);
   }
 
   protected toggleActive({ id: platformId, isActive }: ReviewsConnectedPlatform): void {
@@ -161,7 +159,6 @@ export class VlmReviewsCampaignForm {
   }
 
   private change(change: Partial<ReviewsCampaignDetails>, save: (campaignId: number) => void): void {
-    if (!this.permissionsService.isManagerOf()) return;
     this.onChange.emit(change);
     save(this.campaign().id);
   }

@@ -80,7 +80,7 @@ export class VlmCampaignUses {
 
   private async write(compose: (message: string) => Promise<void>): Promise<void> {
     const { id } = this.campaign();
-    const dashboardId = this.permissionsService.currentLocation?.id;
+    const dashboardId = this.permissionsService.currentLocationId;
     if (!dashboardId) return;
     // Elsewhere, and once it is archived, nothing would be left of the text.
     const isUsable = await this.asking.run('There was error load campaign.', async () => {

@@ -67,10 +67,10 @@ export class VlmReviewsCampaign {
   private readonly reviewsService = inject(ReviewsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  protected readonly creating = attempt();
+  protected readonly creating = attempt('Manager');
   /** The form is still there for a moment, until its owner shows the new campaign. */
   protected readonly isCreated = linkedSignal({ source: this.id, computation: () => false });
-  protected readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  protected readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
   protected readonly campaign = loadedRecord<ReviewsCampaignDetails, number>({
     owner: this.id,
     load: async (id) => {
@@ -93,7 +93,7 @@ export class VlmReviewsCampaign {
 
   protected async createCampaign(name: string): Promise<void> {
     const dashboardId = this.dashboardId();
-    if (!dashboardId || this.isCreated() || !this.permissionsService.isManagerOfId(dashboardId)) return;
+    if (!dashboardId || this.isCreated()) return;
     let id = 0;
     const isCreated = await this.creating.run('There was error creation campaign.', async () => {
       id = await this.api.createCampaign(name, dashboardId);

@@ -2,7 +2,6 @@ import { Component, inject, input, output, resource, signal, viewChild } from '@
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
@@ -10,7 +9,7 @@ import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 /** Asks for the name of a new campaign, which it keeps for good. */
 @Component({
   selector: 'vlm-new-campaign',
-  imports: [FormsModule, VlmButton2, VlmErrorsSlot, VlmExternal, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmExternal, VlmMdInput],
   template: `
     <h2>Name your new campaign</h2>
     <p>The name is for your team only. It cannot be changed later.</p>
@@ -22,11 +21,7 @@ import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
       [(ngModel)]="name"
       #field="ngModel"
       (keydown.enter)="submit()"
-    >
-      <ng-template vlmErrorsSlot let-errors="errors">
-        {{ errors?.['duplicate'] ? 'Campaign with such name already exists' : 'Required field' }}
-      </ng-template>
-    </vlm-md-input>
+    />
     <footer>
       <vlm-button2 class="vlm-text" (onClick)="onCancel.emit()">Cancel</vlm-button2>
       <vlm-button2 submit class="vlm-solid" [loading]="isSaving()" (onClick)="submit()">Create Campaign</vlm-button2>
@@ -73,7 +68,9 @@ export class VlmNewCampaign {
   protected readonly checkName = (name: string): ValidationErrors | null => {
     const typed = name.trim().toLowerCase();
     const campaigns = this.existsCampaigns.hasValue() ? this.existsCampaigns.value() : [];
-    return campaigns.some((campaign) => campaign.name.toLowerCase() === typed) ? { duplicate: true } : null;
+    return campaigns.some((campaign) => campaign.name.toLowerCase() === typed)
+      ? { duplicate: 'Campaign with such name already exists' }
+      : null;
   };
 
   protected submit(): void {

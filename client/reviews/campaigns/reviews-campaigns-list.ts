@@ -1,4 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import type { PagedList } from '../../kit/lists/paged-list';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
@@ -6,14 +7,13 @@ import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
 import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { ReviewsCampaign } from '../review-records';
 import { ReviewsService } from '../reviews-service';
 
 /** A page of campaigns, either of those in use or of the archived ones. */
 @Component({
   selector: 'vlm-reviews-campaigns-list',
-  imports: [DashboardDatePipe, NumberPipe, VlmButtonMenuPanel, VlmItemCancel, VlmItemsSlot, VlmListTable, VlmSortBy],
+  imports: [LocalDatePipe, NumberPipe, VlmButtonMenuPanel, VlmItemCancel, VlmItemsSlot, VlmListTable, VlmSortBy],
   templateUrl: './reviews-campaigns-list.html',
   styles: `
     small {

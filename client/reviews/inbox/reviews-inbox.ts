@@ -34,7 +34,7 @@ export class ReviewsInbox {
   private readonly filterService = inject(ReviewsListFilterService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly subscriptions = unsubscribeAll();
-  private readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
   /** Of the dashboard, whatever the filter. */
   readonly stats = linkedSignal<number | undefined, ReviewStats | null>({

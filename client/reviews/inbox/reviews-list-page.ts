@@ -55,7 +55,7 @@ export class ReviewsListPageComponent {
   protected readonly draft = linkedSignal(this.filter);
   protected readonly isFiltered = computed(() => isFiltered(this.filter()));
   private readonly platforms = loadedRecord({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: (dashboardId) => this.api.getPlatformsSettings(dashboardId),
     failure: 'There was error loading the connected platforms.',
   });

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import type { WholeList } from '../../kit/lists/whole-list';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import type { ReviewPlatform } from '../review-platforms';
 import { findPlatform, reviewImage, reviewPlatforms } from '../review-platforms';
 import type { ReviewPlatformSetting } from '../review-records';
@@ -13,7 +13,7 @@ import { ReviewLocationsDialogComponent } from './review-locations-dialog';
 /** The platforms that a dashboard is connected to, and which business it stands for on each. */
 @Component({
   selector: 'vlm-reviews-connected-platforms',
-  imports: [DashboardDatePipe, VlmButton2, VlmListTable],
+  imports: [LocalDatePipe, VlmButton2, VlmListTable],
   template: `
     <table class="vlm-captioned" [vlmListTable]="list()">
       <thead>
@@ -31,7 +31,7 @@ import { ReviewLocationsDialogComponent } from './review-locations-dialog';
               <span class="platforms__name"><img alt="" [src]="row.icon" />{{ row.name }}</span>
             </td>
             <td data-caption="CONNECTED ON">
-              {{ row.isConnected ? (row.connectedOn | vlmDashboardDate: 'MM–dd–yy') : 'Not connected' }}
+              {{ row.isConnected ? (row.connectedOn | vlmLocalDate: 'MM–dd–yy') : 'Not connected' }}
             </td>
             <td data-caption="STATE">
               <div>

@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { ReviewsFieldsService } from '../../composer/fields/reviews-fields-service';
 import { VlmContactEditDialog } from '../../contacts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -9,7 +10,6 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { attempt } from '../../kit/requests/attempt';
 import { MessagingService } from '../../messaging';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
-import { DashboardDatePipe } from '../../session/time/dashboard-date-pipe';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { ReviewRequestSent } from '../review-records';
 import { nameOf } from '../review-records';
@@ -20,7 +20,7 @@ import { VlmRequestProgress } from './request-progress';
   // eslint-disable-next-line @angular-eslint/component-selector -- only a table's body may hold rows
   selector: 'tbody[vlmRequestSent]',
   imports: [
-    DashboardDatePipe,
+    LocalDatePipe,
     VlmButtonMenuPanel,
     VlmCollapseToggler,
     VlmContactEditDialog,

@@ -46,7 +46,7 @@ export class RequestsSentPageComponent {
   private readonly permissionsService = inject(PermissionsService);
   protected readonly reviewsFilterService = inject(ReviewsRequestsFilterService);
   private readonly subscriptions = unsubscribeAll();
-  private readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
   protected readonly filter = this.reviewsFilterService.filter;
   protected readonly isFiltered = computed(() => {

@@ -13,7 +13,7 @@ export class ReviewsRequestsFilterService {
   private readonly apiService = inject(ReviewsApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
   /** As last applied. */
   readonly filter = linkedSignal<number | undefined, ReviewsRequestsFilter>({

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, linkedSignal, signal, viewChild } f
 import { FormsModule, NgModel } from '@angular/forms';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import type { UploadedMedia } from '../../business/media/media-item';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmColorPickerPopup } from '../../kit/inputs/pickers/color/vlm-color-picker-popup';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
@@ -14,7 +13,7 @@ import { ReviewsSettings } from './reviews-settings';
 /** The look of the page behind a review link. Each part is saved by itself, as soon as it has been changed. */
 @Component({
   selector: 'vlm-reviews-settings-branding',
-  imports: [FormsModule, VlmColorPickerPopup, VlmErrorsSlot, VlmImageLoaderComponent, VlmMdInput],
+  imports: [FormsModule, VlmColorPickerPopup, VlmImageLoaderComponent, VlmMdInput],
   template: `
     <p>
       When you send a Review Request, the link sends the recipient to a webpage to leave their review. You can customize
@@ -27,9 +26,7 @@ import { ReviewsSettings } from './reviews-settings';
       [supressErrors]="!isSubmitted()"
       [(ngModel)]="name"
       (focusout)="saveName()"
-    >
-      <ng-template vlmErrorsSlot>Required field</ng-template>
-    </vlm-md-input>
+    />
     <div>
       <h3>Brand color:</h3>
       <vlm-color-picker-popup

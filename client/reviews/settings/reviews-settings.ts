@@ -41,7 +41,7 @@ export class ReviewsSettings {
   /** The logos on the server, by dashboard. */
   private readonly storedLogos = new Map<LocationId, string>();
 
-  readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
   readonly record = loadedRecord({
     owner: this.dashboardId,
     load: async (id: LocationId) => {
@@ -115,7 +115,7 @@ export class ReviewsSettings {
 
   private changeDefaults(changes: Changes): void {
     const [id, settings] = [this.dashboardId(), this.record.value()];
-    if (!id || !settings || !this.permissionsService.isManagerOfId(id)) return;
+    if (!id || !settings) return;
     this.unsaved.update((unsaved) => withChanges(unsaved, changes));
     this.record.keep(id, withTexts(withChanges(settings, changes)));
     this.defaults.save(id, this.unsaved());
@@ -124,7 +124,7 @@ export class ReviewsSettings {
   private changeBranding(change: Partial<ReviewsBranding>, save: (id: LocationId) => void): void {
     const id = this.dashboardId();
     // A field also reports when it goes away, and may then belong to the former dashboard.
-    if (!id || !this.record.value() || !this.permissionsService.isManagerOfId(id)) return;
+    if (!id || !this.record.value()) return;
     this.keep(id, change);
     save(id);
   }

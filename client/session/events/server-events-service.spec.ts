@@ -14,17 +14,14 @@ describe('ServerEventsService', () => {
     joinGroup: vi.fn(),
     invoke: vi.fn(),
   };
-  let locations: { id: number; arrivedMessagesCount: number }[];
+  let session: TestSession;
   let service: ServerEventsService;
 
   beforeEach(() => {
     vi.clearAllMocks();
-    locations = [
-      { id: 1, arrivedMessagesCount: 0 },
-      { id: 2, arrivedMessagesCount: 0 },
-    ];
+    session = new TestSession({ phoneNumbers: [1, 2].map((id) => ({ id, arrivedMessagesCount: 0 })) });
     TestBed.configureTestingModule({
-      providers: [new TestSession({ phoneNumbers: locations }).providers, { provide: SignalRService, useValue: hub }],
+      providers: [session.providers, { provide: SignalRService, useValue: hub }],
     });
     service = TestBed.inject(ServerEventsService);
   });
@@ -46,9 +43,8 @@ describe('ServerEventsService', () => {
       service.subscribeArrivedMessageCount(({ id }) => counted.push(id));
       listeners.get('newMessage')?.({ MessageDirection, LocationId, ContactId });
       expect(counted).toEqual(isCounted ? [LocationId] : []);
-      expect(locations.reduce((sum, { arrivedMessagesCount }) => sum + arrivedMessagesCount, 0)).toBe(
-        isCounted ? 1 : 0,
-      );
+      const counts = session.permissions!.phoneNumbers.map(({ arrivedMessagesCount }) => arrivedMessagesCount);
+      expect(counts.reduce((sum, count) => sum + count)).toBe(isCounted ? 1 : 0);
     },
   );
 

@@ -136,13 +136,13 @@ export class ServerEventsService {
   arrivedMessageCount(event: BroadcastMessageEvent | undefined): void {
     if (!event || event.messageDirection === 'S') return;
     const isSeen =
-      event.locationId === this.permissionsService.currentLocation?.id &&
+      event.locationId === this.permissionsService.currentLocationId &&
       (this.navigationService.isUserInTheQueue() || this.navigationService.isUserInTheThread(event.contactId));
     const location = this.permissionsService.getLocationById(event.locationId);
     if (isSeen || !location) return;
     const arrivedMessagesCount = location.arrivedMessagesCount + 1;
     this.permissionsService.changeLocation(location.id, { arrivedMessagesCount });
-    this.arrivedMessagesCountChanged$.next(location);
+    this.arrivedMessagesCountChanged$.next({ ...location, arrivedMessagesCount });
   }
 
   /** The hub's event as a channel, its record converted by the map service where that knows how. */

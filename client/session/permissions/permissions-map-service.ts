@@ -1,4 +1,4 @@
-import { Service, signal } from '@angular/core';
+import { Service } from '@angular/core';
 import type { Answered } from '../../core/api/answered';
 import type { AccountDetails, Location, UserPermissions } from './permissions';
 
@@ -23,30 +23,10 @@ export class PermissionsMapService {
 
   mapLocation(dto: LocationDto): Location {
     const { description, formattedPhoneNumber } = dto;
-    // These change while screens show the record, so they have to be heard of.
-    const arrivedMessagesCount = signal(0);
-    const isFavorite = signal(false);
-    const authViaEnabled = signal(dto.authViaEnabled);
     return {
       ...dto,
-      get arrivedMessagesCount() {
-        return arrivedMessagesCount();
-      },
-      set arrivedMessagesCount(count) {
-        arrivedMessagesCount.set(count);
-      },
-      get isFavorite() {
-        return isFavorite();
-      },
-      set isFavorite(value) {
-        isFavorite.set(value);
-      },
-      get authViaEnabled() {
-        return authViaEnabled();
-      },
-      set authViaEnabled(isEnabled) {
-        authViaEnabled.set(isEnabled);
-      },
+      arrivedMessagesCount: 0,
+      isFavorite: false,
       descriptionOrPhone: description || formattedPhoneNumber,
       descriptionAndPhone: [description, formattedPhoneNumber].filter(Boolean).join(' '),
     };

@@ -19,7 +19,7 @@ import { SignalRService } from '../hub/signal-r-service';
 import { FeatureFlagsService } from './feature-flags-service';
 import { identifyToTags } from './outside-services';
 import { LoadFailureDialogComponent } from './load-failure-dialog/load-failure-dialog';
-import { holdsRole, rightsOf } from './permission-rules';
+import { rightsOf } from './permission-rules';
 import type { Location, UserPermissions } from './permissions';
 import { PermissionsApiService } from './permissions-api-service';
 import { ResourceReleaseService } from './resource-release-service';
@@ -191,7 +191,7 @@ export class PermissionsService extends SignedInUser {
       console.warn('The current dashboard will not be remembered.', error);
     }
     // The user may have moved on meanwhile.
-    if (this.currentLocation !== location) return location;
+    if (id !== this.currentLocationId) return location;
     this.publishLocation(location);
     if (this.platformService.hasUserlane) this.setupUserLine(location);
     if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);
@@ -225,7 +225,7 @@ export class PermissionsService extends SignedInUser {
 
   /** Whether the user holds the role on the current dashboard; a page that asks is left when it is lost later. */
   checkPermissionInternal(role: UserRole, navigate = true): boolean {
-    const isHeld = holdsRole(role, this.permissions, this.currentLocation);
+    const isHeld = this.holds(role);
     if (!navigate) return isHeld;
     this.lastAccessRole = role;
     if (!isHeld) this.navigationService.navigateToUnautorized();

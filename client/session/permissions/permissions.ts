@@ -43,7 +43,7 @@ export interface UserPermissions {
   isLockedOut: boolean;
   accountLockedReasonId?: number;
   /** The dashboards that the user may open, in the server's order. */
-  phoneNumbers: Location[];
+  phoneNumbers: readonly Location[];
   p2pEnabled: boolean;
   reviewsEnabled: boolean;
   isHIPAA: boolean;

@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { Observable, Subscription } from 'rxjs';
 import { EMPTY, merge, of, Subject } from 'rxjs';
 import { UserRole } from '../../core/navigation/user-role';
+import type { Rights } from '../../kit/requests/rights';
 import { fillReferralUser, identifyToAnalytics, identifyToGuidance, loadReferralWidget } from './outside-services';
 import { composeLockMessage, holdsRole } from './permission-rules';
 import type { Location, UserPermissions, UserProfile } from './permissions';
@@ -12,9 +13,10 @@ function presentAndNext<T>(next$: Observable<T>, present: T | undefined): Observ
 }
 
 /** What the client knows of the signed-in user. The channels stay over a logout; their last values do not. */
-export class SignedInUser {
+export class SignedInUser implements Rights {
   private readonly record = signal<UserPermissions | undefined>(undefined);
   private readonly location = signal<Location | undefined>(undefined);
+  private readonly locationId = computed(() => this.location()?.id);
   private readonly profile = computed<UserProfile | undefined>(() => {
     const permissions = this.record();
     if (!permissions) return undefined;
@@ -22,7 +24,7 @@ export class SignedInUser {
     return { firstName, lastName, userName, profileImageUrl };
   });
   private readonly locationChanged$ = new Subject<Location>();
-  private readonly locationListChanged$ = new Subject<Location[]>();
+  private readonly locationListChanged$ = new Subject<readonly Location[]>();
   private readonly locationUpdated$ = new Subject<Location>();
   private updatedLocation?: Location;
 
@@ -35,6 +37,11 @@ export class SignedInUser {
 
   get currentLocation(): Location | undefined {
     return this.location();
+  }
+
+  /** Which dashboard is current, for whoever loads something of it: each text that waits there changes its record. */
+  get currentLocationId(): LocationId | undefined {
+    return this.locationId();
   }
 
   get selectedLocation(): Location | undefined {
@@ -69,25 +76,31 @@ export class SignedInUser {
     return Boolean(this.permissions?.reviewsEnabled);
   }
 
-  /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */
-  isManagerOf(location = this.currentLocation): boolean {
-    return holdsRole(UserRole.Manager, this.permissions, location);
+  /** By the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
+  holds(role: UserRole, dashboardId?: LocationId): boolean {
+    if (dashboardId === undefined) return holdsRole(role, this.permissions, this.currentLocation);
+    const location = this.getLocationById(dashboardId);
+    return !!location && holdsRole(role, this.permissions, location);
   }
 
-  /** The same by the id that something was begun with, since rights and dashboards may have been taken away meanwhile. */
-  isManagerOfId(id: LocationId | undefined): boolean {
-    const location = this.getLocationById(id);
-    return !!location && this.isManagerOf(location);
+  /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */
+  isManagerOf(dashboardId?: LocationId): boolean {
+    return this.holds(UserRole.Manager, dashboardId);
   }
 
   getLocationById(id: LocationId | undefined): Location | undefined {
     return this.permissions?.phoneNumbers.find((location) => location.id === id);
   }
 
-  /** The only way to change what is known of a dashboard; screens that show its record hear of it. */
+  /** The only way to change what is known of a dashboard. */
   changeLocation(id: LocationId | undefined, changes: Partial<Location>): void {
-    const location = this.getLocationById(id);
-    if (location) Object.assign(location, changes);
+    const { permissions } = this;
+    const before = this.getLocationById(id);
+    if (!permissions || !before) return;
+    const location = { ...before, ...changes };
+    const phoneNumbers = permissions.phoneNumbers.map((each) => (each === before ? location : each));
+    this.record.set({ ...permissions, phoneNumbers });
+    if (id === this.currentLocationId) this.location.set(location);
   }
 
   /** The current dashboard at once when there is one, then each new one. */
@@ -95,7 +108,7 @@ export class SignedInUser {
     return presentAndNext(this.locationChanged$, this.currentLocation).subscribe(callback);
   }
 
-  subscribeLocationListChanged(callback: (locations: Location[]) => void): Subscription {
+  subscribeLocationListChanged(callback: (locations: readonly Location[]) => void): Subscription {
     return presentAndNext(this.locationListChanged$, this.permissions?.phoneNumbers).subscribe(callback);
   }
 
@@ -166,7 +179,7 @@ export class SignedInUser {
     this.locationChanged$.next(location);
   }
 
-  protected publishLocationList(locations: Location[]): void {
+  protected publishLocationList(locations: readonly Location[]): void {
     this.locationListChanged$.next(locations);
   }
 }

@@ -39,7 +39,7 @@ export class VlmDashboardsSelector extends ValueAccessorBase<LocationId[] | null
   });
 
   override writeValue(value: LocationId[] | null): void {
-    const id = this.currentDashboardRequred() ? this.permissionsService.currentLocation?.id : undefined;
+    const id = this.currentDashboardRequred() ? this.permissionsService.currentLocationId : undefined;
     // Into the screen's own list, which is then saved with it.
     if (value && id !== undefined && !value.includes(id)) value.unshift(id);
     super.writeValue(value);
@@ -72,7 +72,7 @@ export class VlmDashboardsSelector extends ValueAccessorBase<LocationId[] | null
   }
 
   protected isRequired(id: LocationId): boolean {
-    return this.currentDashboardRequred() && id === this.permissionsService.currentLocation?.id;
+    return this.currentDashboardRequred() && id === this.permissionsService.currentLocationId;
   }
 
   private select(isChosen: (dashboard: Location) => boolean): void {

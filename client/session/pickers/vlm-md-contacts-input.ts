@@ -28,8 +28,8 @@ export class VlmMdContactsInput extends SuggestingInputBase<ContactLookup> {
   readonly mode = input<'name' | 'phone'>('phone');
 
   protected override readonly suggestions = computed(() => {
-    const dashboard = this.permissionsService.currentLocation;
-    return dashboard && ((text: string) => this.getContacts(dashboard.id, text));
+    const dashboardId = this.permissionsService.currentLocationId;
+    return dashboardId === undefined ? undefined : (text: string) => this.getContacts(dashboardId, text);
   });
   protected override readonly minChars = 4;
   protected override readonly containerClass = 'vlm-md-contacts-input__container';

@@ -26,8 +26,8 @@ import { SuggestingInputBase } from './suggesting-input-base';
 })
 export class VlmMdUsersInput extends SuggestingInputBase<string> {
   protected override readonly suggestions = computed(() => {
-    const dashboard = this.permissionsService.currentLocation;
-    return dashboard && ((text: string) => this.getUsers(dashboard.id, text));
+    const dashboardId = this.permissionsService.currentLocationId;
+    return dashboardId === undefined ? undefined : (text: string) => this.getUsers(dashboardId, text);
   });
   /** All names are loaded at once, so a single letter may search. */
   protected override readonly minChars = 1;

@@ -47,8 +47,8 @@ export class VlmUserSelector extends ValueAccessorBase<LookupUser | null> {
 
   /** A new function for each dashboard, so that the list forgets the users of the last one. */
   protected readonly users = computed(() => {
-    const dashboard = this.permissionsService.currentLocation;
-    return dashboard && ((text: string) => this.getUsers(dashboard.id, text));
+    const dashboardId = this.permissionsService.currentLocationId;
+    return dashboardId === undefined ? undefined : (text: string) => this.getUsers(dashboardId, text);
   });
 
   async getUsers(dashboardId: LocationId, text: string): Promise<LookupUser[]> {

@@ -1,27 +1,15 @@
-import { inject, Service } from '@angular/core';
-import { isValid } from 'date-fns';
+import { computed, inject, Service } from '@angular/core';
 import { DateTimeService } from '../../core/time/date-time-service';
 import { PermissionsService } from '../permissions/permissions-service';
 
-interface ZoneFormats {
-  date: Intl.DateTimeFormat;
-  time: Intl.DateTimeFormat;
-}
-
-/** Knows how dates and times read in the current dashboard's time zone. */
+/** Knows what the clocks of the current dashboard show, and reads what the server tells by those of any. */
 @Service()
 export class DashboardClock {
   private readonly permissionsService = inject(PermissionsService);
   private readonly dateTimeService = inject(DateTimeService);
-  /** By zone, since making a formatter costs far more than using it; none for a zone that was refused. */
-  private readonly known = new Map<string, ZoneFormats | undefined>();
-
-  /** Nothing without a date, or without a zone that the formatter accepts. A template that asks follows the dashboard. */
-  read(date: Date | null | undefined, part: keyof ZoneFormats): string | undefined {
-    if (!date || !isValid(date)) return undefined;
-    // Some browsers put a narrow blank before "PM", which would differ from the times shown in the local zone.
-    return this.formats()?.[part].format(date).replace('\u202f', ' ');
-  }
+  private readonly zoneId = computed(() => this.permissionsService.currentLocation?.timeZoneId);
+  /** The name of the current dashboard's time zone; none when no browser knows it. */
+  readonly zone = computed(() => this.check(this.zoneId()));
 
   /** Reads a time that the server tells as the clocks of a dashboard show it, without a zone. */
   parse(text: string | null | undefined, locationId: LocationId): Date | null {
@@ -33,30 +21,22 @@ export class DashboardClock {
     return this.dateTimeService.convertFromRecentDateTimeDTO(text, this.zoneOf(locationId));
   }
 
-  /** The same instant, whose parts and format are those of the dashboard's clocks. */
+  /** The same instant, whose parts and format are those of the dashboard's clocks. A template that asks follows them. */
   here(date: Date): Date {
-    return this.dateTimeService.inZone(date, this.permissionsService.currentLocation?.timeZoneId);
+    return this.dateTimeService.inZone(date, this.zone());
   }
 
   private zoneOf(locationId: LocationId): string | undefined {
     return this.permissionsService.getLocationById(locationId)?.timeZoneId;
   }
 
-  private formats(): ZoneFormats | undefined {
-    const id = this.permissionsService.currentLocation?.timeZoneId;
+  private check(id: string | undefined): string | undefined {
     if (!id) return undefined;
-    if (!this.known.has(id)) this.known.set(id, this.create(this.dateTimeService.toZoneName(id) ?? id));
-    return this.known.get(id);
-  }
-
-  private create(timeZone: string): ZoneFormats | undefined {
+    const timeZone = this.dateTimeService.toZoneName(id) ?? id;
     try {
-      return {
-        date: new Intl.DateTimeFormat('en-US', { timeZone, month: 'short', day: 'numeric', year: 'numeric' }),
-        time: new Intl.DateTimeFormat('en-US', { timeZone, hour: 'numeric', minute: '2-digit', hour12: true }),
-      };
+      return new Intl.DateTimeFormat('en-US', { timeZone }).resolvedOptions().timeZone;
     } catch (error) {
-      console.error('Invalid timezone', timeZone, error);
+      console.error('Invalid timezone', id, error);
       return undefined;
     }
   }

@@ -1,16 +1,15 @@
 import type { PipeTransform } from '@angular/core';
-import { inject, Injectable, Pipe } from '@angular/core';
-import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
+import { inject, Pipe } from '@angular/core';
 import { DashboardClock } from './dashboard-clock';
+import { DashboardDatePipe } from './dashboard-date-pipe';
 
 /** The date in the current dashboard's time zone. The pattern counts only where the zone is unknown. */
-@Injectable({ providedIn: 'root' })
 @Pipe({ name: 'vlmDashboardLocalDate', pure: false })
 export class DashboardLocalDatePipe implements PipeTransform {
   private readonly clock = inject(DashboardClock);
-  private readonly localDate = inject(LocalDatePipe);
+  private readonly dashboardDate = inject(DashboardDatePipe);
 
   transform(date: Date | null | undefined, pattern?: string): string {
-    return this.clock.read(date, 'date') ?? this.localDate.transform(date, pattern);
+    return this.dashboardDate.transform(date, this.clock.zone() ? undefined : pattern);
   }
 }

@@ -1,16 +1,13 @@
 import type { PipeTransform } from '@angular/core';
-import { inject, Injectable, Pipe } from '@angular/core';
-import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
-import { DashboardClock } from './dashboard-clock';
+import { inject, Pipe } from '@angular/core';
+import { DashboardDatePipe } from './dashboard-date-pipe';
 
 /** The time of day in the current dashboard's time zone. */
-@Injectable({ providedIn: 'root' })
 @Pipe({ name: 'vlmDashboardLocalTime', pure: false })
 export class DashboardLocalTimePipe implements PipeTransform {
-  private readonly clock = inject(DashboardClock);
-  private readonly localTime = inject(LocalTimePipe);
+  private readonly dashboardDate = inject(DashboardDatePipe);
 
   transform(date: Date | null | undefined): string {
-    return this.clock.read(date, 'time') ?? this.localTime.transform(date);
+    return this.dashboardDate.transform(date, 'h:mm a');
   }
 }

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { IdNameRecord } from '../../core/id-name-record';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmHeaderSlot } from '../../kit/inputs/expanders/vlm-header-slot';
 import { VlmDropdown } from '../../kit/inputs/dropdowns/vlm-dropdown';
 import { VlmDropdownCombobox } from '../../kit/inputs/dropdowns/vlm-dropdown-combobox';
@@ -26,7 +25,6 @@ import { Sample } from '../sample';
     VlmDropdownExpander2,
     VlmDropdownMenu,
     VlmDropdownMenuBlack,
-    VlmErrorsSlot,
     VlmHeaderSlot,
     VlmItemApply,
     VlmItemCancel,
@@ -35,12 +33,6 @@ import { Sample } from '../sample';
   ],
   templateUrl: './dropdowns.html',
   styles: `
-    @use '../../styles/black';
-
-    .vlm-dark {
-      @include black.black;
-    }
-
     vlm-md-dropdown,
     vlm-dropdown,
     vlm-dropdown-combobox {

@@ -1,9 +1,10 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import type { PostalAddress } from '../../kit/inputs/address/vlm-address-fields';
+import { VlmAddressFields } from '../../kit/inputs/address/vlm-address-fields';
 import { VlmBlackAreaInput } from '../../kit/inputs/black/vlm-black-area-input';
 import { VlmBlackCurrencyInput } from '../../kit/inputs/black/vlm-black-currency-input';
 import { VlmBlackInput } from '../../kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdMaskedInput } from '../../kit/inputs/masked/vlm-md-masked-input';
 import { VlmEin } from '../../kit/inputs/validators/edit-validators';
@@ -14,20 +15,21 @@ import { Sample } from '../sample';
   imports: [
     FormsModule,
     Sample,
+    VlmAddressFields,
     VlmBlackAreaInput,
     VlmBlackCurrencyInput,
     VlmBlackInput,
     VlmEin,
-    VlmErrorsSlot,
     VlmMdCurrencyInput,
     VlmMdMaskedInput,
   ],
   templateUrl: './masked-fields.html',
   styles: `
-    @use '../../styles/black';
-
-    .vlm-dark {
-      @include black.black;
+    .vlm-address {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--space-3);
+      width: 100%;
     }
 
     vlm-md-currency-input,
@@ -49,4 +51,19 @@ export class MaskedFields {
   protected readonly company = signal('Harbor Dental');
   protected readonly key = signal('hk-20-555-0142');
   protected readonly reason = signal('');
+  protected readonly countries = [
+    { id: 'CA', name: 'Canada' },
+    { id: 'MX', name: 'Mexico' },
+  ];
+  protected readonly address = signal<PostalAddress>({
+    country: 'CA',
+    state: 'ON',
+    city: 'Toronto',
+    streetAddress: '12 Harbor Street',
+    postalCode: 'M5V 2T6',
+  });
+
+  protected changeAddress(part: Partial<PostalAddress>): void {
+    this.address.update((address) => ({ ...address, ...part }));
+  }
 }

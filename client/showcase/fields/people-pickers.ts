@@ -2,7 +2,6 @@ import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { LookupUser } from '../../business/lookups/lookup-records';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { VlmDashboardsSelector } from '../../session/pickers/vlm-dashboards-selector';
 import { VlmMdContactsInput } from '../../session/pickers/vlm-md-contacts-input';
@@ -47,7 +46,6 @@ const lookups = {
     FormsModule,
     Sample,
     VlmDashboardsSelector,
-    VlmErrorsSlot,
     VlmMdContactsInput,
     VlmMdUsersInput,
     VlmPhoneSelector,
@@ -57,7 +55,7 @@ const lookups = {
     { provide: LookupApiService, useValue: lookups },
     {
       provide: PermissionsService,
-      useValue: { currentLocation: dashboards[0], permissions: { phoneNumbers: dashboards } },
+      useValue: { currentLocationId: dashboards[0].id, permissions: { phoneNumbers: dashboards } },
     },
   ],
   template: `
@@ -68,9 +66,7 @@ const lookups = {
     <vlm-sample name="vlm-md-users-input, vlm-md-contacts-input">
       <vlm-md-users-input label="User" [(ngModel)]="userName" />
       <vlm-md-contacts-input label="Contact name" mode="name" [(ngModel)]="contactName" />
-      <vlm-md-contacts-input label="Phone number" mode="phone" required [(ngModel)]="phoneNumber">
-        <ng-template vlmErrorsSlot>Required field</ng-template>
-      </vlm-md-contacts-input>
+      <vlm-md-contacts-input label="Phone number" mode="phone" required [(ngModel)]="phoneNumber" />
       <span>Reported: {{ [user()?.fullName, userName(), contactName(), phoneNumber()].join(' | ') }}</span>
     </vlm-sample>
     <vlm-sample name="vlm-phone-selector">

@@ -1,6 +1,5 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmArrowValue } from '../../kit/inputs/pickers/amounts/vlm-arrow-value';
 import { VlmDurationInput } from '../../kit/inputs/pickers/amounts/vlm-duration-input';
 import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
@@ -9,7 +8,7 @@ import { Sample } from '../sample';
 
 @Component({
   selector: 'vlm-showcase-amounts',
-  imports: [FormsModule, Sample, VlmArrowValue, VlmDurationInput, VlmErrorsSlot, VlmRange, VlmUpdownInput],
+  imports: [FormsModule, Sample, VlmArrowValue, VlmDurationInput, VlmRange, VlmUpdownInput],
   template: `
     <vlm-sample name="vlm-duration-input">
       <vlm-duration-input aria-label="Duration" [(ngModel)]="minutes" />
@@ -17,9 +16,14 @@ import { Sample } from '../sample';
     </vlm-sample>
     <vlm-sample name="vlm-updown-input">
       <vlm-updown-input aria-label="Hours" postfix=" h" [min]="0" [max]="24" [(ngModel)]="hours" />
-      <vlm-updown-input aria-label="Days" [min]="0" [max]="5" [range]="[1, 5]" [(ngModel)]="days">
-        <ng-template vlmErrorsSlot>At least 1 day</ng-template>
-      </vlm-updown-input>
+      <vlm-updown-input
+        aria-label="Days"
+        errorText="At least 1 day"
+        [min]="0"
+        [max]="5"
+        [range]="[1, 5]"
+        [(ngModel)]="days"
+      />
       <span>Reported: {{ hours() }}, {{ days() }}</span>
     </vlm-sample>
     <vlm-sample name="vlm-arrow-value">

@@ -4,7 +4,6 @@ import { VlmBlackConfirmActionDialogComponent } from '../../kit/dialogs/black/vl
 import { VlmCheckboxToggle } from '../../kit/inputs/behaviour/vlm-checkbox-toggle';
 import type { ConfirmDialogSettings } from '../../kit/inputs/control/vlm-confirm-dialog';
 import { VlmConfirmDialog } from '../../kit/inputs/control/vlm-confirm-dialog';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmChoiceBar } from '../../kit/inputs/switches/vlm-choice-bar';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -23,7 +22,6 @@ import { Sample } from '../sample';
     VlmCheckboxToggle,
     VlmChoiceBar,
     VlmConfirmDialog,
-    VlmErrorsSlot,
     VlmRadioButton,
     VlmSquareSwitcher,
     VlmSwitcher,
@@ -43,9 +41,7 @@ import { Sample } from '../sample';
         <vlm-radio-button group="order" [value]="order" [caption]="order" [(ngModel)]="chosen" />
       }
       <vlm-radio-button readonly caption="Read-only look" value="x" [ngModel]="'x'" />
-      <vlm-radio-button required caption="Yes" value="yes" [ngModel]="null">
-        <ng-template vlmErrorsSlot>Please choose one</ng-template>
-      </vlm-radio-button>
+      <vlm-radio-button required caption="Yes" value="yes" errorText="Please choose one" [ngModel]="null" />
     </vlm-sample>
     <vlm-sample name="vlm-choice-bar">
       <vlm-choice-bar aria-label="Groups" [choices]="views" [(chosen)]="view" />

@@ -6,7 +6,6 @@ import { VlmCopy } from '../../kit/inputs/behaviour/vlm-copy';
 import { VlmLatinizeDir } from '../../kit/inputs/behaviour/vlm-latinize-dir';
 import { VlmRemoveNonDigPasteDirective } from '../../kit/inputs/behaviour/vlm-remove-non-dig-paste-directive';
 import { VlmUrlProtocolFix } from '../../kit/inputs/behaviour/vlm-url-protocol-fix';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmMdNumberInput } from '../../kit/inputs/text/vlm-md-number-input';
 import { VlmEmail, VlmPhone, VlmUri } from '../../kit/inputs/validators/edit-validators';
@@ -25,7 +24,6 @@ import { Sample } from '../sample';
     VlmCardNumber,
     VlmCopy,
     VlmEmail,
-    VlmErrorsSlot,
     VlmLatinizeDir,
     VlmMdInput,
     VlmMdNumberInput,
@@ -38,24 +36,24 @@ import { Sample } from '../sample';
   ],
   template: `
     <vlm-sample name="Rules, judged while typing">
-      <vlm-md-input label="Email" vlmEmail [(ngModel)]="email">
-        <ng-template vlmErrorsSlot>Please enter a valid email</ng-template>
-      </vlm-md-input>
-      <vlm-md-input label="Phone number" vlmPhone [(ngModel)]="phone">
-        <ng-template vlmErrorsSlot>Please enter a valid 10 or 11 digits phone number.</ng-template>
-      </vlm-md-input>
-      <vlm-md-input label="Card number" vlmCardNumber [(ngModel)]="card">
-        <ng-template vlmErrorsSlot>Please enter a valid credit card number</ng-template>
-      </vlm-md-input>
-      <vlm-md-number-input label="Minutes" [range]="[1, 180]" [(ngModel)]="minutes">
-        <ng-template vlmErrorsSlot>Please enter a whole number between 1 and 180.</ng-template>
-      </vlm-md-number-input>
+      <vlm-md-input label="Email" vlmEmail [(ngModel)]="email" />
+      <vlm-md-input label="Phone number" vlmPhone [(ngModel)]="phone" />
+      <vlm-md-input
+        label="Card number"
+        vlmCardNumber
+        errorText="Please enter a valid credit card number"
+        [(ngModel)]="card"
+      />
+      <vlm-md-number-input
+        label="Minutes"
+        errorText="Please enter a whole number between 1 and 180."
+        [range]="[1, 180]"
+        [(ngModel)]="minutes"
+      />
     </vlm-sample>
     <vlm-sample name="Corrections">
       <vlm-md-input label="Plain letters and marks" vlmLatinizeDir [(ngModel)]="text" />
-      <vlm-md-input label="Web address" vlmUrlProtocolFix vlmUri [(ngModel)]="url">
-        <ng-template vlmErrorsSlot>Please enter a valid URL beginning with http:// or https://</ng-template>
-      </vlm-md-input>
+      <vlm-md-input label="Web address" vlmUrlProtocolFix vlmUri [(ngModel)]="url" />
       <vlm-md-input label="Paste a phone number" vlmRemoveNonDigPasteDirective [(ngModel)]="pasted" />
     </vlm-sample>
     <vlm-sample name="Copying">

@@ -4,7 +4,6 @@ import { RouterLink } from '@angular/router';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmAutofocus } from '../../kit/inputs/behaviour/vlm-autofocus';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
@@ -14,7 +13,7 @@ import { SignInFrame } from '../frame/sign-in-frame';
 /** Has a link mailed with which a user sets a new password. */
 @Component({
   selector: 'vlm-forgot-password',
-  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmEmail, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmEmail, VlmMdInput],
   template: `
     <vlm-sign-in-frame>
       @if (linkSent()) {
@@ -42,12 +41,10 @@ import { SignInFrame } from '../frame/sign-in-frame';
             focusId="email"
             required
             vlmEmail
-            [supressErrors]="!submitted()"
+            errorText="Please enter a valid email"
             [(ngModel)]="email"
-          >
-            <ng-template vlmErrorsSlot>Please enter a valid email</ng-template>
-          </vlm-md-input>
-          <vlm-button submit [loading]="isLoading()" [disabled]="isLoading() || (submitted() && !!form.invalid)">
+          />
+          <vlm-button submit [loading]="isLoading()" [disabled]="isLoading() || (form.submitted && !!form.invalid)">
             SUBMIT
           </vlm-button>
         </form>
@@ -59,7 +56,6 @@ export class ForgotPasswordComponent {
   private readonly authService = inject(AuthService);
 
   protected readonly email = signal('');
-  protected readonly submitted = signal(false);
   protected readonly isLoading = signal(false);
   protected readonly linkSent = signal(false);
   protected readonly emailError = signal(false);
@@ -73,7 +69,6 @@ export class ForgotPasswordComponent {
   protected async submit(isValid: boolean): Promise<void> {
     this.linkError.set(false);
     this.emailError.set(false);
-    this.submitted.set(true);
     if (!isValid) return;
     this.isLoading.set(true);
     try {

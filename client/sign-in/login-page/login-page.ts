@@ -92,8 +92,6 @@ export class LoginPageComponent {
   });
 
   protected readonly isFirstTime = signal(false);
-  protected readonly submitted1 = signal(false);
-  protected readonly submitted2 = signal(false);
   protected readonly isLoading1 = signal(false);
   protected readonly isLoading2 = signal(false);
 
@@ -106,8 +104,6 @@ export class LoginPageComponent {
 
   /** Loads the ways in which the user may sign in. */
   protected async loginEnter(): Promise<void> {
-    this.submitted1.set(true);
-    this.submitted2.set(false);
     const username = this.username();
     if (!username) return;
     const changes = this.userChanges;
@@ -129,7 +125,6 @@ export class LoginPageComponent {
 
   /** Signs in with the password; the second factor's code is sent, and sent again, by it too. */
   protected async login(skipSuccessMessage = false): Promise<void> {
-    this.submitted2.set(true);
     if (!this.password()) return;
     await this.attempt(async () => {
       const result = await this.authService.login(this.usernameSelected(), this.password());
@@ -160,7 +155,7 @@ export class LoginPageComponent {
     this.status.set(undefined);
     this.failure.set(undefined);
     this.password.set('');
-    for (const flag of [this.submitted1, this.submitted2, this.isLoading1]) flag.set(false);
+    this.isLoading1.set(false);
     this.focusLoginField();
   }
 

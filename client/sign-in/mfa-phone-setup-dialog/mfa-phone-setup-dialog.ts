@@ -39,20 +39,18 @@ export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, 
   private readonly signInEntry = inject(SignInEntry);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly vlmFocusService = inject(VlmFocusService);
-  protected readonly phoneModel = viewChild(NgModel);
+  private readonly phoneModel = viewChild(NgModel);
 
   protected readonly step = signal<PhoneSetupStep>('phone');
   protected readonly phone = signal('');
   /** The one-time code that came by e-mail. */
   protected readonly otp = signal('');
-  protected readonly submitted = signal(false);
   protected readonly isSubmitting = signal(false);
   protected readonly codeError = signal(false);
   private result?: LoginResult;
 
   /** Has a code texted to the phone. */
   protected async onRequestEnrollment(): Promise<void> {
-    this.submitted.set(true);
     this.codeError.set(false);
     if (this.isSubmitting() || this.phoneModel()?.invalid || !this.otp()) return;
     const { username, password } = this.data;

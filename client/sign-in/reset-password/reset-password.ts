@@ -6,7 +6,6 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmAutofocus } from '../../kit/inputs/behaviour/vlm-autofocus';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmMdPassword } from '../../kit/inputs/text/vlm-md-password';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
@@ -17,7 +16,7 @@ import { passwordRules } from '../../session/auth/password-rules';
 /** Takes the new password of the user who has opened the link from the e-mail message. */
 @Component({
   selector: 'vlm-reset-password',
-  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmErrorsSlot, VlmExternal, VlmMdPassword],
+  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmExternal, VlmMdPassword],
   templateUrl: './reset-password.html',
   styleUrl: './reset-password.scss',
 })
@@ -35,7 +34,6 @@ export class ResetPasswordComponent {
     source: this.password,
     computation: (password, previous) => password || (previous?.value ?? ''),
   });
-  protected readonly submitted = signal(false);
   protected readonly isLoading = signal(false);
   protected readonly successMessage = signal(false);
   protected readonly tokenError = signal(false);
@@ -46,14 +44,15 @@ export class ResetPasswordComponent {
   }
 
   protected readonly checkPassword = (password: string): ValidationErrors | null =>
-    !password || passwordRules.every(({ isMet }) => isMet(password)) ? null : { requirments: true };
+    !password || passwordRules.every(({ isMet }) => isMet(password))
+      ? null
+      : { requirments: "Password doesn't match minimal requirements" };
 
   protected readonly checkMatch = (confirmPassword: string): ValidationErrors | null =>
-    confirmPassword === this.password() ? null : { match: true };
+    confirmPassword === this.password() ? null : { match: "Passwords don't match" };
 
   protected async submit(isValid: boolean): Promise<void> {
     this.tokenError.set(false);
-    this.submitted.set(true);
     if (!isValid) return;
     this.isLoading.set(true);
     try {

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { SmsChatSection } from '../sms-chat-section';
@@ -12,7 +11,7 @@ const maxFields = 2;
 /** What else the widget asks its visitors. */
 @Component({
   selector: 'vlm-sms-chat-custom-fields',
-  imports: [FormsModule, VlmButton2, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmCheckbox, VlmMdInput],
   template: `
     @if (settings(); as settings) {
       <h3>Custom Fields</h3>
@@ -23,14 +22,13 @@ const maxFields = 2;
             smaxlength="50"
             editIcon
             required
+            errorText="Field Name required"
             [name]="'fieldName' + $index"
             [permanentErrorSpace]="false"
             [(ngModel)]="field.fieldName"
             (onBlur)="updateField(field)"
             (keydown.enter)="updateField(field)"
-          >
-            <ng-template vlmErrorsSlot>Field Name required</ng-template>
-          </vlm-md-input>
+          />
           <vlm-checkbox
             caption="REQUIRED"
             [name]="'isRequired' + $index"

@@ -3,7 +3,6 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { fromEvent } from 'rxjs';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmDropdownExpanderRtl } from '../../kit/inputs/expanders/vlm-dropdown-expander-rtl';
 import { VlmHeaderSlot } from '../../kit/inputs/expanders/vlm-header-slot';
 import { VlmMobileHeaderSlot } from '../../kit/inputs/expanders/vlm-mobile-header-slot';
@@ -34,7 +33,6 @@ const isSameList = <T>(a: readonly T[], b: readonly T[]) =>
     VlmButton2,
     VlmDashboardsSelector,
     VlmDropdownExpanderRtl,
-    VlmErrorsSlot,
     VlmHeaderSlot,
     VlmItemsSlot,
     VlmMdInput,

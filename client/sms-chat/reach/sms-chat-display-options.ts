@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { SmsChatSection } from '../sms-chat-section';
@@ -10,7 +9,7 @@ import type { SmsChatExcludedPage, SmsChatSettings } from '../sms-chat-settings'
 /** Where on the website the widget appears. */
 @Component({
   selector: 'vlm-sms-chat-display-options',
-  imports: [FormsModule, VlmButton2, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmCheckbox, VlmMdInput],
   template: `
     @if (settings(); as settings) {
       <h3>Show SMS Chat On</h3>
@@ -25,14 +24,13 @@ import type { SmsChatExcludedPage, SmsChatSettings } from '../sms-chat-settings'
             label="Address of the page"
             editIcon
             required
+            errorText="Please enter the address of a page"
             [name]="'page' + $index"
             [permanentErrorSpace]="false"
             [trim]="false"
             [(ngModel)]="page.page"
             (ngModelChange)="updatePages()"
-          >
-            <ng-template vlmErrorsSlot>Please enter the address of a page</ng-template>
-          </vlm-md-input>
+          />
           <button
             type="button"
             class="vlm-sms-chat__tool"

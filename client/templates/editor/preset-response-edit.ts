@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import type { PresetResponseMms } from '../../business/lookups/templates';
 import { FormComposer } from '../../composer/form/form-composer';
 import type { FormMessage } from '../../composer/form/form-message';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import type { EditingTemplate } from '../editing-template';
 import { newEditingTemplate } from '../editing-template';
@@ -11,7 +10,7 @@ import { newEditingTemplate } from '../editing-template';
 /** The name, the text and the attachments of one template. What is typed goes into the record at once. */
 @Component({
   selector: 'vlm-preset-response-edit',
-  imports: [FormComposer, FormsModule, VlmErrorsSlot, VlmMdInput],
+  imports: [FormComposer, FormsModule, VlmMdInput],
   template: `
     <vlm-md-input
       label="Template Name"
@@ -19,12 +18,11 @@ import { newEditingTemplate } from '../editing-template';
       smaxlength="32"
       editIcon
       required
+      errorText="Please enter a name"
       [supressErrors]="!submitted()"
       [(ngModel)]="editingTemplate().template.name"
       (ngModelChange)="change()"
-    >
-      <ng-template vlmErrorsSlot>Please enter a name</ng-template>
-    </vlm-md-input>
+    />
     <vlm-form-composer
       [isAttachmentsAllowed]="editingTemplate().isAttachmentsAllowed"
       [message]="message()"

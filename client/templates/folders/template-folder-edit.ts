@@ -1,9 +1,8 @@
-import { Component, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
-import { FormsModule, NgModel } from '@angular/forms';
+import { FormsModule, NgForm } from '@angular/forms';
 import type { TemplateFolder } from '../../business/lookups/templates';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -12,29 +11,27 @@ import { isFolderNameFree } from './folder-name';
 /** The form for a new folder. Its host saves the folder and then clears the form. */
 @Component({
   selector: 'vlm-template-folder-edit',
-  imports: [FormsModule, VlmButton2, VlmErrorsSlot, VlmExternal, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmExternal, VlmMdInput],
   template: `
-    <vlm-md-input
-      label="Folder Name"
-      focusId="new-template-folder"
-      smaxlength="30"
-      editIcon
-      required
-      [supressErrors]="!submitted()"
-      [vlmExternal]="duplicateValidation"
-      [(ngModel)]="editingTemplateFolder().name"
-      (keydown.enter)="submit()"
-    >
-      <ng-template vlmErrorsSlot let-errors="errors">
-        {{ errors?.['duplicate'] ? 'There is a folder with this name already' : 'Please enter a name' }}
-      </ng-template>
-    </vlm-md-input>
-    <vlm-button2 submit class="vlm-action-button vlm-solid" [disabled]="submitted() && !isValid" (onClick)="submit()"
-      >Add Folder</vlm-button2
-    >
+    <form #form="ngForm" (ngSubmit)="submit()">
+      <vlm-md-input
+        name="name"
+        label="Folder Name"
+        focusId="new-template-folder"
+        smaxlength="30"
+        editIcon
+        required
+        errorText="Please enter a name"
+        [vlmExternal]="duplicateValidation"
+        [(ngModel)]="editingTemplateFolder().name"
+      />
+      <vlm-button2 submit class="vlm-action-button vlm-solid" [disabled]="form.submitted && !!form.invalid"
+        >Add Folder</vlm-button2
+      >
+    </form>
   `,
   styles: `
-    :host {
+    form {
       display: flex;
       align-items: flex-start;
       gap: var(--space-3);
@@ -55,27 +52,22 @@ export class TemplateFolderEditComponent {
 
   private readonly permissionsService = inject(PermissionsService);
   readonly editingTemplateFolder = linkedSignal(() => this.emptyFolder());
-  protected readonly submitted = signal(false);
-  private readonly name = viewChild.required(NgModel);
+  private readonly form = viewChild.required(NgForm);
 
   submit(): void {
-    this.submitted.set(true);
-    if (this.isValid) this.addTemplateFolder.emit({ ...this.editingTemplateFolder(), sortKey: this.items().length });
+    if (this.form().valid)
+      this.addTemplateFolder.emit({ ...this.editingTemplateFolder(), sortKey: this.items().length });
   }
 
   clear(): void {
     this.editingTemplateFolder.set(this.emptyFolder());
-    this.submitted.set(false);
-  }
-
-  protected get isValid(): boolean {
-    return this.name().valid === true;
+    this.form().resetForm({ name: '' });
   }
 
   protected readonly duplicateValidation = (name: string): ValidationErrors | null =>
-    isFolderNameFree(this.items(), name) ? null : { duplicate: true };
+    isFolderNameFree(this.items(), name) ? null : { duplicate: 'There is a folder with this name already' };
 
   private emptyFolder(): TemplateFolder {
-    return { id: 0, name: '', locationId: this.permissionsService.currentLocation?.id ?? 0, sortKey: 0 };
+    return { id: 0, name: '', locationId: this.permissionsService.currentLocationId ?? 0, sortKey: 0 };
   }
 }

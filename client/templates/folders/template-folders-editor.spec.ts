@@ -22,7 +22,7 @@ describe('TemplateFoldersEditorComponent', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession().providers,
+        new TestSession({ isAdministrator: true }).providers,
         { provide: DialogService, useValue: dialogs },
         { provide: PresetResponseDomainApiService, useValue: api },
         { provide: LookupApiService, useValue: { getTemplateFoldersLookup: async () => folders } },
@@ -43,6 +43,7 @@ describe('TemplateFoldersEditorComponent', () => {
       box.dispatchEvent(new Event('input'));
       await fixture.whenStable();
       box.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+      box.form?.requestSubmit();
       await fixture.whenStable();
     };
     const names = () => [...page.querySelectorAll('span.vlm-folder__name')].map(({ textContent }) => textContent);

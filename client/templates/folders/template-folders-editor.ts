@@ -16,7 +16,6 @@ import { wholeList } from '../../kit/lists/whole-list';
 import { attempt } from '../../kit/requests/attempt';
 import { readLatest } from '../../kit/requests/latest';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../kit/inputs/control/vlm-focus-service';
 import { VlmNoItems } from '../../kit/lists/vlm-no-items';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -40,7 +39,6 @@ import { TemplateFolderEditComponent } from './template-folder-edit';
     SortByKeys,
     TemplateFolderEditComponent,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmExternal,
     VlmItemsSlot2,
     VlmLoadFailed,
@@ -61,7 +59,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   private readonly vlmFocusService = inject(VlmFocusService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   private readonly load = (locationId: LocationId) => this.lookupApiService.getTemplateFoldersLookup(locationId);
   protected readonly folders = wholeList<TemplateFolder, number>({
     owner: this.locationId,
@@ -75,7 +73,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
     failure: 'There was error update Template Folders',
     saved: () => this.vlmNotificationService.showSuccess('The template Folders order was successfully updated'),
   });
-  protected readonly requests = attempt();
+  protected readonly requests = attempt('Manager');
   protected readonly isEditExpanded = signal(false);
   /** A copy of the folder whose name is being edited. */
   protected readonly inlineEditItem = signal<Pick<TemplateFolder, 'id' | 'name'> | undefined>(undefined);
@@ -171,7 +169,9 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
   }
 
   protected readonly duplicateValidation = (name: string): ValidationErrors | null =>
-    isFolderNameFree(this.folders.all(), name, this.inlineEditItem()?.id) ? null : { duplicate: true };
+    isFolderNameFree(this.folders.all(), name, this.inlineEditItem()?.id)
+      ? null
+      : { duplicate: 'There is a folder with this name already' };
 
   /** The answer is set at once, since the dialog can close before the server has replied. */
   private change<T>(headline: string, request: () => Promise<T>, id?: number) {

@@ -1,5 +1,4 @@
 import { computed, inject, Service } from '@angular/core';
-import { UserRole } from '../../core/navigation/user-role';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
@@ -9,7 +8,7 @@ export class TemplateFoldersService {
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
 
-  readonly canManage = computed(() => this.permissionsService.checkPermissionInternal(UserRole.Manager, false));
+  readonly canManage = computed(() => this.permissionsService.isManagerOf());
 
   /** Answers whether the folders may have changed. */
   async manageFolders(): Promise<boolean> {

@@ -97,10 +97,10 @@ export class PresetResponsePageComponent {
   async submitInline(): Promise<void> {
     const editor = this.editor();
     this.inlineEditSubmitted.set(true);
-    if (!editor?.validate() || !this.canManage()) return;
+    if (!editor?.validate()) return;
     editor.closePanels();
     const record = this.inlineEditingTemplate();
-    record.template.locationId = this.permissionsService.currentLocation?.id;
+    record.template.locationId = this.permissionsService.currentLocationId;
     record.template.templateFolderId = this.selectedFolder()?.id;
     this.isInlineSubmitting.set(true);
     const isStored = await this.list.create(record);
@@ -118,7 +118,7 @@ export class PresetResponsePageComponent {
   }
 
   async addTemplateModal(): Promise<void> {
-    const record = this.newRecord({ locationId: this.permissionsService.currentLocation?.id });
+    const record = this.newRecord({ locationId: this.permissionsService.currentLocationId });
     await this.edit(record, 'Add a Template', 'Add Template', () => this.list.create(record));
   }
 
@@ -134,7 +134,7 @@ export class PresetResponsePageComponent {
       boldText: escapeMarkup(template.name),
       destructiveText: 'Delete Template',
     });
-    if (isConfirmed && this.canManage()) await this.list.remove(template);
+    if (isConfirmed) await this.list.remove(template);
   }
 
   async manageFolders(): Promise<void> {

@@ -23,10 +23,10 @@ export class TemplateListService {
   private readonly lookupApiService = inject(LookupApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly lists = templateLists(() => this.permissionsService.currentLocation?.id);
+  private readonly lists = templateLists(() => this.permissionsService.currentLocationId);
   private readonly both = [this.lists.templates, this.lists.folders];
 
-  readonly saving = attempt();
+  readonly saving = attempt('Manager');
   /** Whether the last order that was sent is stored. */
   private lastOrder: Promise<boolean> = Promise.resolve(true);
   readonly folders = this.lists.folders.all;
@@ -42,11 +42,14 @@ export class TemplateListService {
 
   /** Answers whether the template is stored. */
   async create({ template, addedAttachments }: EditingTemplate): Promise<boolean> {
-    const created = await this.saving.run('There was a problem adding this Template.', () =>
-      this.api.createPresetResponse(template, addedAttachments),
+    const created = await this.saving.run(
+      'There was a problem adding this Template.',
+      () => this.api.createPresetResponse(template, addedAttachments),
+      undefined,
+      template.locationId,
     );
     if (!created) return false;
-    if (created.locationId === this.permissionsService.currentLocation?.id) this.add(created);
+    if (created.locationId === this.permissionsService.currentLocationId) this.add(created);
     this.vlmNotificationService.showSuccess('The Template was added successfully.');
     return true;
   }
@@ -62,6 +65,7 @@ export class TemplateListService {
         return this.api.updatePresetResponse({ ...editing, template });
       },
       id,
+      locationId,
     );
     if (!saved) return false;
     this.replace([saved]);
@@ -69,11 +73,12 @@ export class TemplateListService {
     return true;
   }
 
-  async remove({ id }: PresetResponse): Promise<void> {
+  async remove({ id, locationId }: PresetResponse): Promise<void> {
     const isRemoved = await this.saving.run(
       'There was a problem deleting this Template.',
       () => this.api.deletePresetResponse(id),
       id,
+      locationId,
     );
     if (!isRemoved) return;
     removeRow(this.templates, id);

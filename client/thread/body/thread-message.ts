@@ -1,5 +1,4 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
-import { format, isThisYear, isToday } from 'date-fns';
 import { VlmGeolocationOpen } from '../../core/platform/directives/vlm-geolocation-open';
 import { HideReviewRequestPipe } from '../../core/text/pipes/hide-review-request-pipe';
 import { LocalTimePipe } from '../../core/text/pipes/local-time-pipe';
@@ -9,6 +8,7 @@ import { VlmPhoto } from '../../kit/media/vlm-photo';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import type { ThreadRow } from '../messages/conversation';
+import { dayText } from '../messages/day-text';
 import { lastMessageText } from '../messages/last-message-text';
 import { ConversationService } from './conversation-service';
 import { ThreadMessageMenu } from './thread-message-menu';
@@ -56,9 +56,7 @@ export class ThreadMessageComponent {
   protected readonly day = computed(() => {
     this.conversationService.hour();
     const date = this.message().messageTimestampUTC;
-    if (!date) return '';
-    if (isToday(date)) return 'Today';
-    return format(date, isThisYear(date) ? 'EEEE, MMM d' : 'EEEE, MMM d, y');
+    return date ? dayText(date) : '';
   });
   protected readonly mark = computed<DeliveryMark>(() => {
     const { deliveryStatus, deliveryError } = this.message();

@@ -2,7 +2,6 @@ import { Component, inject, resource, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmEmail, VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../../kit/requests/attempt';
@@ -15,17 +14,7 @@ import { AccountApiService } from '../api/account-api-service';
 /** The people whom the service turns to about the account. Leaving the page drops what is not saved. */
 @Component({
   selector: 'vlm-account2-contacts',
-  imports: [
-    AccountHeader,
-    FormsModule,
-    VlmButton2,
-    VlmContentSpinner,
-    VlmEmail,
-    VlmErrorsSlot,
-    VlmLoadFailed,
-    VlmMdInput,
-    VlmPhone,
-  ],
+  imports: [AccountHeader, FormsModule, VlmButton2, VlmContentSpinner, VlmEmail, VlmLoadFailed, VlmMdInput, VlmPhone],
   templateUrl: './account-contacts-page.html',
   styles: `
     .vlm-page {

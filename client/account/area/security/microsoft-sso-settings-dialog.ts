@@ -2,7 +2,6 @@ import { Component, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../../kit/requests/attempt';
 import { changesOf } from '../../../kit/requests/latest';
@@ -16,43 +15,34 @@ export interface MicrosoftSsoData {
 /** Stores by which Microsoft registration the account's users sign in. Answers whether it has. */
 @Component({
   selector: 'vlm-microsoft-sso-settings-dialog',
-  imports: [FormsModule, VlmErrorsSlot, VlmMdInput, dialogParts],
+  imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Microsoft Single Sign-On" />
-    <vlm-dialog3-body>
-      <form (keydown.enter)="save()">
-        <p>You find both in the registration of the app in your Microsoft directory.</p>
-        <vlm-md-input
-          label="Directory (tenant) ID"
-          name="tenantId"
-          required
-          smaxlength="100"
-          [supressErrors]="!isSubmitted()"
-          [(ngModel)]="tenantId"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
-        <vlm-md-input
-          label="Application (client) ID"
-          name="clientId"
-          required
-          smaxlength="100"
-          [supressErrors]="!isSubmitted()"
-          [(ngModel)]="clientId"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
-      </form>
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      dismissiveText="Cancel"
-      primaryText="Save"
-      [primaryLoading]="saving.busy()"
-      (onSumbit)="save()"
-    />
+    <form (ngSubmit)="save()">
+      <vlm-dialog3-body>
+        <div class="fields">
+          <p>You find both in the registration of the app in your Microsoft directory.</p>
+          <vlm-md-input
+            label="Directory (tenant) ID"
+            name="tenantId"
+            required
+            smaxlength="100"
+            [(ngModel)]="tenantId"
+          />
+          <vlm-md-input
+            label="Application (client) ID"
+            name="clientId"
+            required
+            smaxlength="100"
+            [(ngModel)]="clientId"
+          />
+        </div>
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer dismissiveText="Cancel" primaryText="Save" [primaryLoading]="saving.busy()" />
+    </form>
   `,
   styles: `
-    form {
+    .fields {
       display: grid;
       gap: var(--space-3);
     }
@@ -62,11 +52,9 @@ export class MicrosoftSsoSettingsDialogComponent extends DialogBase<MicrosoftSso
   private readonly form = viewChild.required(NgForm);
   protected readonly tenantId = signal(this.data.provider.tenantId ?? '');
   protected readonly clientId = signal(this.data.provider.clientId ?? '');
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async save(): Promise<void> {
-    this.isSubmitted.set(true);
     if (this.form().invalid) return;
     const { provider, store } = this.data;
     const edited = { ...provider, tenantId: this.tenantId().trim(), clientId: this.clientId().trim() };

@@ -48,7 +48,7 @@ export class OnboardingQueueComponent {
   private readonly joinGroups = injectHostingGroups();
   private isReloading = false;
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly hosting = loadedRecord<HostingStatus, number>({
     owner: this.locationId,
     load: async (locationId) => {

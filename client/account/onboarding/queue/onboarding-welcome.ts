@@ -59,7 +59,10 @@ export class OnboardingWelcome {
     return showTenDLCNagBar ? 'submitted' : 'done';
   });
   private readonly tendlcState = resource({
-    params: () => (this.permissionsService.permissions?.hasTenDLCIssues ? { of: this.location()?.id } : undefined),
+    params: () =>
+      this.permissionsService.permissions?.hasTenDLCIssues
+        ? { of: this.permissionsService.currentLocationId }
+        : undefined,
     loader: () => this.tendlcApiService.getTenDlcState(),
   });
   protected readonly isTenDlcRejected = computed(

@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { AppConfig } from '../../../core/config/app-config';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import { VlmMdNumberInput } from '../../../kit/inputs/text/vlm-md-number-input';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
@@ -19,7 +18,7 @@ const isAreaCode = (code: number | null) => code !== null && code >= 100 && code
 
 @Component({
   selector: 'vlm-onboarding-step3-number',
-  imports: [FormsModule, TelPipe, VlmButton2, VlmErrorsSlot, VlmExternal, VlmMdNumberInput, VlmRadioButton],
+  imports: [FormsModule, TelPipe, VlmButton2, VlmExternal, VlmMdNumberInput, VlmRadioButton],
   templateUrl: './onboarding-step3-number.html',
   styleUrl: './step.scss',
 })
@@ -32,9 +31,8 @@ export class OnboardingStep3Number {
   protected readonly phone = AppConfig.velmoraPhone;
   protected readonly country = signal(this.smsHostingService.countryOf(this.workflow.state().countryCode));
   protected readonly areaCode = signal(this.workflow.state().areaCode ?? null);
-  protected readonly isSubmitted = signal(false);
   protected readonly searching = attempt();
-  protected readonly canSearch = computed(() => !this.isSubmitted() || isAreaCode(this.areaCode()));
+  protected readonly canSearch = computed(() => isAreaCode(this.areaCode()));
 
   /** None before the first search. */
   protected readonly numbers = signal<readonly string[] | undefined>(undefined);
@@ -43,7 +41,6 @@ export class OnboardingStep3Number {
   protected readonly checkAreaCode = (code: number | null) => (isAreaCode(code) ? null : { areaCode: true });
 
   protected async search(): Promise<void> {
-    this.isSubmitted.set(true);
     const [areaCode, countryCode] = [this.areaCode(), this.country().code];
     if (areaCode === null || !isAreaCode(areaCode)) return;
     const found = await this.searching.run('There was a problem retrieving available phone numbers.', async () => {

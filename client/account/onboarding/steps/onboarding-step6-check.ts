@@ -4,7 +4,6 @@ import { AppConfig } from '../../../core/config/app-config';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../../kit/requests/attempt';
@@ -22,7 +21,7 @@ function outcomeOf({ alreadyInService, isToolFree, isHostingEligible, countryCod
 
 @Component({
   selector: 'vlm-onboarding-step6-check',
-  imports: [FormsModule, TelPipe, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmPhone],
+  imports: [FormsModule, TelPipe, VlmButton2, VlmMdInput, VlmPhone],
   templateUrl: './onboarding-step6-check.html',
   styleUrl: './step.scss',
 })
@@ -33,7 +32,6 @@ export class OnboardingStep6Check {
 
   protected readonly mail = AppConfig.velmoraMail;
   protected readonly phoneNumber = signal(this.workflow.state().phoneNumberToCheck ?? '');
-  protected readonly isSubmitted = signal(false);
   /** What came of the check, and of which number. */
   protected readonly answer = signal<{ typed: string; given: HostingEligibility; outcome: Outcome } | undefined>(
     undefined,
@@ -42,7 +40,6 @@ export class OnboardingStep6Check {
   protected readonly creating = this.workflow.ordering;
 
   protected async check(): Promise<void> {
-    this.isSubmitted.set(true);
     const typed = this.phoneNumber();
     if (this.checking.busy() || !this.stringUtilService.isValidPhoneNumberSpecified(typed)) return;
     void this.workflow.update({ phoneNumberToCheck: typed, verificationAttempts: 0 });
@@ -55,7 +52,6 @@ export class OnboardingStep6Check {
   }
 
   protected checkAnother(): void {
-    this.isSubmitted.set(false);
     this.phoneNumber.set('');
     this.answer.set(undefined);
   }

@@ -1,16 +1,13 @@
 import { booleanAttribute, Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
-import { countryStates } from '../../../business/lookups/country-states';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
-import { VlmMdDropdown } from '../../../kit/inputs/dropdowns/vlm-md-dropdown';
+import type { PostalAddress } from '../../../kit/inputs/address/vlm-address-fields';
+import { VlmAddressFields } from '../../../kit/inputs/address/vlm-address-fields';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../../kit/inputs/validators/edit-validators';
-import { VlmZip } from '../../../kit/inputs/validators/vlm-zip';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { SmsHostingApiService } from '../api/sms-hosting-api-service';
-import type { SmsHostingCountry } from '../sms-hosting-service';
 import { SmsHostingService } from '../sms-hosting-service';
 import type { LoaSubmission, OnboardingLoaRequest } from '../sms-hosting-records';
 import { HostingProvider } from '../sms-hosting-records';
@@ -35,7 +32,7 @@ const nothing: OnboardingLoaRequest = {
 /** Who signs the letter of authorisation, and where the business is. */
 @Component({
   selector: 'vlm-onboarding-step7-address',
-  imports: [FormsModule, VlmButton2, VlmEmail, VlmErrorsSlot, VlmMdDropdown, VlmMdInput, VlmZip],
+  imports: [FormsModule, VlmAddressFields, VlmButton2, VlmEmail, VlmMdInput],
   templateUrl: './onboarding-step7-address.html',
   styleUrls: ['./step.scss', './onboarding-step7-address.scss'],
 })
@@ -51,19 +48,15 @@ export class OnboardingStep7Address {
   private readonly form = viewChild.required(NgForm);
 
   private readonly isBandwidth = this.workflow.state().hostingProvider === HostingProvider.Bandwidth;
-  protected readonly countries = this.smsHostingService.countries;
-  protected readonly country = signal(this.smsHostingService.countryOf(this.workflow.state().countryCode));
-  protected readonly states = computed(
-    () => countryStates.find(({ country }) => country === this.country().code)?.states ?? [],
-  );
+  protected readonly countries = this.smsHostingService.countries.map(({ code: id, name }) => ({ id, name }));
   protected readonly request = signal<OnboardingLoaRequest>({
     ...nothing,
     ...this.workflow.state().onboardingLoaRequest,
     phoneNumber: this.workflow.state().phoneNumberToCheck ?? '',
+    countryCode: this.smsHostingService.countryOf(this.workflow.state().countryCode).code,
   });
-  protected readonly selectedState = computed(() => this.states().find(({ name }) => name === this.request().state));
+  protected readonly address = computed(() => ({ ...this.request(), country: this.request().countryCode }));
   protected readonly fields = ['firstName', 'lastName', 'email', 'jobTitle'] as const;
-  protected readonly isSubmitted = signal(false);
   protected readonly submitting = this.workflow.ordering;
 
   protected readonly texts = computed(() => {
@@ -90,15 +83,13 @@ export class OnboardingStep7Address {
     this.request.update((request) => ({ ...request, ...part }));
   }
 
-  protected chooseCountry(country: SmsHostingCountry): void {
-    if (country !== this.country()) this.change({ state: '' });
-    this.country.set(country);
+  protected changeAddress({ country = this.request().countryCode, ...part }: Partial<PostalAddress>): void {
+    this.change({ ...part, countryCode: country });
   }
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
-    const onboardingLoaRequest = { ...this.request(), countryCode: this.country().code };
-    await this.workflow.update({ onboardingLoaRequest, countryCode: this.country().code });
+    const onboardingLoaRequest = this.request();
+    await this.workflow.update({ onboardingLoaRequest, countryCode: onboardingLoaRequest.countryCode });
     if (this.form().invalid) return;
     const submission = await this.submitting.run(failure, async () => {
       const answer = await this.api.onbSubmitLoa(onboardingLoaRequest, !this.isOwnSign());

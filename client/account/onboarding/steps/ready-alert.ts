@@ -2,7 +2,6 @@ import { Component, inject, input, linkedSignal, signal, viewChild } from '@angu
 import { FormsModule, NgModel } from '@angular/forms';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../../kit/requests/attempt';
@@ -11,7 +10,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
 /** Takes the number that gets a text when a dashboard is ready. */
 @Component({
   selector: 'vlm-ready-alert',
-  imports: [FormsModule, TelPipe, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmPhone],
+  imports: [FormsModule, TelPipe, VlmButton2, VlmMdInput, VlmPhone],
   template: `
     @if (set(); as number) {
       <p role="status">
@@ -29,13 +28,8 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
           required
           vlmPhone
           checkDirty
-          [supressErrors]="!isSubmitted()"
           [(ngModel)]="phoneNumber"
-        >
-          <ng-template vlmErrorsSlot let-errors="errors">
-            {{ errors?.['required'] ? 'Required field' : 'Please enter a valid 10 or 11 digits phone number.' }}
-          </ng-template>
-        </vlm-md-input>
+        />
         <vlm-button2 submit class="vlm-outline" [loading]="saving.busy()">{{ button() }}</vlm-button2>
       </form>
     }
@@ -84,11 +78,9 @@ export class ReadyAlert {
     computation: ({ number }) => number,
   });
   protected readonly phoneNumber = signal('');
-  protected readonly isSubmitted = signal(false);
   protected readonly saving = attempt();
 
   protected async save(): Promise<void> {
-    this.isSubmitted.set(true);
     const [locationId, phoneNumber] = [this.locationId(), this.phoneNumber()];
     if (!phoneNumber || this.model()?.invalid) return;
     const isSet = await this.saving.run(this.failure(), () =>

@@ -8,7 +8,6 @@ import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import { VlmSwitcher3 } from '../../../kit/inputs/switches/vlm-switcher3';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
-import type { Location } from '../../../session/permissions/permissions';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { UserProfileService } from '../user-profile-service';
 
@@ -59,21 +58,22 @@ export class ConversationPreferences {
 
   protected readonly dashboards = computed(() => this.permissionsService.permissions?.phoneNumbers ?? []);
   /** At first the current dashboard. Later ones do not change the choice. */
-  protected readonly selected = linkedSignal<Location | undefined, Location | undefined>({
-    source: () => this.permissionsService.currentLocation,
+  protected readonly selectedId = linkedSignal<LocationId | undefined, LocationId | undefined>({
+    source: () => this.permissionsService.currentLocationId,
     computation: (current, before) => before?.value ?? current,
   });
+  protected readonly selected = computed(() => this.permissionsService.getLocationById(this.selectedId()));
   protected readonly tags = resource({
-    params: () => this.selected()?.id,
+    params: this.selectedId,
     loader: ({ params: locationId }) => this.lookupApiService.getContactTags(locationId),
   });
   protected readonly chosenTags = computed(() => {
     const locations = this.profileService.preferences()?.locationUserPreferences ?? [];
-    return locations.find(({ locationId }) => locationId === this.selected()?.id)?.contactTagIds ?? [];
+    return locations.find(({ locationId }) => locationId === this.selectedId())?.contactTagIds ?? [];
   });
 
   protected toggleTag(id: number): void {
-    const locationId = this.selected()?.id;
+    const locationId = this.selectedId();
     if (locationId === undefined) return;
     const chosen = this.chosenTags();
     const tagIds = chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id];

@@ -6,7 +6,6 @@ import { HttpStatusCode } from '../../../core/api/http-status-code';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmMdPassword } from '../../../kit/inputs/text/vlm-md-password';
@@ -25,16 +24,7 @@ const statusOf = (failure: unknown) => (failure instanceof ApiResponse ? failure
  */
 @Component({
   selector: 'vlm-mfa-phone-dialog',
-  imports: [
-    FormsModule,
-    PhoneVerification,
-    VlmErrorsSlot,
-    VlmExternal,
-    VlmMdInput,
-    VlmMdPassword,
-    VlmPhone,
-    dialogParts,
-  ],
+  imports: [FormsModule, PhoneVerification, VlmExternal, VlmMdInput, VlmMdPassword, VlmPhone, dialogParts],
   templateUrl: './mfa-phone-dialog.html',
   styleUrl: './mfa-phone-dialog.scss',
 })
@@ -49,7 +39,6 @@ export class MfaPhoneDialogComponent extends DialogBase<{ isChange: boolean }, s
   protected readonly step = signal<PhoneSetupStep>('phone');
   protected readonly phone = signal('');
   protected readonly password = signal('');
-  protected readonly submitted = signal(false);
   protected readonly isSubmitting = signal(false);
   protected readonly codeError = signal(false);
   /** The server has refused this one. */
@@ -57,12 +46,11 @@ export class MfaPhoneDialogComponent extends DialogBase<{ isChange: boolean }, s
   protected readonly checkPassword = computed(() => {
     const wrong = this.wrongPassword();
     return (password: string): ValidationErrors | null =>
-      password && password === wrong ? { invalidPassword: true } : null;
+      password && password === wrong ? { invalidPassword: 'Your password is incorrect' } : null;
   });
 
   /** Has a code texted to the number. */
   protected async onRequestEnrollment(): Promise<void> {
-    this.submitted.set(true);
     if (this.isSubmitting() || this.form()?.invalid) return;
     const password = this.isChange ? this.password() : undefined;
     this.codeError.set(false);

@@ -5,7 +5,6 @@ import { ApiResponse } from '../../../core/api/api-messages';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdPassword } from '../../../kit/inputs/text/vlm-md-password';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
 import { passwordRules } from '../../../session/auth/password-rules';
@@ -14,7 +13,7 @@ import { UserProfileApiService } from '../api/user-profile-api-service';
 /** Lets users change their own password. */
 @Component({
   selector: 'vlm-change-password-dialog',
-  imports: [FormsModule, VlmErrorsSlot, VlmExternal, VlmMdPassword, dialogParts],
+  imports: [FormsModule, VlmExternal, VlmMdPassword, dialogParts],
   templateUrl: './change-password-dialog.html',
   styleUrl: './change-password-dialog.scss',
 })
@@ -26,26 +25,27 @@ export class ChangePasswordDialogComponent extends DialogBase<undefined, true> {
   protected readonly newPassword = signal('');
   protected readonly newPasswordConfirmation = signal('');
   protected readonly rules = passwordRules;
-  protected readonly submitted = signal(false);
   protected readonly isSubmitting = signal(false);
   /** The server has refused this one. */
   protected readonly wrongPassword = signal<string | undefined>(undefined);
   protected readonly checkStrength = (password: string): ValidationErrors | null =>
-    passwordRules.every(({ isMet }) => isMet(password)) ? null : { weak: true };
+    passwordRules.every(({ isMet }) => isMet(password))
+      ? null
+      : { weak: 'Your new password does not meet the requirements.' };
   protected readonly isStrong = computed(() => !this.checkStrength(this.newPassword()));
 
   protected readonly checkCurrent = computed(() => {
     const wrong = this.wrongPassword();
     return (password: string): ValidationErrors | null =>
-      password && password === wrong ? { hasCurrentPasswordErrors: true } : null;
+      password && password === wrong ? { hasCurrentPasswordErrors: 'Your password is incorrect' } : null;
   });
   protected readonly checkMatch = computed(() => {
     const wanted = this.newPassword();
-    return (password: string): ValidationErrors | null => (password === wanted ? null : { notmatch: true });
+    return (password: string): ValidationErrors | null =>
+      password === wanted ? null : { notmatch: 'The passwords do not match' };
   });
 
   protected async resetPassword(): Promise<void> {
-    this.submitted.set(true);
     const [CurrentPassword, NewPassword] = [this.currentPassword(), this.newPassword()];
     const NewPasswordConfirmation = this.newPasswordConfirmation();
     const isReady = CurrentPassword && this.isStrong() && NewPassword === NewPasswordConfirmation;

@@ -5,7 +5,6 @@ import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import { VlmSwitcher3 } from '../../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -25,7 +24,6 @@ const maxLength = 256;
     LocalDatePipe,
     VlmButton2,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     VlmMdInput,
     VlmRadioButton,

@@ -51,7 +51,6 @@ export class TendlcCompanySetup {
     ),
   );
   protected readonly submitting = attempt();
-  protected readonly isSubmitted = signal(false);
 
   protected readonly confirmations = [
     'The details above are those of our official registration documents.',
@@ -69,7 +68,6 @@ export class TendlcCompanySetup {
   }
 
   protected async submit(): Promise<void> {
-    this.isSubmitted.set(true);
     if (!this.data() || this.form()?.invalid || !this.confirmed().every(Boolean)) return;
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(),

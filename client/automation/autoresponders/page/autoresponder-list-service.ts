@@ -28,7 +28,7 @@ export class AutoresponderListService {
   private readonly apiService = inject(AutoresponderApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly locationId = () => this.permissionsService.currentLocation?.id;
+  private readonly locationId = () => this.permissionsService.currentLocationId;
 
   readonly saving = attempt();
   private readonly load = async (locationId: LocationId): Promise<AutoresponderRow[]> =>

@@ -3,6 +3,7 @@ import { LookupApiService } from '../../../business/lookups/lookup-api-service';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { DialogService } from '../../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { settled } from '../../../testing/settled';
 import { TestSession } from '../../../testing/test-session';
 import { timeAt } from '../../schedule/schedule-period';
 import { AutoresponderApiService } from '../api/autoresponder-api-service';
@@ -15,6 +16,7 @@ const api = {
   getAutoresponderSettings: vi.fn(),
   upsertAutoresponder: vi.fn(),
   setIsEnabled: vi.fn(),
+  setOfficeHours: vi.fn(),
 };
 const ask = vi.fn();
 const officeHours = [{ dayNumber: 1, periodStart: timeAt(540), periodEnd: timeAt(1020) }];
@@ -143,4 +145,18 @@ it('keeps a switch where it is while it is being saved, and puts a refused one b
   refuse(new ApiResponse());
   await vi.waitFor(() => expect(status()).toEqual([true, 'On']));
   await fixture.whenStable();
+});
+
+it('shows saved office hours on no other dashboard, which was chosen meanwhile', async () => {
+  const { session, fixture, page, press } = await open();
+  let answer = (): void => undefined;
+  api.setOfficeHours.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
+  await press('Edit Office Hours');
+  await press('Save Office Hours');
+  expect(api.setOfficeHours).toHaveBeenCalledOnce();
+  session.show({ id: 2 });
+  await fixture.whenStable();
+  answer();
+  await settled();
+  expect(page.textContent).toContain('Add Office Hours');
 });

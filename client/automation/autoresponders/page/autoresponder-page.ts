@@ -87,7 +87,7 @@ export class AutoresponderPageComponent {
   }
 
   protected async createInDialog(): Promise<void> {
-    const locationId = this.permissionsService.currentLocation?.id;
+    const locationId = this.permissionsService.currentLocationId;
     if (locationId === undefined) return;
     const empty = { name: '', message: '', isEnabled: true, schedule: [] };
     const { autoresponder = empty, ...files } = this.autoresponderService.getDraft() ?? {};

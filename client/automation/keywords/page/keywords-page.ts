@@ -75,8 +75,8 @@ export class KeywordsPageComponent {
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/keywords`;
   protected readonly confirmationCaption = confirmationCaption;
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
-  protected readonly canManage = computed(() => this.permissionsService.isManagerOf());
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
+  protected readonly canManage = computed(() => this.keywordsService.saving.isAllowed());
   protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
 
   protected readonly list = wholeList({

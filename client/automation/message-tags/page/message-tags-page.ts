@@ -14,7 +14,6 @@ import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spi
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
 import { drawnInPortions } from '../../../kit/lists/drawn-in-portions';
@@ -58,7 +57,6 @@ async function accepted(reply: Promise<TagReply>): Promise<void> {
     RouterLink,
     VlmButton2,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmExternal,
     VlmListFrame,
     VlmListTable,
@@ -77,7 +75,7 @@ export class MessageTagsPageComponent {
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
-  private readonly locationId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   private readonly load = (id: LocationId) => this.lookupApiService.getMessageTags(id);
   protected readonly tags = wholeList<MessageTag, number>({
     owner: this.locationId,

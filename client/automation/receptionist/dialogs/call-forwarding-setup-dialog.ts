@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPhone } from '../../../kit/inputs/validators/edit-validators';
 import { ReceptionistMode } from '../receptionist';
@@ -10,7 +9,7 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
 /** Asks for the voice line that calls go on to. Left without one, it first says what is missing. */
 @Component({
   selector: 'vlm-call-forwarding-setup-dialog',
-  imports: [FormsModule, VlmErrorsSlot, VlmMdInput, VlmPhone, dialogParts],
+  imports: [FormsModule, VlmMdInput, VlmPhone, dialogParts],
   template: `
     <vlm-dialog3-header [header]="isIncomplete() ? 'Call Forwarding: Setup Incomplete' : 'Call Forwarding: Setup'" />
     @if (isIncomplete()) {
@@ -20,30 +19,22 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
       </vlm-dialog3-body>
       <vlm-dialog3-footer dismissiveText="Close" primaryText="Add Number" (onSumbit)="returnToSetup()" />
     } @else {
-      <vlm-dialog3-body>
-        <p>Forward calls to:</p>
-        <form #form="ngForm" (ngSubmit)="save(!!form.valid)">
+      <form #form="ngForm" (ngSubmit)="save(!!form.valid)">
+        <vlm-dialog3-body>
+          <p>Forward calls to:</p>
           <vlm-md-input
             name="callForwardingPhoneNumber"
             label="Phone number"
             type="tel"
             required
+            [supressErrors]="false"
             vlmPhone
             checkDirty
             [(ngModel)]="settings.callForwardingPhoneNumber"
-          >
-            <ng-template vlmErrorsSlot let-errors="errors">
-              {{ errors?.['required'] ? 'Required field' : 'Please enter a valid 10 or 11 digits phone number.' }}
-            </ng-template>
-          </vlm-md-input>
-        </form>
-      </vlm-dialog3-body>
-      <vlm-dialog3-footer
-        primaryText="Save"
-        [primaryDisabled]="!!form.invalid"
-        [primaryLoading]="saving.busy()"
-        (onSumbit)="save(!!form.valid)"
-      />
+          />
+        </vlm-dialog3-body>
+        <vlm-dialog3-footer primaryText="Save" [primaryDisabled]="!!form.invalid" [primaryLoading]="saving.busy()" />
+      </form>
     }
   `,
   styles: `

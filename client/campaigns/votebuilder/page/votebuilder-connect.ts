@@ -2,7 +2,6 @@ import { Component, inject, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { platformOf } from '../../../integrations';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../../kit/requests/attempt';
 import { VotebuilderApiService } from '../api/votebuilder-api-service';
@@ -10,7 +9,7 @@ import { VotebuilderApiService } from '../api/votebuilder-api-service';
 /** Takes what VoteBuilder has given the account to be recognised by. */
 @Component({
   selector: 'vlm-votebuilder-connect',
-  imports: [FormsModule, VlmButton2, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmMdInput],
   template: `
     <p>
       This integration allows users to select existing VoteBuilder lists to create a new Velmora P2P campaign.
@@ -27,22 +26,18 @@ import { VotebuilderApiService } from '../api/votebuilder-api-service';
         label="Application name"
         autocomplete="off"
         required
-        [supressErrors]="!isSubmitted()"
+        errorText="Please enter the application name."
         [(ngModel)]="applicationName"
-      >
-        <ng-template vlmErrorsSlot>Please enter the application name.</ng-template>
-      </vlm-md-input>
+      />
       <vlm-md-input
         name="applicationKey"
         label="API key"
         type="password"
         autocomplete="off"
         required
-        [supressErrors]="!isSubmitted()"
+        errorText="Please enter the API key."
         [(ngModel)]="applicationKey"
-      >
-        <ng-template vlmErrorsSlot>Please enter the API key.</ng-template>
-      </vlm-md-input>
+      />
       <vlm-button2 submit [loading]="connecting.busy()">Connect to VoteBuilder</vlm-button2>
     </form>
   `,
@@ -76,11 +71,9 @@ export class VotebuilderConnect {
   protected readonly helpLink = platformOf('votebuilder').help;
   protected readonly applicationName = signal('');
   protected readonly applicationKey = signal('');
-  protected readonly isSubmitted = signal(false);
   protected readonly connecting = attempt();
 
   protected async connect(): Promise<void> {
-    this.isSubmitted.set(true);
     const [name, key] = [this.applicationName(), this.applicationKey()];
     if (!name || !key) return;
     const isConnected = await this.connecting.run('There was error register integration request.', () =>

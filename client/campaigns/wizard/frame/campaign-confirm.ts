@@ -8,11 +8,10 @@ import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate'
 import { inTime } from '../../../core/api/in-time';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
-import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { DashboardClock } from '../../../session/time/dashboard-clock';
+import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import type { CampaignRequest } from '../campaign-request';
 import { P2pCampaignWizardService } from '../campaign-wizard-service';
 import type { CampaignStep } from './campaign-steps';
@@ -23,7 +22,7 @@ import type { CampaignStep } from './campaign-steps';
   imports: [
     AsyncPipe,
     ComposeMedias,
-    LocalDatePipe,
+    DashboardDatePipe,
     NumberPipe,
     VlmLinksFieldsPipe,
     VlmSimpleMergeFieldsPipe,
@@ -44,7 +43,6 @@ export class CampaignConfirm {
   readonly create = input.required<() => Promise<number>>();
   readonly onStep = output<CampaignStep>();
 
-  protected readonly dashboardClock = inject(DashboardClock);
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly navigationService = inject(NavigationService);
   private readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);

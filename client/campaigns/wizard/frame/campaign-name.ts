@@ -1,7 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmEditInput } from '../../../kit/inputs/text/vlm-edit-input';
 import type { CampaignRequest } from '../campaign-request';
 import type { CampaignStep } from './campaign-steps';
@@ -9,7 +8,7 @@ import type { CampaignStep } from './campaign-steps';
 /** Asks how the campaign is called. */
 @Component({
   selector: 'vlm-p2p-campaign-compose-name',
-  imports: [FormsModule, VlmEditInput, VlmErrorsSlot, dialogParts],
+  imports: [FormsModule, VlmEditInput, dialogParts],
   template: `
     <vlm-dialog3-body>
       <vlm-edit-input
@@ -17,13 +16,12 @@ import type { CampaignStep } from './campaign-steps';
         aria-label="Name your campaign"
         required
         pattern=".*\\S.*"
+        errorText="Please name your campaign."
         [supressErrors]="!request().isNameMissed()"
         [ngModel]="request().name()"
         (ngModelChange)="request().name.set($event)"
         (keydown.enter)="next()"
-      >
-        <ng-template vlmErrorsSlot>Please name your campaign.</ng-template>
-      </vlm-edit-input>
+      />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       primaryText="Next"

@@ -2,7 +2,6 @@ import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-field-item';
@@ -10,10 +9,10 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
 /** Asks for the values that a message lacks. */
 @Component({
   selector: 'vlm-merge-fields-editor-dialog',
-  imports: [FormsModule, VlmCheckbox, VlmErrorsSlot, VlmMdInput, dialogParts],
+  imports: [FormsModule, VlmCheckbox, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Update Fields" />
-    <form #form="ngForm">
+    <form #form="ngForm" (ngSubmit)="submit(!!form.valid)">
       <vlm-dialog3-body>
         <p>Your message needs these before it can be sent.</p>
         @for (item of request.fields; track item) {
@@ -22,18 +21,14 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
             editIcon
             [name]="'f_' + item.field.id"
             [label]="item.field.fieldLabel"
-            [supressErrors]="!isSubmitted()"
             [(ngModel)]="item.field.fieldValue"
-            (keydown.enter)="submit(!!form.valid); $event.preventDefault()"
-          >
-            <ng-template vlmErrorsSlot>Required field</ng-template>
-          </vlm-md-input>
+          />
         }
         @if (request.contactId) {
           <vlm-checkbox name="updateContact" caption="Also save to the contact" [(ngModel)]="updateContact" />
         }
       </vlm-dialog3-body>
-      <vlm-dialog3-footer primaryText="Update Fields" (onSumbit)="submit(!!form.valid)" />
+      <vlm-dialog3-footer primaryText="Update Fields" />
     </form>
   `,
   styles: `
@@ -47,10 +42,8 @@ export class MergeFieldsEditorDialogComponent extends DialogBase<MergeFieldsEdit
   static readonly modalIdentifier = 'MergeFieldsEditorDialogComponent_MODAL';
   protected readonly request = this.getData();
   protected readonly updateContact = signal(!!this.request.contactId);
-  protected readonly isSubmitted = signal(false);
 
   submit(isValid: boolean): void {
-    this.isSubmitted.set(true);
     if (isValid) this.answer({ request: this.request, updateContact: this.updateContact() });
   }
 }

@@ -1,7 +1,6 @@
-import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-field-item';
@@ -9,7 +8,7 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
 /** Gives one field a value. */
 @Component({
   selector: 'vlm-merge-field-editor',
-  imports: [FormsModule, VlmButton2, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmCheckbox, VlmMdInput],
   template: `
     <form (ngSubmit)="submit()">
       @if (updateReq(); as item) {
@@ -18,11 +17,8 @@ import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../merge-fie
           required
           editIcon
           [label]="item.field.fieldLabel"
-          [supressErrors]="!isSubmitted()"
           [(ngModel)]="item.field.fieldValue"
-        >
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
+        />
       }
       @if (request().contactId) {
         <vlm-checkbox name="updateContact" caption="Also save to the contact" [(ngModel)]="updateContact" />
@@ -43,10 +39,8 @@ export class VlmMergeFieldEditor {
 
   protected readonly updateReq = computed(() => this.request().fields.at(0));
   protected readonly updateContact = linkedSignal(() => !!this.request().contactId);
-  protected readonly isSubmitted = signal(false);
 
   submit(): void {
-    this.isSubmitted.set(true);
     if (!this.updateReq()?.field.fieldValue) return;
     this.onSubmit.emit({ request: this.request(), updateContact: this.updateContact() });
   }

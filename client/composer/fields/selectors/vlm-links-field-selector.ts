@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { Component, inject, output, signal } from '@angular/core';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmFocusService } from '../../../kit/inputs/control/vlm-focus-service';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../../kit/inputs/validators/vlm-external';
@@ -12,10 +11,11 @@ import { LinksFieldsService } from '../links-fields-service';
 /** Where a link for a message is typed. */
 @Component({
   selector: 'vlm-links-field-selector',
-  imports: [FormsModule, VlmButton2, VlmErrorsSlot, VlmExternal, VlmMdInput],
+  imports: [FormsModule, VlmButton2, VlmExternal, VlmMdInput],
   template: `
     <form (ngSubmit)="addLinkField(!!control.valid)">
       <vlm-md-input
+        errorText="Please enter a web address such as https://example.com"
         #control="ngModel"
         name="url"
         label="Web address"
@@ -26,9 +26,7 @@ import { LinksFieldsService } from '../links-fields-service';
         [supressErrors]="!isSubmitted()"
         [(ngModel)]="url"
         (ngModelChange)="clearErrors()"
-      >
-        <ng-template vlmErrorsSlot>Please enter a web address such as https://example.com</ng-template>
-      </vlm-md-input>
+      />
       <vlm-button2 class="vlm-action-button vlm-solid" submit>Add Link</vlm-button2>
     </form>
   `,

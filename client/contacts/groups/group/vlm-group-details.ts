@@ -10,13 +10,11 @@ import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdAreaInput } from '../../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { attempt } from '../../../kit/requests/attempt';
 import { changesOf, readLatest } from '../../../kit/requests/latest';
-import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { GroupsApiService } from '../api/groups-api-service';
 import type { ContactGroupDetails } from '../contact-group-details';
 import { mapToContactGroup } from '../contact-group-details';
@@ -33,7 +31,6 @@ type GroupTexts = Pick<ContactGroupDetails, 'name' | 'notes'>;
     NumberPipe,
     VlmButton2,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmMdAreaInput,
     VlmMdInput,
     VlmPopperTooltip,
@@ -48,7 +45,6 @@ export class VlmGroupDetails implements OnInit {
   private readonly groupMessagesService = inject(GroupMessagesService);
   protected readonly groupsService = inject(GroupsService);
   protected readonly keywordsService = inject(KeywordsService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly notesMaxLength = 2000;
@@ -56,8 +52,10 @@ export class VlmGroupDetails implements OnInit {
   protected readonly notes = signal<string | null>(null);
   private readonly typed = computed<GroupTexts>(() => ({ name: this.name(), notes: this.notes() }));
   protected readonly notesLeft = computed(() => this.notesMaxLength - (this.notes()?.length ?? 0));
-  protected readonly canDelete = computed(() => !this.group().isKeyword && this.permissionsService.isManagerOf());
-  protected readonly canEditKeyword = computed(() => !!this.group().keywordId && this.permissionsService.isManagerOf());
+  protected readonly canDelete = computed(() => !this.group().isKeyword && this.groupsService.deleting.isAllowed());
+  protected readonly canEditKeyword = computed(
+    () => !!this.group().keywordId && this.keywordsService.saving.isAllowed(),
+  );
   protected readonly saving = attempt();
   private readonly fields = viewChildren(NgModel);
   /** What the server had when this was last read or saved. */
@@ -126,7 +124,8 @@ export class VlmGroupDetails implements OnInit {
     } catch (failure) {
       const isTaken = failure instanceof ApiResponse && failure.status === HttpStatusCode.conflict;
       // Stays until the name is typed into, as it may have been meanwhile.
-      if (isTaken && name === this.name()) this.fields()[0]?.control.setErrors({ duplicate: true });
+      if (isTaken && name === this.name())
+        this.fields()[0]?.control.setErrors({ duplicate: 'This Group Name already exists' });
       throw failure;
     }
   }

@@ -50,7 +50,7 @@ export class GroupMessageExcluded {
   private readonly groupsService = inject(GroupsService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly subscriptions = unsubscribeAll();
-  protected readonly canCreateGroup = computed(() => this.permissionsService.isManagerOfId(this.message().locationId));
+  protected readonly canCreateGroup = computed(() => this.permissionsService.isManagerOf(this.message().locationId));
   protected readonly opened = openedRows();
   protected readonly gathering = attempt();
   protected readonly items = pagedList({
@@ -81,7 +81,7 @@ export class GroupMessageExcluded {
   protected async createGroup(): Promise<void> {
     const { locationId } = this.message();
     const excluded = await this.getExcludedContacts();
-    if (!excluded || !this.permissionsService.isManagerOfId(locationId)) return;
+    if (!excluded) return;
     await this.groupsService.createGroup(
       locationId,
       excluded.map(({ contactId }) => contactId),

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { MessageWithFields } from '../../../composer/messages/message-with-fields';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../../kit/dialogs/standard/standard-dialog-service';
@@ -16,7 +17,6 @@ import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { poll } from '../../../kit/requests/poll';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
 import { VlmDashboardChangeNav } from '../../../session/navigation/vlm-dashboard-change-nav';
-import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-header';
 import { pollingIntervalTime } from './polling-interval';
@@ -30,12 +30,12 @@ import { GroupMessageRecipients } from './group-message-recipients';
 @Component({
   selector: 'vlm-group-message-page',
   imports: [
-    DashboardDatePipe,
     DetailsSection,
     EnhancedMessagesHeaderComponent,
     GroupMessageExcluded,
     GroupMessageFigures,
     GroupMessageRecipients,
+    LocalDatePipe,
     MessageWithFields,
     NumberPipe,
     VlmButtonMenuPanel,

@@ -7,6 +7,7 @@ import { GroupMessagesService } from '../../../composer/group-messages/group-mes
 import { ContactService, VlmContactEditDialog } from '../../../contacts';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { ScreenUtilService } from '../../../core/navigation/screen-util-service';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
@@ -20,7 +21,6 @@ import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
 import { attempt } from '../../../kit/requests/attempt';
 import { poll } from '../../../kit/requests/poll';
-import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { pollingIntervalTime } from './polling-interval';
 import { contactName } from './contact-name';
@@ -30,7 +30,7 @@ import { openedRows } from './opened-rows';
 @Component({
   selector: 'vlm-group-message-recipients',
   imports: [
-    DashboardDatePipe,
+    LocalDatePipe,
     NumberPipe,
     TelPipe,
     VlmButtonMenuPanel,

@@ -2,13 +2,13 @@ import { Component, computed, input } from '@angular/core';
 import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { MessageWithFields } from '../../../composer/messages/message-with-fields';
 import { VlmGroupMessageNav } from '../../../core/navigation/directives/record-nav-directives';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import type { StatusTone } from '../../../kit/displays/vlm-status';
 import { VlmStatus } from '../../../kit/displays/vlm-status';
 import { VlmProgressbar } from '../../../kit/displays/vlm-progressbar';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import type { GroupMessage } from '../../../session/events/server-event-records';
-import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 
 const states: Record<GroupMessage['status'], { text: string; tone: StatusTone }> = {
   queueing: { text: 'Queueing...', tone: 'warning' },
@@ -21,7 +21,7 @@ const states: Record<GroupMessage['status'], { text: string; tone: StatusTone }>
 @Component({
   selector: 'vlm-group-message-row',
   imports: [
-    DashboardDatePipe,
+    LocalDatePipe,
     MessageWithFields,
     NumberPipe,
     VlmComposeGroupMessageDialog,

@@ -15,6 +15,8 @@ import type { ScheduledGroupMessage } from '../../../session/events/server-event
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
+import { DashboardLocalDatePipe } from '../../../session/time/dashboard-local-date-pipe';
+import { DashboardLocalTimePipe } from '../../../session/time/dashboard-local-time-pipe';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { EnhancedMessagesHeaderComponent } from '../../header/enhanced-messages-header';
 
@@ -25,7 +27,8 @@ const pollingIntervalTime = 60_000;
   selector: 'vlm-scheduled-group-messages',
   imports: [
     ComposeLockNotice,
-    DashboardDatePipe,
+    DashboardLocalDatePipe,
+    DashboardLocalTimePipe,
     EnhancedMessagesHeaderComponent,
     NumberPipe,
     ScheduledRow,
@@ -52,7 +55,7 @@ export class ScheduledGroupMessagesPageComponent {
     return isEmpty && location?.isHostingCompleted === false ? location : undefined;
   });
   protected readonly scheduledMessages = pagedList({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize }) =>
       this.groupMessagesApiService.getScheduledGroupMessages(locationId, page, pageSize),
     firstPage: 1,
@@ -66,7 +69,7 @@ export class ScheduledGroupMessagesPageComponent {
       this.scheduledMessages.reload(),
     );
     this.subscriptions['sent'] = inject(ServerEventsService).subscribeOnScheduledGroupMessageSent((message) => {
-      if (message.locationId !== this.permissionsService.currentLocation?.id) return;
+      if (message.locationId !== this.permissionsService.currentLocationId) return;
       // One that repeats has got its next time.
       if (message.recurrence) this.scheduledMessages.reload();
       else removeRow(this.scheduledMessages, message.id);
@@ -80,7 +83,7 @@ export class ScheduledGroupMessagesPageComponent {
       this.groupMessagesApiService.getScheduledGroupMessageDetail(id),
     );
     // Its user may have gone on meanwhile.
-    const isWanted = !this.destroyRef.destroyed && locationId === this.permissionsService.currentLocation?.id;
+    const isWanted = !this.destroyRef.destroyed && locationId === this.permissionsService.currentLocationId;
     if (!editMessage || !isWanted) return;
     if (editMessage.isMergeMessage) await this.groupMessagesService.composeMergeMessage({ locationId, editMessage });
     else await this.groupMessagesService.composeGroupMessage({ locationId, editMessage });
@@ -99,7 +102,7 @@ export class ScheduledGroupMessagesPageComponent {
       this.groupMessagesApiService.cancelGroupMessage(id),
     );
     if (!isCancelled) return;
-    if (locationId === this.permissionsService.currentLocation?.id) removeRow(this.scheduledMessages, id);
+    if (locationId === this.permissionsService.currentLocationId) removeRow(this.scheduledMessages, id);
     this.vlmNotificationService.showSuccess('The message has been cancelled and will not be sent.');
   }
 }

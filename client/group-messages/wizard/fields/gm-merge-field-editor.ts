@@ -1,9 +1,8 @@
-import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { MergeFieldsEditRequest, MergeFieldsEditResult } from '../../../composer/fields/merge-field-item';
 import { MergeFieldMissingBehavior } from '../../../composer/fields/merge-field-item';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmRadioButton } from '../../../kit/inputs/switches/vlm-radio-button';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
@@ -11,7 +10,7 @@ import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 /** Asks what happens to the recipients who have no value for a field. */
 @Component({
   selector: 'vlm-gm-merge-field-editor',
-  imports: [FormsModule, VlmButton2, VlmErrorsSlot, VlmMdInput, VlmPopperTooltip, VlmRadioButton],
+  imports: [FormsModule, VlmButton2, VlmMdInput, VlmPopperTooltip, VlmRadioButton],
   templateUrl: './gm-merge-field-editor.html',
   styleUrl: './gm-merge-field-editor.scss',
 })
@@ -26,12 +25,10 @@ export class GmMergeFieldEditorComponent {
   protected readonly updateReq = computed(() => this.request().fields.at(0));
   protected readonly missingBehavior = linkedSignal(() => this.updateReq()?.missingBehavior);
   protected readonly replacementText = linkedSignal(() => this.updateReq()?.replacementText ?? '');
-  protected readonly isSubmitted = signal(false);
   protected readonly isReplaced = computed(() => this.missingBehavior() === MergeFieldMissingBehavior.ReplacementText);
   readonly isValid = computed(() => !!this.missingBehavior() && (!this.isReplaced() || !!this.replacementText()));
 
   submit(): void {
-    this.isSubmitted.set(true);
     const [first, ...others] = this.request().fields;
     if (!first || !this.isValid()) return;
     const [missingBehavior, replacementText] = [this.missingBehavior(), this.replacementText()];

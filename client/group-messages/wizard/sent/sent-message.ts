@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation-service';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
+import { LocalTimePipe } from '../../../core/text/pipes/local-time-pipe';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { DashboardLocalDatePipe } from '../../../session/time/dashboard-local-date-pipe';
 import { DashboardLocalTimePipe } from '../../../session/time/dashboard-local-time-pipe';
@@ -9,7 +11,7 @@ import { GroupMessageWizardService } from '../group-message-wizard-service';
 /** Tells that the server has the message. */
 @Component({
   selector: 'vlm-gm-sent-message',
-  imports: [DashboardLocalDatePipe, DashboardLocalTimePipe, dialogParts],
+  imports: [DashboardLocalDatePipe, DashboardLocalTimePipe, LocalDatePipe, LocalTimePipe, dialogParts],
   template: `
     <vlm-dialog3-body role="status">
       @if (groupMessage().scheduledTime(); as time) {
@@ -27,8 +29,7 @@ import { GroupMessageWizardService } from '../group-message-wizard-service';
         <h3>Hooray, your {{ kind().title }} Message has been sent!</h3>
         <p>
           Your {{ kind().word }} message was sent<br />
-          {{ groupMessage().sentDateTime() | vlmDashboardLocalDate }} at
-          {{ groupMessage().sentDateTime() | vlmDashboardLocalTime }}
+          {{ groupMessage().sentDateTime() | vlmLocalDate }} at {{ groupMessage().sentDateTime() | vlmLocalTime }}
         </p>
         @if (startMode() === 'contacts') {
           <p>Group Messages in the menu shows who received it and who replied.</p>

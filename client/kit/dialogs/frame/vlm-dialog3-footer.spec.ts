@@ -1,41 +1,33 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
-import { VlmErrorsSlot } from '../../inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../inputs/text/vlm-md-input';
 import { VlmDialog3Body } from './vlm-dialog3-body';
 import { VlmDialog3Footer } from './vlm-dialog3-footer';
 
 @Component({
   selector: 'vlm-dialog-form',
-  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmErrorsSlot, VlmMdInput],
+  imports: [FormsModule, VlmDialog3Body, VlmDialog3Footer, VlmMdInput],
   template: `
-    <div role="dialog">
+    <form #form="ngForm" role="dialog" (ngSubmit)="submit()">
       <vlm-dialog3-body>
-        <vlm-md-input label="Name" required [supressErrors]="!isSubmitted()" [(ngModel)]="name">
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
-        <vlm-md-input label="Email" required [supressErrors]="!isSubmitted()" [(ngModel)]="email">
-          <ng-template vlmErrorsSlot>Required field</ng-template>
-        </vlm-md-input>
+        <vlm-md-input label="Name" name="name" required [(ngModel)]="name" />
+        <vlm-md-input label="Email" name="email" required [(ngModel)]="email" />
       </vlm-dialog3-body>
       <vlm-dialog3-footer
         primaryText="Save"
-        [primaryDisabled]="isSubmitted() && !(name() && email())"
+        [primaryDisabled]="form.submitted && form.invalid"
         [primaryLoading]="isSaving()"
-        (onSumbit)="submit()"
       />
-    </div>
+    </form>
   `,
 })
 class DialogForm {
   readonly name = signal('');
   readonly email = signal('');
-  readonly isSubmitted = signal(false);
   readonly isSaving = signal(false);
 
   submit(): void {
-    this.isSubmitted.set(true);
     if (this.name() && this.email()) this.isSaving.set(true);
   }
 }

@@ -25,12 +25,7 @@ import { FieldBox } from '../text/field-box';
         (blur)="isFocused.set(false)"
       ></textarea>
     </div>
-    <vlm-control-errors
-      class="vlm-black-input__errors vlm-black-area-input__errors"
-      [id]="errorsId"
-      [slot]="errorsSlot()"
-      [errors]="errors()"
-    />
+    <vlm-control-errors class="vlm-black-input__errors vlm-black-area-input__errors" [id]="errorsId" [field]="this" />
   `,
   styleUrl: './black-input.scss',
 })

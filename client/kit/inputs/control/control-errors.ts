@@ -1,24 +1,33 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input } from '@angular/core';
-import type { ValidationErrors } from '@angular/forms';
-import type { VlmErrorsSlot } from './vlm-errors-slot';
+import { Component, computed, input } from '@angular/core';
+import type { ControlWithErrors } from './control-with-errors';
+import { errorTextOf } from './error-texts';
 
-/** The place of the screen's messages in a control. A screen without messages gets no room for them. */
+type Field = Pick<ControlWithErrors<unknown>, 'errors' | 'errorsSlot' | 'errorText' | 'isChecked'>;
+
+/** The place under a control for what is wrong with its value. A control without checks gets no room for it. */
 @Component({
   selector: 'vlm-control-errors',
   imports: [NgTemplateOutlet],
-  template: `<ng-container
-    [ngTemplateOutlet]="slot()?.templateRef ?? null"
-    [ngTemplateOutletContext]="{ errors: errors() }"
-  />`,
+  template: `
+    @if (field().errorsSlot(); as slot) {
+      <ng-container [ngTemplateOutlet]="slot.templateRef" [ngTemplateOutletContext]="{ errors: field().errors() }" />
+    } @else {
+      {{ text() }}
+    }
+  `,
   styles: `
     :host {
       display: block;
     }
   `,
-  host: { '[hidden]': '!slot()' },
+  host: { '[hidden]': '!field().errorsSlot() && !field().isChecked()' },
 })
 export class ControlErrors {
-  readonly slot = input.required<VlmErrorsSlot | undefined>();
-  readonly errors = input.required<ValidationErrors | null>();
+  readonly field = input.required<Field>();
+
+  protected readonly text = computed(() => {
+    const errors = this.field().errors();
+    return errors && errorTextOf(errors, this.field().errorText());
+  });
 }

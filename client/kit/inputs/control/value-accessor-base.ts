@@ -12,9 +12,14 @@ export abstract class ValueAccessorBase<T> implements ControlValueAccessor {
   protected readonly subscriptions = unsubscribeAll();
   protected readonly ngControl = inject(NgControl, { self: true, optional: true });
   /** The checks that the value fails now, by their keys. */
-  protected readonly errors = computed(() => {
+  readonly errors = computed(() => {
     this.checks();
     return this.ngControl?.errors ?? null;
+  });
+  /** Whether its value is checked at all. */
+  readonly isChecked = computed(() => {
+    this.checks();
+    return Boolean(this.ngControl?.control?.validator ?? this.errors());
   });
 
   private readonly accepted = signal(undefined as T);

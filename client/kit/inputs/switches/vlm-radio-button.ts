@@ -22,7 +22,7 @@ import { ControlWithErrors } from '../control/control-with-errors';
       <label class="vlm-radio-button__label" [for]="id()">
         {{ caption() }}
         <ng-content />
-        <vlm-control-errors class="vlm-radio-button__content" [slot]="errorsSlot()" [errors]="errors()" />
+        <vlm-control-errors class="vlm-radio-button__content" [field]="this" />
       </label>
     </div>
   `,

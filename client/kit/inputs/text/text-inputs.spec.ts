@@ -1,10 +1,10 @@
 import type { Type } from '@angular/core';
-import { Component, signal } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, FormsModule, NgForm, ReactiveFormsModule, Validators } from '@angular/forms';
 import { form, FormField, required } from '@angular/forms/signals';
-import { VlmErrorsSlot } from '../control/vlm-errors-slot';
 import { VlmFocusService } from '../control/vlm-focus-service';
+import { VlmExternal } from '../validators/vlm-external';
 import { VlmCodeInput } from './vlm-code-input';
 import { VlmMdInput } from './vlm-md-input';
 import { VlmMdNumberInput } from './vlm-md-number-input';
@@ -42,24 +42,16 @@ describe('text inputs', () => {
   });
 
   @Component({
-    imports: [FormsModule, VlmErrorsSlot, VlmMdInput],
-    template: `<vlm-md-input [ngModel]="''" required [supressErrors]="quiet()"
-      ><ng-template vlmErrorsSlot let-errors="errors">{{
-        errors?.['required'] && 'Required field'
-      }}</ng-template></vlm-md-input
-    >`,
+    imports: [FormsModule, VlmMdInput],
+    template: `<vlm-md-input [ngModel]="''" required [supressErrors]="quiet()" />`,
   })
   class ModelHost {
     readonly quiet = signal(false);
   }
 
   @Component({
-    imports: [ReactiveFormsModule, VlmErrorsSlot, VlmMdInput],
-    template: `<vlm-md-input [formControl]="control" [supressErrors]="quiet()"
-      ><ng-template vlmErrorsSlot let-errors="errors">{{
-        errors?.['required'] && 'Required field'
-      }}</ng-template></vlm-md-input
-    >`,
+    imports: [ReactiveFormsModule, VlmMdInput],
+    template: `<vlm-md-input [formControl]="control" [supressErrors]="quiet()" />`,
   })
   class ControlHost {
     readonly quiet = signal(false);
@@ -67,12 +59,8 @@ describe('text inputs', () => {
   }
 
   @Component({
-    imports: [FormField, VlmErrorsSlot, VlmMdInput],
-    template: `<vlm-md-input [formField]="form.name" [supressErrors]="quiet()"
-      ><ng-template vlmErrorsSlot let-errors="errors">{{
-        errors?.['required'] && 'Required field'
-      }}</ng-template></vlm-md-input
-    >`,
+    imports: [FormField, VlmMdInput],
+    template: `<vlm-md-input [formField]="form.name" [supressErrors]="quiet()" />`,
   })
   class FieldHost {
     readonly quiet = signal(false);
@@ -82,7 +70,7 @@ describe('text inputs', () => {
   it.each([ModelHost, ControlHost, FieldHost])('show their errors under every kind of form binding', async (host) => {
     const { fixture, screen, element, box, enter } = await show<{ quiet: { set(on: boolean): void } }>(host);
     const errors = () => [
-      element.querySelector('.vlm-md-input__errors')!.textContent,
+      element.querySelector('.vlm-md-input__errors')!.textContent.trim(),
       box.getAttribute('aria-invalid'),
       element.querySelector('.vlm-has-errors') !== null,
     ];
@@ -93,6 +81,34 @@ describe('text inputs', () => {
     screen.quiet.set(false);
     await enter('Dana');
     expect(errors()).toEqual(['', 'false', false]);
+  });
+
+  it('keep quiet in a form until it is submitted, and again once it is reset', async () => {
+    @Component({
+      imports: [FormsModule, VlmExternal, VlmMdInput],
+      template: `
+        <form (ngSubmit)="(0)">
+          <vlm-md-input name="phone" required errorText="*Required field" [ngModel]="''" />
+          <vlm-md-input name="tag" [ngModel]="'Billing'" [vlmExternal]="check" />
+          <vlm-md-input name="name" required [supressErrors]="false" [ngModel]="''" />
+        </form>
+      `,
+    })
+    class Host {
+      readonly form = viewChild.required(NgForm);
+      readonly check = () => ({ duplicate: 'This Tag already exists' });
+    }
+    const { fixture, screen, element, enter, boxes } = await show(Host);
+    const said = () =>
+      boxes.map((box) => document.getElementById(box.getAttribute('aria-describedby')!)?.textContent.trim());
+    await enter('Visits', boxes[1]);
+    expect(said()).toEqual([undefined, undefined, 'Required field']);
+    element.querySelector('form')!.requestSubmit();
+    await fixture.whenStable();
+    expect(said()).toEqual(['*Required field', 'This Tag already exists', 'Required field']);
+    screen.form().resetForm();
+    await fixture.whenStable();
+    expect(said()).toEqual([undefined, undefined, 'Required field']);
   });
 
   it('a number is typed and pasted in digits with one full stop, and reported as a number', async () => {

@@ -1,6 +1,6 @@
+import { NgTemplateOutlet } from '@angular/common';
 import type { ElementRef } from '@angular/core';
 import { booleanAttribute, Component, contentChild, effect, input, viewChildren } from '@angular/core';
-import { ControlErrors } from '../control/control-errors';
 import { focusOnRequest } from '../control/focus-on-request';
 import { ValueAccessorBase } from '../control/value-accessor-base';
 import { VlmErrorsSlot } from '../control/vlm-errors-slot';
@@ -8,7 +8,7 @@ import { VlmErrorsSlot } from '../control/vlm-errors-slot';
 /** The six boxes of a verification code. It reports the code as text, since it may begin with 0. */
 @Component({
   selector: 'vlm-code-input',
-  imports: [ControlErrors],
+  imports: [NgTemplateOutlet],
   template: `
     <div class="vlm-code-input__container" role="group" aria-label="Verification code">
       @for (index of indexes; track index) {
@@ -29,7 +29,10 @@ import { VlmErrorsSlot } from '../control/vlm-errors-slot';
       }
     </div>
     <div class="vlm-code-input__errors" role="status">
-      <vlm-control-errors [slot]="errorsSlot()" [errors]="errors()" />
+      <ng-container
+        [ngTemplateOutlet]="errorsSlot()?.templateRef ?? null"
+        [ngTemplateOutletContext]="{ errors: errors() }"
+      />
     </div>
   `,
   styleUrl: './vlm-code-input.scss',

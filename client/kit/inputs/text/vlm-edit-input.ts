@@ -25,7 +25,7 @@ import { LabelledInputBase } from './labelled-input-base';
         <i class="vlm-edit-input__edit-icon fas fa-pencil" aria-hidden="true"></i>
       }
     </div>
-    <vlm-control-errors class="vlm-edit-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
+    <vlm-control-errors class="vlm-edit-input__errors" [id]="errorsId" [field]="this" />
   `,
   styleUrl: './vlm-edit-input.scss',
 })

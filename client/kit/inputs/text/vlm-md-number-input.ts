@@ -27,7 +27,7 @@ import { LabelledInputBase } from './labelled-input-base';
         <i class="vlm-md-input__edit-icon fas fa-pencil" aria-hidden="true"></i>
       }
     </div>
-    <vlm-control-errors class="vlm-md-input__errors" [id]="errorsId" [slot]="errorsSlot()" [errors]="errors()" />
+    <vlm-control-errors class="vlm-md-input__errors" [id]="errorsId" [field]="this" />
   `,
   styleUrl: './labelled-input.scss',
   host: { '[class.vlm-readonly]': 'readonly()' },

@@ -33,7 +33,7 @@ import { LabelledInputBase } from './labelled-input-base';
       </button>
     </div>
     <div class="vlm-md-input__errors" [id]="errorsId">
-      <vlm-control-errors [slot]="errorsSlot()" [errors]="errors()" />
+      <vlm-control-errors [field]="this" />
     </div>
   `,
   styleUrl: './labelled-input.scss',

@@ -6,6 +6,10 @@ export abstract class CollapseTogglerBase {
   readonly isCollapsed = input(false, { transform: booleanAttribute });
   readonly onToggle = output<boolean>();
 
+  /** The name of the toggler's style classes. */
+  protected abstract readonly block: string;
+  protected abstract readonly icons: readonly string[];
+
   toggleCollapse(): void {
     this.onToggle.emit(!this.isCollapsed());
   }

@@ -46,7 +46,7 @@ export class ReviewsAnalyticsConversionPage {
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly conversion = loadedRecord<Conversion, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {
       const lookBackPeriodLabel = this.filterService.getTimeCaption();
       return { ...(await this.api.getConversion(dashboardId, this.filterService.filter())), lookBackPeriodLabel };

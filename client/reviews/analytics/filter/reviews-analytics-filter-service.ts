@@ -17,7 +17,7 @@ export class ReviewsAnalyticsFilterService {
   private readonly apiService = inject(ReviewsApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly dashboardId = computed(() => this.permissionsService.currentLocation?.id);
+  private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
   readonly filter = linkedSignal<number | undefined, AnalyticsFilter>({
     source: this.dashboardId,

@@ -41,7 +41,7 @@ export class ReviewsAnalyticsLeaderboardPage {
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly leaderboard = loadedRecord<ReviewAnalyticsLeaderboard & { time: string }, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {
       const time = this.filterService.getTimeCaption();
       return { ...(await this.api.getLeaderboard(dashboardId, this.filterService.filter())), time };

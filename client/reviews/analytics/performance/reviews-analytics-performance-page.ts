@@ -63,7 +63,7 @@ export class ReviewsAnalyticsPerformancePage {
 
   protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
   protected readonly performance = loadedRecord<Performance, number>({
-    owner: () => this.permissionsService.currentLocation?.id,
+    owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {
       const lookbackPeriodLabel = this.filterService.getTimeCaption();
       const data = await this.api.getPerformance(dashboardId, !this.performance.value(), this.filterService.filter());

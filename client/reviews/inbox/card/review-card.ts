@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { PlatformService } from '../../../core/platform/platform-service';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { VlmRating } from '../../../kit/displays/vlm-rating';
 import { VlmCollapseToggler } from '../../../kit/lists/collapse/vlm-collapse-toggler';
 import { VlmButtonMenuPanel } from '../../../kit/popups/vlm-button-menu-panel';
@@ -7,7 +8,6 @@ import { VlmItemCancel } from '../../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../../kit/popups/vlm-items-slot';
 import { VlmPopperTooltip } from '../../../kit/popups/vlm-popper-tooltip';
 import { MessagingService } from '../../../messaging';
-import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import { findPlatform, reviewImage } from '../../review-platforms';
 import type { Review } from '../../review-records';
 import { isNeedsReply, isShowSourceName, isVlPlatform } from '../../review-records';
@@ -18,7 +18,7 @@ import { VlmReviewsResponse } from '../response/reviews-response';
 @Component({
   selector: 'vlm-review-card',
   imports: [
-    DashboardDatePipe,
+    LocalDatePipe,
     VlmButtonMenuPanel,
     VlmCollapseToggler,
     VlmItemCancel,

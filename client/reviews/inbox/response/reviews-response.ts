@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
+import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
-import { DashboardDatePipe } from '../../../session/time/dashboard-date-pipe';
 import type { Review } from '../../review-records';
 import { isVlPlatform } from '../../review-records';
 import { VlmReviewReplyEditor } from './review-reply-editor';
@@ -8,7 +8,7 @@ import { VlmReviewReplyEditor } from './review-reply-editor';
 /** The business's reply to a review, and where it is written. */
 @Component({
   selector: 'vlm-reviews-response',
-  imports: [DashboardDatePipe, VlmButton2, VlmReviewReplyEditor],
+  imports: [LocalDatePipe, VlmButton2, VlmReviewReplyEditor],
   template: `
     @let response = review().response;
     @if (isReplying()) {
@@ -23,8 +23,8 @@ import { VlmReviewReplyEditor } from './review-reply-editor';
       >
         @if (response.replyAt; as time) {
           <small
-            >Replied as: {{ response.responseByName }} at {{ time | vlmDashboardDate: 'hh:mm a' }},
-            {{ time | vlmDashboardDate: 'MM-dd-yy' }}</small
+            >Replied as: {{ response.responseByName }} at {{ time | vlmLocalDate: 'hh:mm a' }},
+            {{ time | vlmLocalDate: 'MM-dd-yy' }}</small
           >
         }
         {{ response.responseText }}

@@ -35,7 +35,6 @@ export class VlmLoginComponent extends DialogBase {
   protected readonly username = signal('');
   protected readonly password = signal('');
   private readonly mfaCode = viewChild(VlmCodeInput, { read: NgModel });
-  protected readonly submitted = signal(false);
   protected readonly isLoading = signal(false);
   protected readonly loginError = signal(false);
   protected readonly codeError = signal(false);
@@ -52,7 +51,6 @@ export class VlmLoginComponent extends DialogBase {
   });
 
   protected async login(isValid: boolean): Promise<void> {
-    this.submitted.set(true);
     if (isValid) await this.attempt(() => this.authService.login(this.username(), this.password()));
   }
 

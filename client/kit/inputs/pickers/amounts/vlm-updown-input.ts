@@ -51,7 +51,7 @@ const ROW = 52;
         <i class="fas fa-plus" aria-hidden="true"></i>
       </button>
     </div>
-    <vlm-control-errors class="vlm-edit-input__errors" [slot]="errorsSlot()" [errors]="errors()" />
+    <vlm-control-errors class="vlm-edit-input__errors" [field]="this" />
   `,
   styleUrl: './vlm-updown-input.scss',
 })
