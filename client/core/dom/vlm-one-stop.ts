@@ -57,7 +57,10 @@ export class VlmOneStop {
     if (event.key === 'Tab') {
       // It leads into what the control has opened.
       if (target.ariaExpanded === 'true' && !event.shiftKey) return;
-      this.edges[event.shiftKey ? 'before' : 'behind'].focus({ preventScroll: true });
+      const edge = this.edges[event.shiftKey ? 'before' : 'behind'];
+      // From what is no stop itself the browser would go round in a pop-up.
+      edge.tabIndex = 0;
+      edge.focus({ preventScroll: true });
       return;
     }
     const step = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 }[event.key];
@@ -86,6 +89,7 @@ export class VlmOneStop {
 function createEdge(): HTMLElement {
   const edge = document.createElement('span');
   edge.tabIndex = -1;
+  edge.onblur = () => (edge.tabIndex = -1);
   edge.className = 'vlm-visually-hidden';
   return edge;
 }
