@@ -1,22 +1,13 @@
 import { DOCUMENT } from '@angular/common';
 import type { AfterRenderRef, AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
-import {
-  afterEveryRender,
-  Directive,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  output,
-  TemplateRef,
-  ViewContainerRef,
-} from '@angular/core';
+import { Directive, ElementRef, inject, Injector, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { Modifier, Placement, Strategy } from './anchored-panel';
 import { AnchoredPanel } from './anchored-panel';
 import { isClosingClick } from './closing-click';
 import { controlOf } from './control-of';
+import { enterByKey } from './enter-by-key';
 import { OpenPoppers } from './open-poppers';
 import { PopupStyles } from './popup-styles';
 import { StyleLoader } from './style-loader';
@@ -24,10 +15,6 @@ import { VlmPopperService } from './vlm-popper-service';
 import { VlmPopperTooltip } from './vlm-popper-tooltip';
 
 const OPENED = 'vlm-popover-opened';
-/** Where the keyboard goes on in a pop-up, in this order. What only leads out of it is not meant. */
-const BEGINNINGS = ['input, textarea', 'button, a[href], [tabindex="0"]'].map(
-  (controls) => `:is(${controls}):not(:disabled, header *, footer *)`,
-);
 /** The wrapper's opened class comes a moment after the wrapper, so that styles can move it in. */
 const OPENING = 10;
 
@@ -127,7 +114,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     this.draw();
     this.source = this.opener;
     panel.show(this.source);
-    this.enterByKey();
+    this.entering?.destroy();
+    if (this.popperTrigger() === 'click') this.entering = enterByKey(this.source, this.wrapper, this.injector);
     this.isOpen = true;
     this.openPoppers.add(this);
     this.tooltip?.hide();
@@ -164,25 +152,6 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
 
   updatePosition(): void {
     void this.panel?.update();
-  }
-
-  /** Whoever opened it by a key is in it as soon as there is something to go on with. */
-  private enterByKey(): void {
-    const { source } = this;
-    if (this.popperTrigger() !== 'click' || !source?.matches('button:focus-visible')) return;
-    const enter = () => {
-      if (this.document.activeElement === source && !this.focusFirst()) return;
-      this.entering?.destroy();
-    };
-    this.entering = afterEveryRender({ read: enter }, { injector: this.injector });
-  }
-
-  private focusFirst(): boolean {
-    const first = BEGINNINGS.flatMap((controls) => [...this.wrapper.querySelectorAll<HTMLElement>(controls)]).find(
-      (control) => control.checkVisibility({ visibilityProperty: true }) && !control.closest('[aria-busy="true"]'),
-    );
-    first?.focus({ preventScroll: true });
-    return !!first;
   }
 
   private createPanel(parent: Node | null): AnchoredPanel {
