@@ -124,7 +124,7 @@ describe('the steps of a campaign', () => {
       find('Next').matches('[aria-disabled]'),
       showFailure.mock.calls.length,
     ]).toEqual([0, true, 1]);
-    await click('Count again');
+    await click('Count again Parents');
     counts[2].resolve(12);
     await settle();
     await click('Next');

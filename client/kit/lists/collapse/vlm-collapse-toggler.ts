@@ -8,7 +8,7 @@ import { CollapseTogglerBase } from './collapse-toggler-base';
     <button
       type="button"
       class="vlm-collapse-toggler"
-      [title]="isCollapsed() ? 'Expand' : 'Collapse'"
+      [title]="title()"
       [class.collapsed]="isCollapsed()"
       [attr.aria-expanded]="!isCollapsed()"
       (click)="toggleCollapse()"

@@ -9,7 +9,7 @@ import { foldElement } from './fold-element';
     <button
       type="button"
       class="vlm-collapse-toggler2"
-      [title]="isCollapsed() ? 'Expand' : 'Collapse'"
+      [title]="title()"
       [class.collapsed]="isCollapsed()"
       [attr.aria-expanded]="!isCollapsed()"
       (click)="toggleCollapse()"
