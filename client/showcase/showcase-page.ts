@@ -9,6 +9,7 @@ import { groups } from './subjects';
   imports: [RouterLink, RouterLinkActive, RouterOutlet],
   template: `
     <nav>
+      <label><input type="checkbox" /> Dark</label>
       @for (group of groups; track group.name) {
         @if (group.subjects.length) {
           <h2>{{ group.name }}</h2>

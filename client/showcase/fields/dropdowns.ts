@@ -33,12 +33,6 @@ import { Sample } from '../sample';
   ],
   templateUrl: './dropdowns.html',
   styles: `
-    @use '../../styles/black';
-
-    .vlm-dark {
-      @include black.black;
-    }
-
     vlm-md-dropdown,
     vlm-dropdown,
     vlm-dropdown-combobox {

@@ -25,17 +25,11 @@ import { Sample } from '../sample';
   ],
   templateUrl: './masked-fields.html',
   styles: `
-    @use '../../styles/black';
-
     .vlm-address {
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: var(--space-3);
       width: 100%;
-    }
-
-    .vlm-dark {
-      @include black.black;
     }
 
     vlm-md-currency-input,

@@ -39,11 +39,9 @@ import { people } from './people';
   ],
   templateUrl: './grids.html',
   styles: `
-    .vlm-black {
+    .vlm-list {
       flex: 1;
       min-width: 0;
-      padding: var(--space-4);
-      background: var(--color-gray-09);
     }
 
     .vlm-number {

@@ -41,22 +41,18 @@ const options = (): SortOption[] => [
       />
     </vlm-sample>
     <vlm-sample name="vlm-black-search">
-      <div class="vlm-black">
-        <vlm-black-search
-          placeholder="Search accounts"
-          [(ngModel)]="blackText"
-          (onApply)="report('applied ' + $event)"
-          (onClear)="report('cleared')"
-        />
-        <vlm-black-search disabled placeholder="Disabled" />
-      </div>
+      <vlm-black-search
+        placeholder="Search accounts"
+        [(ngModel)]="blackText"
+        (onApply)="report('applied ' + $event)"
+        (onClear)="report('cleared')"
+      />
+      <vlm-black-search disabled placeholder="Disabled" />
     </vlm-sample>
     <vlm-sample name="vlm-expand-sort, -sort2 and -sort-black">
       <vlm-expand-sort [items]="items" (selectedChanged)="reportSort($event)" />
       <vlm-expand-sort2 [items]="items2" (selectedChanged)="reportSort($event)" />
-      <div class="vlm-black">
-        <vlm-expand-sort-black [items]="itemsBlack" [selected]="itemsBlack[0]" (selectedChanged)="reportSort($event)" />
-      </div>
+      <vlm-expand-sort-black [items]="itemsBlack" [selected]="itemsBlack[0]" (selectedChanged)="reportSort($event)" />
     </vlm-sample>
     <vlm-sample name="vlm-mobile-pagination">
       <vlm-mobile-pagination [total]="240" [(pageSize)]="pageSize" [(ngModel)]="page" />
@@ -73,15 +69,6 @@ const options = (): SortOption[] => [
       <vlm-select-all [showDropdown]="false" [ngModel]="true" (onToggle)="report('selected ' + $event)" />
     </vlm-sample>
     <vlm-sample name="Reported">{{ reported() }}</vlm-sample>
-  `,
-  styles: `
-    .vlm-black {
-      display: flex;
-      flex-wrap: wrap;
-      gap: var(--space-4);
-      padding: var(--space-4);
-      background: var(--color-gray-09);
-    }
   `,
 })
 export class ListBars {

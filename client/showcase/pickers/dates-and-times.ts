@@ -55,12 +55,10 @@ import { Sample } from '../sample';
       <vlm-date-picker class="vlm-date-picker2" aria-label="Start" [(ngModel)]="date" />
       <span>Reported: {{ date() }}, {{ noDate() }}</span>
     </vlm-sample>
-    <div class="vlm-dark">
-      <vlm-sample name="vlm-black-date-picker">
-        <vlm-black-date-picker [(ngModel)]="date" />
-        <vlm-black-date-picker readonly [(ngModel)]="date" />
-      </vlm-sample>
-    </div>
+    <vlm-sample name="vlm-black-date-picker">
+      <vlm-black-date-picker [(ngModel)]="date" />
+      <vlm-black-date-picker readonly [(ngModel)]="date" />
+    </vlm-sample>
     <vlm-sample name="vlm-time-picker3">
       <vlm-time-picker3 emptyCaption="Time" [(ngModel)]="time" />
       <vlm-time-picker3 use24format useSeconds [incrementMin]="45" [(ngModel)]="noTime" />
@@ -96,12 +94,6 @@ import { Sample } from '../sample';
     </vlm-sample>
   `,
   styles: `
-    @use '../../styles/black';
-
-    .vlm-dark {
-      @include black.black;
-    }
-
     .vlm-panel {
       display: grid;
       gap: var(--space-3);

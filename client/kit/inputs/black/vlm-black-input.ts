@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, input, signal } from '@angular/core';
 import { MaskitoDirective } from '@maskito/angular';
 import { ControlErrors } from '../control/control-errors';
+import type { BoxMask } from '../masked/box-mask';
 import { patternMask } from '../masked/box-mask';
 import { MaskedInputBase } from '../masked/masked-input-base';
 import { FieldBox } from '../text/field-box';
@@ -14,7 +15,7 @@ const NOTHING = '–';
   templateUrl: './vlm-black-input.html',
   styleUrl: './black-input.scss',
 })
-export class VlmBlackInput extends MaskedInputBase<string> {
+export class VlmBlackInput extends MaskedInputBase<string | number | null> {
   readonly placeholder = input<string>();
   readonly mask = input<string>();
   /** The value stays covered, and cannot be edited, until the user asks to see it. */
@@ -27,7 +28,7 @@ export class VlmBlackInput extends MaskedInputBase<string> {
   readonly viewMode = signal(false);
   protected readonly isCovered = computed(() => this.hiddenValue() && !this.viewMode());
   protected readonly isMissing = computed(() => this.readonly() && !this.innerValue);
-  protected override readonly boxMask = computed(() => patternMask(this.mask()));
+  protected override readonly boxMask: () => BoxMask<string | number | null> = computed(() => patternMask(this.mask()));
 
   toggleView(): void {
     this.viewMode.update((isShown) => !isShown);

@@ -5,6 +5,7 @@ import { moveThroughMenu } from '../../popups/menu-keys';
 import type { VlmDropdownMenuService } from '../../popups/vlm-dropdown-menu-service';
 import { VlmPopperService } from '../../popups/vlm-popper-service';
 import { ControlWithErrors } from '../control/control-with-errors';
+import { optionalNumber } from '../control/input-transforms';
 
 let count = 0;
 
@@ -13,6 +14,8 @@ let count = 0;
 export abstract class PickerBase<T> extends ControlWithErrors<T | null | undefined> implements AfterViewInit {
   /** Stands in the empty box, and above the choice. */
   readonly label = input<string>();
+  readonly placeholder = input<string>();
+  readonly tabNum = input(undefined, { transform: optionalNumber });
   /** The record that stands for no special choice. */
   readonly defaultItem = input<T>();
   /** The field that a record shows. */
@@ -28,6 +31,8 @@ export abstract class PickerBase<T> extends ControlWithErrors<T | null | undefin
   protected abstract readonly requests: VlmDropdownMenuService | null;
 
   protected readonly errorsId = `vlm-picker-${++count}-errors`;
+  /** Said before the choice, where no label shows. */
+  protected readonly name = computed(() => this.ariaLabel() ?? (this.notEmpty ? this.placeholder() : undefined));
   protected readonly isDefault = computed(() => {
     const item = this.defaultItem();
     return !!item && this.notEmpty && this.idOf(item) === this.idOf(this.innerValue);

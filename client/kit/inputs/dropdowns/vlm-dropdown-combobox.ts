@@ -21,7 +21,6 @@ import { VlmItemsSlot } from '../../popups/vlm-items-slot';
 import { VlmPopper } from '../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../popups/vlm-popper-ignore';
 import { ControlErrors } from '../control/control-errors';
-import { optionalNumber } from '../control/input-transforms';
 import { VlmHeaderSlot } from '../expanders/vlm-header-slot';
 import { PickerBase } from './picker-base';
 
@@ -38,17 +37,14 @@ const inWindow: readonly Modifier[] = [
   styleUrl: './vlm-dropdown-combobox.scss',
 })
 export class VlmDropdownCombobox<T> extends PickerBase<T> {
-  readonly placeholder = input<string>();
   readonly positionSmallTablet = input<Strategy>();
   readonly positionMobile = input<Strategy>('fixed');
   override readonly options = input(inWindow);
   readonly dropDownComboboxId = input<string>();
-  readonly tabNum = input(undefined, { transform: optionalNumber });
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly onToggle = output<boolean>();
 
   override readonly popoverId = computed(() => this.dropDownComboboxId() || this.ownId);
-  protected readonly name = computed(() => this.ariaLabel() ?? (this.notEmpty ? this.placeholder() : undefined));
   protected override readonly requests = inject(VlmDropdownMenuService, { optional: true });
   protected readonly headerSlot = contentChild(VlmHeaderSlot);
   protected readonly itemsSlot = contentChild(VlmItemsSlot);

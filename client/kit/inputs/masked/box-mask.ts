@@ -3,6 +3,8 @@ import { maskitoTransform } from '@maskito/core';
 
 /** What may be typed into a box, and how its text and its value stand for each other. */
 export interface BoxMask<T> {
+  /** The keyboard that phones show. */
+  inputMode?: 'decimal';
   /** None lets everything in. */
   options: MaskitoOptions | null;
   read(text: string): T;

@@ -42,6 +42,7 @@ export function currencyMask(prefix: string, suffix: string): BoxMask<number | n
     return Number.isNaN(amount) ? null : amount;
   };
   return {
+    inputMode: 'decimal',
     options: {
       ...options,
       plugins: [signAnywhere, ...options.plugins],

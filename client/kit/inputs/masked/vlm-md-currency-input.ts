@@ -20,7 +20,6 @@ export class VlmMdCurrencyInput extends MaskedInputBase<number | null> implement
   readonly suffix = input('');
   readonly suppressLabelDown = input(false, { transform: booleanAttribute });
 
-  protected readonly isAmount = true;
   private currencyMaskConfig!: BoxMask<number | null>;
 
   ngOnInit(): void {

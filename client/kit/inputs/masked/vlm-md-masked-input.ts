@@ -17,6 +17,5 @@ export class VlmMdMaskedInput extends MaskedInputBase<string> {
   readonly mask = input<string>();
   readonly suppressLabelDown = input(false, { transform: booleanAttribute });
 
-  protected readonly isAmount = false;
   protected override readonly boxMask = computed(() => patternMask(this.mask()));
 }

@@ -1,4 +1,4 @@
-import { booleanAttribute, computed, Directive, input, output } from '@angular/core';
+import { booleanAttribute, Directive, input, output } from '@angular/core';
 
 /** Shows whether a section is collapsed and asks its screen for the opposite. */
 @Directive()
@@ -7,7 +7,10 @@ export abstract class CollapseTogglerBase {
   readonly name = input.required<string>();
   readonly isCollapsed = input(false, { transform: booleanAttribute });
   readonly onToggle = output<boolean>();
-  protected readonly title = computed(() => `${this.isCollapsed() ? 'Expand' : 'Collapse'} ${this.name()}`);
+
+  /** The name of the toggler's style classes. */
+  protected abstract readonly block: string;
+  protected abstract readonly icons: readonly string[];
 
   toggleCollapse(): void {
     this.onToggle.emit(!this.isCollapsed());

@@ -5,22 +5,14 @@ import { foldElement } from './fold-element';
 /** An arrow, which can also mark the collapsed element for its screen to fold. */
 @Component({
   selector: 'vlm-collapse-toggler2',
-  template: `
-    <button
-      type="button"
-      class="vlm-collapse-toggler2"
-      [title]="title()"
-      [class.collapsed]="isCollapsed()"
-      [attr.aria-expanded]="!isCollapsed()"
-      (click)="toggleCollapse()"
-    >
-      <i class="fal fa-angle-down collapse-toggler2__icon"></i>
-    </button>
-  `,
+  templateUrl: './collapse-toggler.html',
   styleUrl: './collapse.scss',
 })
 export class VlmCollapseToggler2 extends CollapseTogglerBase {
   readonly collapseElementId = input<string>();
+
+  protected override readonly block = 'vlm-collapse-toggler2';
+  protected override readonly icons = ['fal fa-angle-down collapse-toggler2__icon'];
 
   constructor() {
     super();

@@ -1,6 +1,6 @@
 import type { OnInit } from '@angular/core';
-import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
-import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
+import { booleanAttribute, Component, input } from '@angular/core';
+import { SearchBase } from './search-base';
 
 const IMAGES = '/vlm-assets/images/admin/';
 
@@ -37,16 +37,9 @@ const IMAGES = '/vlm-assets/images/admin/';
   `,
   styleUrl: './vlm-black-search.scss',
 })
-export class VlmBlackSearch extends ValueAccessorBase<string> implements OnInit {
-  readonly placeholder = input<string>();
+export class VlmBlackSearch extends SearchBase implements OnInit {
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** What its list searches for, where that may change without the box, as after a search that failed. */
-  readonly applied = input<string>();
-  readonly onApply = output<string>();
-  readonly onClear = output<void>();
 
-  /** The applied search. */
-  readonly searchText = linkedSignal(() => this.applied() ?? '');
   protected readonly images = IMAGES;
 
   /** A list that has kept its search may get a new box. */
@@ -54,21 +47,8 @@ export class VlmBlackSearch extends ValueAccessorBase<string> implements OnInit 
     this.innerValue ??= this.searchText();
   }
 
-  apply(): void {
-    const text = this.innerValue ?? '';
-    this.searchText.set(text);
-    this.valueChanged(text);
-    this.onApply.emit(text);
-  }
-
-  clear(): void {
+  override clear(): void {
     this.edit('');
-    this.searchText.set('');
-    this.onClear.emit();
-  }
-
-  protected edit(text: string): void {
-    this.innerValue = text;
-    this.valueChanged();
+    super.clear();
   }
 }

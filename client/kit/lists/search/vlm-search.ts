@@ -1,7 +1,7 @@
 import type { ElementRef } from '@angular/core';
-import { Component, DestroyRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, output, signal, viewChild } from '@angular/core';
 import { ScreenUtilService } from '../../../core/navigation/screen-util-service';
-import { ValueAccessorBase } from '../../inputs/control/value-accessor-base';
+import { SearchBase } from './search-base';
 
 /** Until the click that expanded the box has done its own work with the focus. */
 const FOCUS = 200;
@@ -55,17 +55,10 @@ const BLOCK = 2000;
   styleUrl: './vlm-search.scss',
   host: { '(click)': 'onHoverIn()' },
 })
-export class VlmSearch extends ValueAccessorBase<string> {
-  readonly placeholder = input<string>();
-  /** What its list searches for, where that may change without the box, as after a search that failed. */
-  readonly applied = input<string>();
-  readonly onApply = output<string>();
-  readonly onClear = output<void>();
+export class VlmSearch extends SearchBase {
   /** Screens make room for the expanded box. */
   readonly onExpanded = output<boolean>();
 
-  /** The applied search. */
-  readonly searchText = linkedSignal(() => this.applied() ?? '');
   readonly isExpanded = signal(false);
   /** Outlasts the expanded box until it has folded. */
   readonly isExpandedState = signal(false);
@@ -87,20 +80,11 @@ export class VlmSearch extends ValueAccessorBase<string> {
     });
   }
 
-  apply(): void {
+  override apply(): void {
     // The same tap goes on to the box and expands it.
     if (this.screenUtilService.isMobileOrSmallTablet() && !this.isExpanded()) return;
-    const text = this.innerValue ?? '';
-    this.searchText.set(text);
-    this.valueChanged(text);
-    this.onApply.emit(text);
+    super.apply();
     this.closeExpand();
-  }
-
-  /** The typed text stays, to be applied again. */
-  clear(): void {
-    this.searchText.set('');
-    this.onClear.emit();
   }
 
   closeExpand(): void {
@@ -122,11 +106,6 @@ export class VlmSearch extends ValueAccessorBase<string> {
 
   onHoverOut(): void {
     if (this.isExpanded() && !this.hasFocus) this.collapse();
-  }
-
-  protected edit(text: string): void {
-    this.innerValue = text;
-    this.valueChanged();
   }
 
   private get hasFocus(): boolean {

@@ -14,6 +14,10 @@ export abstract class ExpandSortBase {
 
   readonly isSelectorOpened = signal(false);
   abstract readonly popoverId: string;
+  /** The name of the selector's style classes. */
+  protected abstract readonly block: string;
+  /** The button tells the direction. */
+  protected readonly hasArrows: boolean = false;
   /** A copy, since the option itself may turn its direction. */
   protected readonly chosen = linkedSignal(() => this.selected());
   /** The half of the sign that stands for the chosen direction. */
@@ -50,6 +54,11 @@ export abstract class ExpandSortBase {
 
   protected isChosen(option: SortOption): boolean {
     return this.chosen()?.id === option.id;
+  }
+
+  /** Stands for the direction in place of the icons. */
+  protected get image(): string | undefined {
+    return undefined;
   }
 
   /** The toggler's name for screen readers. */

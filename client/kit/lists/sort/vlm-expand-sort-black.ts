@@ -9,45 +9,14 @@ const IMAGES = '/vlm-assets/images/admin/mobile-sort-arrows';
 @Component({
   selector: 'vlm-expand-sort-black',
   imports: [VlmPopper],
-  template: `
-    <div
-      class="vlm-expand-sort-black"
-      [class.selector-opened]="isSelectorOpened()"
-      [class.has-selected]="chosen() !== undefined"
-    >
-      <button
-        type="button"
-        class="expand-sort__toggler"
-        placement="bottom-start"
-        [attr.aria-label]="label"
-        [vlmPopper]="list"
-        [popperId]="popoverId"
-        (onPopperShow)="toggleSelector($event)"
-      >
-        <span class="expand-sort__hint">Sort by:</span>
-        <img class="sort-icon" alt="" [src]="image" />
-      </button>
-      <div #list class="expand-sort__list">
-        @for (option of items(); track option) {
-          <button
-            type="button"
-            class="vlm-menu-item expand-sort__row"
-            [class.row-selected]="isChosen(option)"
-            [attr.aria-current]="isChosen(option) || null"
-            (click)="select(option)"
-          >
-            {{ option.description }}
-          </button>
-        }
-      </div>
-    </div>
-  `,
+  templateUrl: './expand-sort.html',
   styleUrl: './expand-sort.scss',
 })
 export class VlmExpandSortBlack extends ExpandSortBase {
   override readonly popoverId = this.vlmPopperService.createRandomId('vlmExpandSortBlack');
+  protected readonly block = 'vlm-expand-sort-black';
 
-  protected get image(): string {
+  protected override get image(): string {
     const { sort } = this.chosen() ?? {};
     return `${IMAGES}${sort ? { asc: '-up', desc: '-down' }[sort] : ''}.svg`;
   }

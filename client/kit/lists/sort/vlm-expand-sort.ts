@@ -13,7 +13,6 @@ import type { SortOption } from './sort-option';
 export class VlmExpandSort extends ExpandSortBase {
   override readonly popoverId = this.vlmPopperService.createRandomId('vlmExpandSort');
   protected readonly block = 'vlm-expand-sort';
-  protected readonly hasArrows = false;
 
   protected override turn(option: SortOption): SortOption['sort'] {
     return option.sort;

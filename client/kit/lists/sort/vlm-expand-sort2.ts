@@ -13,7 +13,7 @@ import type { SortChoice, SortDirection, SortOption } from './sort-option';
 export class VlmExpandSort2 extends ExpandSortBase {
   override readonly popoverId = this.vlmPopperService.createRandomId('vlmExpandSort2');
   protected readonly block = 'vlm-expand-sort2';
-  protected readonly hasArrows = true;
+  protected override readonly hasArrows = true;
 
   protected override turn(_option: SortOption, { sort }: SortChoice): SortDirection {
     return sort === 'asc' ? 'desc' : 'asc';

@@ -10,7 +10,7 @@ import { VlmDatePicker } from './vlm-date-picker';
   selector: 'vlm-black-date-picker',
   imports: [Calendar, ControlErrors, VlmLate, VlmPopper],
   templateUrl: './vlm-date-picker.html',
-  styleUrls: ['./vlm-date-picker.scss', './vlm-black-date-picker.scss'],
+  styleUrl: './vlm-date-picker.scss',
   host: { '[class.vlm-readonly]': 'readonly()' },
 })
 export class VlmBlackDatePicker extends VlmDatePicker {

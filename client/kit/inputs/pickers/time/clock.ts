@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import type { ElementRef } from '@angular/core';
 import { booleanAttribute, Component, computed, effect, input, viewChild } from '@angular/core';
 import type { ClockBase } from './clock-base';
@@ -11,6 +12,7 @@ function twoDigits(value: number | undefined): string {
 /** Hour, minute and half of the day, with arrows over and under them. In the boxes the arrow keys do the same. */
 @Component({
   selector: 'vlm-clock',
+  imports: [NgTemplateOutlet],
   templateUrl: './clock.html',
   styleUrl: './clock.scss',
   host: { role: 'group', '[attr.aria-label]': 'label()' },

@@ -15,7 +15,7 @@ const patterns = ['h:mm a', 'h:mma', 'h a', 'ha', 'H:mm', 'H'];
   selector: 'vlm-time-picker2',
   imports: [ControlErrors, TimeList, VlmPopper, VlmPopperIgnore],
   templateUrl: './vlm-time-picker3.html',
-  styleUrls: ['./vlm-time-picker3.scss', './vlm-time-picker2.scss'],
+  styleUrl: './vlm-time-picker3.scss',
   host: { '(change)': 'commit($any($event.target))' },
 })
 export class VlmTimePicker2 extends VlmTimePicker3 {
