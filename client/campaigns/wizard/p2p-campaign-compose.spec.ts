@@ -47,7 +47,7 @@ describe('the steps of a campaign', () => {
   const find = (name: string) =>
     [...page.querySelectorAll<HTMLElement>('button, label')]
       .filter(isShown)
-      .find((control) => (control.ariaLabel ?? control.textContent.trim()) === name)!;
+      .find((control) => (control.title || (control.ariaLabel ?? control.textContent.trim())) === name)!;
 
   async function click(name: string) {
     find(name).click();
