@@ -12,6 +12,10 @@ const HEADINGS = [RECORD, 'main h1 > a', 'main h1'];
   selector: 'vlm-skip-link',
   template: '<a href="#content" (click)="skip($event)">Skip to content</a>',
   styles: `
+    :host {
+      display: contents;
+    }
+
     a:not(:focus) {
       position: absolute;
       clip-path: inset(50%);
