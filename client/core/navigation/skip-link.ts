@@ -10,6 +10,11 @@ const HEADINGS = ['main h1 > a', 'main h1'];
   selector: 'vlm-skip-link',
   template: '<a href="#content" (click)="skip($event)">Skip to content</a>',
   styles: `
+    /* Takes no cell of the frame's grid. */
+    :host {
+      position: absolute;
+    }
+
     a:not(:focus) {
       position: absolute;
       clip-path: inset(50%);
