@@ -14,11 +14,23 @@ interface LargeCase {
 
 const many = <T>(count: number, create: (i: number) => T) => Array.from({ length: count }, (_, i) => create(i));
 const numbers = many(100_000, (i) => String(2_015_550_000 + i));
-const people = numbers.map((phoneNumber) => ({
-  ...{ contactId: 0, customerId: 0, friendlyName: '', isSuppressed: false, optedOutUTC: null },
-  phoneNumber,
-}));
 const sheet = { name: 'sheet.csv', mimeType: 'text/csv', buffer: Buffer.from('Number,Name\n2015550100,Ann\n') };
+
+/** Stands for a hundred thousand recipients until the answer is in the page. */
+const people = 'people';
+/** Puts them in there: what comes over the page's network, the tools that drive it copy, and hold it meanwhile. */
+const addPeople = `{
+  const person = { contactId: 0, customerId: 0, friendlyName: '', isSuppressed: false, optedOutUTC: null };
+  const list = Array.from({ length: 100_000 }, (_, i) => ({ ...person, phoneNumber: String(2_015_550_000 + i) }));
+  const people = new Blob([JSON.stringify(list)]);
+  const { fetch } = window;
+  window.fetch = async (url, options) => {
+    const response = await fetch(url, options);
+    if (!/group-messages.scheduled.\\d|group-message-contacts/.test(url)) return response;
+    const [start, end] = (await response.text()).split('"${people}"');
+    return new Response(new Blob([start, people, end]), response);
+  };
+}`;
 
 const cases: LargeCase[] = [
   {
@@ -74,6 +86,7 @@ const cases: LargeCase[] = [
 /** Opens what the largest customers have most of. */
 export async function measureLarge(page: Page, address: string): Promise<void> {
   console.log('  the longest frame while there opens');
+  await page.addInitScript(addPeople);
   for (const { name, from, request, enlarge, open } of cases) {
     await page.route(`**/webservices/${request}`, async (route) => {
       const response = await route.fetch();

@@ -4,8 +4,8 @@ import { apiPaths } from '../../core/api/api-paths';
 import { AuthApiService } from '../../core/api/auth-api-service';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { toIdNameRecord } from '../../core/id-name-record';
+import { loadLate } from '../../core/lifecycle/load-late';
 import type { CountryStates } from './country-states';
-import { countryStates } from './country-states';
 import { LookupMapService } from './lookup-map-service';
 import type {
   AutoSignature,
@@ -187,6 +187,6 @@ export class LookupApiService {
   }
 
   getStates(): Promise<CountryStates[]> {
-    return Promise.resolve(countryStates);
+    return loadLate(async () => (await import('./country-states')).countryStates);
   }
 }

@@ -29,10 +29,8 @@ export class MessageRecipients {
   /** Adds those that are not among the single recipients yet, and tells how many these are. */
   add(request: GroupMessageRequest, contacts: readonly ContactLookup[]): number {
     const known = new Set(request.individualRecipients().map(({ phoneNumber }) => this.keyOf(phoneNumber)));
-    const added = contacts.filter(({ phoneNumber }) => {
-      const key = this.keyOf(phoneNumber);
-      return !known.has(key) && known.add(key);
-    });
+    // One look for each: a sent message brings a hundred thousand.
+    const added = contacts.filter(({ phoneNumber }) => known.size < known.add(this.keyOf(phoneNumber)).size);
     if (!added.length) return 0;
     request.individualRecipients.update((recipients) => [...recipients, ...added]);
     // Who is wanted by number is not left out any more.

@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -31,6 +32,7 @@ import { keyOf, ReviewsInbox } from './reviews-inbox';
     VlmItemCancel,
     VlmItemsSlot,
     VlmListFrame,
+    VlmOneStop,
     VlmPageLink,
     VlmReviewCard,
     VlmReviewFilterChoices,
