@@ -10,9 +10,8 @@ const HEADINGS = ['main h1 > a', 'main h1'];
   selector: 'vlm-skip-link',
   template: '<a href="#content" (click)="skip($event)">Skip to content</a>',
   styles: `
-    /* Takes no cell of the frame's grid. */
     :host {
-      position: absolute;
+      display: contents;
     }
 
     a:not(:focus) {
