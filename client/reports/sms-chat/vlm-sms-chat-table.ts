@@ -31,7 +31,7 @@ import type { SmsChatReportItem } from './sms-chat-report';
       </thead>
       <tbody>
         @for (message of list().rows(); track $index) {
-          <tr [vlmReportRow]="opened.has(message)" (onToggle)="opened.toggle(message)">
+          <tr [name]="message.fromName" [vlmReportRow]="opened.has(message)" (onToggle)="opened.toggle(message)">
             <td data-caption="DATE">
               <span class="vlm-numbers"
                 >{{ message.messageTimestamp | vlmLocalDate: 'MM-dd-yy' }}, <br />{{
