@@ -72,3 +72,31 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   await press('Tab');
   assert.equal((await focused.textContent())?.trim(), 'Import');
 });
+
+test('the keyboard goes on in what it has opened, and is back at its tool or in the text afterwards', async (t) => {
+  const { page } = await openClient(t, 'ada', '/app/queue');
+  const focused = page.locator(':focus');
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  const arriveAt = (name: string) =>
+    waitUntil(
+      async () => ((await focused.getAttribute('aria-label')) ?? (await focused.textContent()))?.trim() === name,
+    );
+
+  await page.getByRole('button', { name: 'Compose Message' }).focus();
+  await press('Enter');
+  await arriveAt('Name or number');
+  await page.keyboard.type('202-555-0177');
+  await press('Tab', 'Tab', 'ArrowRight', 'ArrowRight', 'Enter');
+  await arriveAt('Search by title or keyword');
+  await press('Escape');
+  await arriveAt('Templates');
+  await press('Enter');
+  await arriveAt('Search by title or keyword');
+  await press('Tab', 'Tab', 'ArrowDown', 'Enter');
+  await arriveAt('Message');
+  assert.match((await focused.textContent()) ?? '', /^Hello! This is/);
+  await press('Tab', 'Tab', 'Tab');
+  await arriveAt('Send');
+});

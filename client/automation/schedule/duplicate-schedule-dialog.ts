@@ -13,7 +13,12 @@ import { weekdays } from './weekdays';
     <vlm-dialog3-header header="Duplicate to" />
     <vlm-dialog3-body>
       @for (row of rows; track row.name) {
-        <vlm-checkbox [caption]="row.name" [disabled]="$index === ownDay" [(ngModel)]="row.isSelected" />
+        <vlm-checkbox
+          cdkFocusInitial
+          [caption]="row.name"
+          [disabled]="$index === ownDay"
+          [(ngModel)]="row.isSelected"
+        />
       }
     </vlm-dialog3-body>
     <vlm-dialog3-footer primaryText="Apply" (onSumbit)="apply()" />

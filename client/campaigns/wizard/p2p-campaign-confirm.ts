@@ -24,6 +24,7 @@ import type { P2pCampaignRequest } from './p2p-campaign-request';
       @if (request().stopMessage(); as stopMessage) {
         @let isSubmitted = confirm.isSubmitted();
         <vlm-checkbox
+          cdkFocusInitial
           class="permission"
           caption="I have permission to text each contact in this campaign."
           [isError]="isSubmitted && !hasPermission()"

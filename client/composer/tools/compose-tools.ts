@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, ElementRef, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmLate } from '../../kit/late/vlm-late';
@@ -63,10 +64,13 @@ const gap = 4;
   templateUrl: './compose-tools.html',
   styleUrl: './compose-tools.scss',
   host: {
+    role: 'toolbar',
+    'aria-label': 'Tools',
     '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrSmallTablet())',
     '[class.vlm-with-list]': 'config().useExpandableOptionsPanel',
     '[class.vlm-folded]': 'isFolded() && !config().hideMobileButtonsToggler',
   },
+  hostDirectives: [VlmOneStop],
 })
 export class ComposeTools {
   readonly config = input<ComposeConfig>({});

@@ -22,9 +22,9 @@ export class VlmOneStop {
   private last?: unknown;
 
   constructor() {
-    // Not by the template, which would be checked anew with each key that is pressed.
-    this.list.addEventListener('keydown', (event) => this.move(event));
     afterNextRender(() => {
+      // Not by the template, which would be checked anew with each key, and behind its host, whose open menu comes first.
+      this.list.addEventListener('keydown', (event) => this.move(event));
       this.list.prepend(this.edges.before);
       this.list.append(this.edges.behind);
     });
@@ -32,7 +32,7 @@ export class VlmOneStop {
 
   protected enter({ target, relatedTarget }: FocusEvent): void {
     const row = (target as Element).closest<HTMLElement>(this.vlmOneStop());
-    if (!row) return;
+    if (!row || !this.isOwn(target as Element)) return;
     const isByKey = (target as Element).matches(':focus-visible') && !this.list.contains(relatedTarget as Node | null);
     if (isByKey && keyOf(row) !== this.last) {
       const rows = this.rows();
@@ -53,37 +53,45 @@ export class VlmOneStop {
   private move(event: KeyboardEvent): void {
     const target = event.target as HTMLElement;
     const row = target.closest<HTMLElement>(this.vlmOneStop());
-    // An open menu has keys of its own.
-    if (!row || event.defaultPrevented || target.closest('[popover]')) return;
+    if (!row || event.defaultPrevented || !this.isOwn(target)) return;
     if (event.key === 'Tab') {
       // It leads into what the control has opened.
       if (target.ariaExpanded === 'true' && !event.shiftKey) return;
-      this.edges[event.shiftKey ? 'before' : 'behind'].focus({ preventScroll: true });
+      const edge = this.edges[event.shiftKey ? 'before' : 'behind'];
+      // From what is no stop itself the browser would go round in a pop-up.
+      edge.tabIndex = 0;
+      edge.focus({ preventScroll: true });
       return;
     }
     const step = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 }[event.key];
     if (!step) return;
     event.preventDefault();
-    const controls = [row, ...[...row.querySelectorAll<HTMLElement>(CONTROLS)].filter(isUsable)];
+    const controls = [row, ...[...row.querySelectorAll<HTMLElement>(CONTROLS)].filter((each) => this.isUsable(each))];
     const isInRow = controls.length > 1 && (event.key === 'ArrowLeft' || event.key === 'ArrowRight');
     const stops = isInRow ? controls : this.rows();
     stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
   }
 
   private rows(): HTMLElement[] {
-    return [...this.list.querySelectorAll<HTMLElement>(this.vlmOneStop())].filter(isUsable);
+    return [...this.list.querySelectorAll<HTMLElement>(this.vlmOneStop())].filter((row) => this.isUsable(row));
+  }
+
+  private isUsable(element: HTMLElement): boolean {
+    return !!element.checkVisibility?.({ visibilityProperty: true }) && this.isOwn(element);
+  }
+
+  /** An open menu has keys of its own. The list may itself stand in a pop-up or a dialog. */
+  private isOwn(element: Element): boolean {
+    return element.closest('[popover]') === this.list.closest('[popover]');
   }
 }
 
 function createEdge(): HTMLElement {
   const edge = document.createElement('span');
   edge.tabIndex = -1;
+  edge.onblur = () => (edge.tabIndex = -1);
   edge.className = 'vlm-visually-hidden';
   return edge;
-}
-
-function isUsable(element: HTMLElement): boolean {
-  return element.offsetParent !== null && !element.closest('[popover]');
 }
 
 function isInSight(row: HTMLElement): boolean {

@@ -1,3 +1,4 @@
+import { InteractivityChecker } from '@angular/cdk/a11y';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -64,6 +65,27 @@ class Steps extends DialogBase {
   static readonly modalIdentifier = 'steps';
   readonly isFirst = signal(true);
   readonly isHidden = signal(false);
+}
+
+@Component({
+  selector: 'vlm-choices',
+  template: `
+    @if (isLoaded()) {
+      <input />
+    }
+    <vlm-dialog3-footer />
+  `,
+  imports: [VlmDialog3Footer],
+})
+class Choices extends DialogBase {
+  static readonly modalIdentifier = 'choices';
+  static last: Choices;
+  readonly isLoaded = signal(false);
+
+  constructor() {
+    super();
+    Choices.last = this;
+  }
 }
 
 @Component({ selector: 'vlm-details', template: `{{ getDataContext() }}` })
@@ -175,6 +197,22 @@ describe('DialogService', () => {
       button.click();
       await pass(20);
       expect(document.activeElement).toBe(element);
+    }
+  });
+
+  it('leads from the way out to what was loaded for the dialog, unless its user has gone on', async () => {
+    // Nothing is drawn here.
+    vi.spyOn(TestBed.inject(InteractivityChecker), 'isVisible').mockReturnValue(true);
+    for (const hasGoneOn of [false, true]) {
+      void service.ask(Choices);
+      const { element } = service.getModal('choices');
+      expect(document.activeElement?.textContent.trim()).toBe('Cancel');
+      if (hasGoneOn) element.focus();
+      Choices.last.isLoaded.set(true);
+      await pass(20);
+      expect(document.activeElement?.tagName).toBe(hasGoneOn ? 'DIV' : 'INPUT');
+      Choices.last.answer();
+      await pass(600);
     }
   });
 

@@ -40,11 +40,10 @@ export type ModalContent = Type<unknown> | TemplateRef<{ $implicit: unknown }>;
 
 const defaultAction = '.vlm-default-action';
 
-/** What takes the focus when a dialog opens, in this order; without any of them the dialog itself does. */
-const firstFocus = [
-  '[cdkFocusInitial]',
+/** What takes the focus when a dialog opens, in this order; else its default action does, or the dialog itself. */
+const fields = [
+  '[cdkFocusInitial], [cdkFocusInitial] :is(button, input, [role="checkbox"])',
   'input, select, textarea, [contenteditable="true"], [contenteditable="plaintext-only"]',
-  `${defaultAction} button`,
 ];
 
 /** One open dialog: the backdrop over the page and the dialog element on it. */
@@ -62,13 +61,7 @@ const firstFocus = [
     >
       <ng-container #content />
       @if (options.closable) {
-        <button
-          type="button"
-          class="vlm-icon-button vlm-modal__close"
-          aria-label="Close"
-          title="Close"
-          (click)="leave(true)"
-        >
+        <button type="button" class="vlm-icon-button vlm-modal__close" title="Close" (click)="leave(true)">
           <i class="fal fa-xmark"></i>
         </button>
       }
@@ -117,6 +110,8 @@ export class Modal {
   isAsking = false;
   private dialog?: Dialog;
   protected focused: EventTarget | null = null;
+  /** Has the focus for want of a field, which may still be loaded. */
+  private standIn?: HTMLElement;
   protected pressed: EventTarget | null = null;
   private trap?: FocusTrap;
   private focusedBefore: HTMLElement[] = [];
@@ -157,10 +152,10 @@ export class Modal {
     this.refer('aria-labelledby', [...this.element.querySelectorAll('h1, h2, h3')].slice(0, 1));
     if (!this.options.backdrop) return;
     this.trap = this.traps.create(this.element);
-    const first = this.findFirstFocus();
+    this.focusFirst();
     // Where there is only something to answer, screen readers read out the question, too.
-    if (first.closest(defaultAction)) this.refer('aria-describedby', [...this.element.querySelectorAll('h3, p')]);
-    first.focus({ preventScroll: true });
+    if (this.standIn?.closest(defaultAction))
+      this.refer('aria-describedby', [...this.element.querySelectorAll('h3, p')]);
   }
 
   close(): void {
@@ -204,14 +199,16 @@ export class Modal {
     if (!this.host.contains(document.activeElement)) this.element.focus({ preventScroll: true });
   }
 
-  /** When a step of the dialog takes the focused control away, or hides it, its successor gets the focus. */
+  /** A step may take the focused control away, or hide it, and a field may come later than the dialog. */
   private refocusAfterStep(): void {
     const { focused } = this;
     const { activeElement } = document;
     // A hidden control keeps the focus until the browser paints.
     if (!this.trap || !(focused instanceof Element) || ![document.body, focused].includes(activeElement as Element))
       return;
-    if (!focused.isConnected || focused.closest('[hidden]')) this.findFirstFocus().focus({ preventScroll: true });
+    if (focused !== this.standIn) this.standIn = undefined;
+    const isLate = this.standIn && this.findFirst(...fields);
+    if (isLate || !focused.isConnected || focused.closest('[hidden]')) this.focusFirst();
   }
 
   protected onClick(event: MouseEvent): void {
@@ -225,13 +222,19 @@ export class Modal {
     if (ids.length) this.element.setAttribute(attribute, ids.join(' '));
   }
 
-  private findFirstFocus(): HTMLElement {
-    for (const selector of firstFocus) {
+  private focusFirst(): void {
+    const field = this.findFirst(...fields);
+    this.standIn = field ? undefined : (this.findFirst(`${defaultAction} button`) ?? this.element);
+    (field ?? this.standIn)?.focus({ preventScroll: true });
+  }
+
+  private findFirst(...selectors: string[]): HTMLElement | undefined {
+    for (const selector of selectors) {
       for (const element of this.element.querySelectorAll<HTMLElement>(selector)) {
         if (this.checker.isFocusable(element) && this.checker.isTabbable(element)) return element;
       }
     }
-    return this.element;
+    return undefined;
   }
 
   private giveFocusBack(): void {

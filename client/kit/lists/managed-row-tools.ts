@@ -1,5 +1,6 @@
 import { CdkDragHandle } from '@angular/cdk/drag-drop';
 import { Component, input, output } from '@angular/core';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { SortByKeys } from './sort/sort-by-keys';
 
 /** The end of a row that managers delete, or put at another place by its handle. */
@@ -10,8 +11,7 @@ import { SortByKeys } from './sort/sort-by-keys';
     <button
       type="button"
       class="vlm-row-tool"
-      title="Delete"
-      [attr.aria-label]="'Delete ' + name()"
+      [title]="'Delete ' + name()"
       [disabled]="isBusy()"
       (click)="remove.emit()"
     >
@@ -35,6 +35,8 @@ import { SortByKeys } from './sort/sort-by-keys';
       gap: var(--space-3);
     }
   `,
+  host: { role: 'toolbar', '[attr.aria-label]': "'Actions on ' + name()" },
+  hostDirectives: [VlmOneStop],
 })
 export class ManagedRowTools {
   readonly name = input.required<string>();

@@ -1,5 +1,5 @@
 import { DOCUMENT } from '@angular/common';
-import type { AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
+import type { AfterRenderRef, AfterViewInit, EmbeddedViewRef, OnDestroy, OnInit } from '@angular/core';
 import { Directive, ElementRef, inject, Injector, input, output, TemplateRef, ViewContainerRef } from '@angular/core';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
@@ -7,6 +7,7 @@ import type { Modifier, Placement, Strategy } from './anchored-panel';
 import { AnchoredPanel } from './anchored-panel';
 import { isClosingClick } from './closing-click';
 import { controlOf } from './control-of';
+import { enterByKey } from './enter-by-key';
 import { OpenPoppers } from './open-poppers';
 import { PopupStyles } from './popup-styles';
 import { StyleLoader } from './style-loader';
@@ -63,6 +64,8 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   private closing?: ReturnType<typeof setTimeout>;
   private pageEvents?: AbortController;
   private pressed?: EventTarget | null;
+  private source?: HTMLElement | null;
+  private entering?: AfterRenderRef;
 
   ngOnInit(): void {
     const content = this.vlmPopper();
@@ -109,7 +112,10 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     this.host.classList.add(OPENED);
     const panel = (this.panel ??= this.createPanel(this.host.parentNode));
     this.draw();
-    panel.show(this.opener);
+    this.source = this.opener;
+    panel.show(this.source);
+    this.entering?.destroy();
+    if (this.popperTrigger() === 'click') this.entering = enterByKey(this.source, this.wrapper, this.injector);
     this.isOpen = true;
     this.openPoppers.add(this);
     this.tooltip?.hide();
@@ -128,12 +134,13 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
     if (!this.isOpen) return;
     this.isOpen = false;
     clearTimeout(this.opening);
+    this.entering?.destroy();
     this.stopListeningToPage();
     this.host.classList.remove(OPENED);
     this.wrapper.classList.remove(OPENED);
     this.announce(false);
     // Keyboard users go on where they opened it.
-    if (this.wrapper.contains(this.document.activeElement)) this.trigger?.focus({ preventScroll: true });
+    if (this.wrapper.contains(this.document.activeElement)) this.source?.focus({ preventScroll: true });
     const finish = () => {
       this.panel?.hide();
       this.erase();
@@ -244,7 +251,7 @@ export class VlmPopper implements OnInit, AfterViewInit, OnDestroy {
   /** Where the keyboard is, which may be outside the host. */
   private get opener(): HTMLElement | null {
     const element = this.document.activeElement as HTMLElement | null;
-    return !element || element.contains(this.wrapper) ? this.trigger : element;
+    return !element || element.contains(this.wrapper) || this.wrapper.contains(element) ? this.trigger : element;
   }
 
   private announce(isExpanded: boolean): void {

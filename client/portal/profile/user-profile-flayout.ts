@@ -1,4 +1,5 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmUserPicture } from '../../kit/media/vlm-user-picture';
@@ -11,6 +12,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
   imports: [VlmUserPicture],
   templateUrl: './user-profile-flayout.html',
   styleUrl: './user-profile-flayout.scss',
+  hostDirectives: [VlmOneStop],
 })
 export class UserProfileFlayoutComponent {
   readonly onEdit = output<void>();

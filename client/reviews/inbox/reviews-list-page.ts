@@ -1,5 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -32,6 +33,7 @@ import { keyOf, ReviewsInbox } from './reviews-inbox';
     VlmItemCancel,
     VlmItemsSlot,
     VlmListFrame,
+    VlmOneStop,
     VlmReviewCard,
     VlmReviewFilterChoices,
     VlmReviewsHeader,

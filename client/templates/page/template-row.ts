@@ -2,6 +2,7 @@ import { CdkDragHandle } from '@angular/cdk/drag-drop';
 import { AsyncPipe } from '@angular/common';
 import { Component, inject, input, output, signal } from '@angular/core';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { VlmLinksFieldsPipe } from '../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../composer/fields/pipes/vlm-merge-fields-pipe';
@@ -18,6 +19,7 @@ import { SortByKeys } from '../../kit/lists/sort/sort-by-keys';
     SortByKeys,
     VlmLinksFieldsPipe,
     VlmMergeFieldsPipe,
+    VlmOneStop,
     VlmReviewFieldsPipe,
     VlmThumbnails,
   ],

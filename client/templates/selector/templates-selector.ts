@@ -16,6 +16,7 @@ import { FormsModule } from '@angular/forms';
 import { auditTime, fromEvent } from 'rxjs';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { VlmSearch } from '../../kit/lists/search/vlm-search';
 import { VlmShowMedia } from '../../kit/media/vlm-show-media';
@@ -47,12 +48,14 @@ import { textMeasure } from './text-measure';
     VlmLinksFieldsPipe,
     VlmLoadFailed,
     VlmMergeFieldsPipe,
+    VlmOneStop,
     VlmReviewFieldsPipe,
     VlmSearch,
     VlmShowMedia,
   ],
   templateUrl: './templates-selector.html',
   styleUrls: ['./template-option.scss', './templates-selector.scss'],
+  host: { '[attr.aria-busy]': '!loaded()' },
 })
 export class TemplatesSelectorComponent implements AfterViewInit, TemplatesSelector {
   readonly locationId = input<LocationId>();

@@ -23,6 +23,7 @@ import type { VanCampaignRequest } from './van-campaign-request';
       @if (request().stopMessage(); as stopMessage) {
         @let isError = confirm.isSubmitted() && !isUnderstand();
         <vlm-opt-out-notice
+          cdkFocusInitial
           [stopMessage]="stopMessage"
           [text]="notice()"
           [addedLength]="1"

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import type { ContactGroup } from '../../../business/contacts/contact-group';
 import { VlmComposeGroupMessageDialog } from '../../../composer/group-messages/group-message-dialog-directives';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
+import { VlmOneStop } from '../../../core/dom/vlm-one-stop';
 import type { PagedList } from '../../../kit/lists/paged-list';
 import { VlmListTable } from '../../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../../kit/lists/vlm-sort-by';
@@ -10,7 +11,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
 /** A page of groups as a table. */
 @Component({
   selector: 'vlm-groups-list',
-  imports: [LocalDatePipe, VlmComposeGroupMessageDialog, VlmListTable, VlmSortBy],
+  imports: [LocalDatePipe, VlmComposeGroupMessageDialog, VlmListTable, VlmOneStop, VlmSortBy],
   template: `
     <table [vlmListTable]="list()">
       <thead>
@@ -34,12 +35,11 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
             <td class="vlm-wide">{{ group.lastEditedText || (group.lastEditedUTC | vlmLocalDate) || '–' }}</td>
             <td class="vlm-wide">{{ (group.dateCreatedUTC | vlmLocalDate) || '–' }}</td>
             <td>
-              <div class="groups-list__tools">
+              <div vlmOneStop class="groups-list__tools" role="toolbar" [attr.aria-label]="'Actions on ' + group.name">
                 <button
                   type="button"
                   class="vlm-row-tool"
-                  title="Compose"
-                  [attr.aria-label]="'Compose a message to ' + group.name"
+                  [title]="'Compose a message to ' + group.name"
                   [vlmComposeGroupMessageDialog]="{ groupId: group.id }"
                 >
                   <i class="far fa-paper-plane" aria-hidden="true"></i>
@@ -48,8 +48,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
                   <button
                     type="button"
                     class="vlm-row-tool vlm-wide"
-                    title="Delete"
-                    [attr.aria-label]="'Delete ' + group.name"
+                    [title]="'Delete ' + group.name"
                     (click)="remove.emit(group)"
                   >
                     <i class="far fa-trash-can" aria-hidden="true"></i>

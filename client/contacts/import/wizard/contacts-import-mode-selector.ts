@@ -9,7 +9,7 @@ import { ContactsImportWizardService } from '../contacts-import-wizard-service';
   template: `
     <vlm-dialog3-body>
       <div class="kinds">
-        <button type="button" (click)="quickImport()">
+        <button type="button" cdkFocusInitial (click)="quickImport()">
           <i class="fas fa-bolt" aria-hidden="true"></i>
           <b>Quick Import</b>
           Add phone numbers from a file, or paste them.

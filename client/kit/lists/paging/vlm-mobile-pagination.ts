@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { delay, Subject } from 'rxjs';
+import { VlmOneStop } from '../../../core/dom/vlm-one-stop';
 import { moveThroughMenu } from '../../popups/menu-keys';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmPopper } from '../../popups/vlm-popper';
@@ -73,7 +74,13 @@ const SIZE_BOUND = 50;
     </div>
   `,
   styleUrl: './vlm-mobile-pagination.scss',
-  host: { class: 'vlm-toast-floor', '(keydown)': 'moveThroughMenu($event)' },
+  host: {
+    role: 'toolbar',
+    'aria-label': 'Pages',
+    class: 'vlm-toast-floor',
+    '(keydown)': 'moveThroughMenu($event)',
+  },
+  hostDirectives: [VlmOneStop],
 })
 export class VlmMobilePagination extends ValueAccessorBase<number> {
   /** Entries in the whole list. */

@@ -20,6 +20,7 @@ const patterns = ['h:mm a', 'h:mma', 'h a', 'ha', 'H:mm', 'H'];
 })
 export class VlmTimePicker2 extends VlmTimePicker3 {
   protected override readonly boxType = 'text';
+  protected override readonly isWalked = true;
   /** The last value from the screen. Its day outlives an emptied box. */
   private written: Date | null = null;
   private readonly caption = viewChild<ElementRef<HTMLElement>>('caption');

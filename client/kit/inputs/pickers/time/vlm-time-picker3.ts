@@ -50,6 +50,8 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
   readonly isOpened = signal(false);
 
   protected readonly boxType: 'time' | 'text' = 'time';
+  /** The arrow key leads from the box into the list. In a browser's own box of times it changes the time. */
+  protected readonly isWalked: boolean = false;
   protected readonly popoverId = inject(VlmPopperService).createRandomId('vlmTimepickerDropDownPopover');
   protected readonly selected = computed(() => (this.innerValue ? this.innerValueMin() : undefined));
   /** What was typed and is no time. */
@@ -97,11 +99,15 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
     if (isShown) afterNextRender(() => this.scrollToSelected(), { injector: this.injector });
   }
 
-  /** Brings the time, or the last one of the list before it, to the list's top. */
-  scrollToSelected(): void {
-    // Who is typing goes on in the box.
-    const isTyping = document.activeElement === this.box().nativeElement;
-    this.list()?.scrollTo(Math.floor(this.innerValueMin() / this.incrementMin()), !isTyping);
+  /** Brings the time, or the last one of the list before it, to the list's top. Who is typing goes on in the box. */
+  scrollToSelected(takeFocus = document.activeElement !== this.box().nativeElement): void {
+    this.list()?.scrollTo(Math.floor(this.innerValueMin() / this.incrementMin()), takeFocus);
+  }
+
+  protected walk(event: Event): void {
+    event.preventDefault();
+    if (!this.isOpened()) this.popper().show();
+    afterNextRender(() => this.scrollToSelected(true), { injector: this.injector });
   }
 
   /** Follows each key. While a part of the time is missing the browser gives no text, and the last time stays. */
