@@ -55,6 +55,8 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   await page.getByText('Choose a conversation').waitFor();
   await page.reload();
   await page.getByRole('article').nth(2).waitFor();
+  // Only the list scrolls, not the page around it.
+  assert.ok(await page.locator('main').evaluate((main) => main.scrollHeight <= main.clientHeight));
   await press('Tab', 'Enter', 'ArrowDown', 'ArrowDown');
   const name = await focused.getAttribute('aria-label');
   await press('Enter');
@@ -77,6 +79,10 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   assert.equal((await focused.textContent())?.trim(), 'Import');
   await press('Shift+Tab');
   assert.equal((await focused.textContent())?.trim(), 'All Contacts');
+
+  // After a click no link takes the keys that a page has for itself.
+  await page.getByRole('link', { name: 'Groups' }).click();
+  await waitUntil(async () => (await focused.and(page.locator('h1')).textContent())?.trim() === 'Groups');
 });
 
 test('the keyboard goes on in what it has opened, and is back at its tool or in the text afterwards', async (t) => {

@@ -101,6 +101,8 @@ function createEdge(): HTMLElement {
   edge.tabIndex = -1;
   edge.onblur = () => (edge.tabIndex = -1);
   edge.className = 'vlm-visually-hidden';
+  // At its place in a scrolled list it would make the page around that longer.
+  edge.style.position = 'fixed';
   return edge;
 }
 

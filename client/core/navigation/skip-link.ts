@@ -60,7 +60,10 @@ export class SkipLink {
     const { activeElement, body } = document;
     const isFree =
       activeElement === body || (activeElement === this.left && !activeElement.closest('main, [role="dialog"]'));
-    if (!isFree || focus(...HEADINGS)) this.left = undefined;
+    if (isFree && !focus(...HEADINGS)) return;
+    this.left = undefined;
+    // After a click its keys belong to the page, such as Enter to a campaign's texts, and not to a link.
+    if (isFree && !document.activeElement?.matches(':focus-visible')) focus('main h1');
   }
 }
 
