@@ -1,7 +1,8 @@
 import type { Type } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import type { Area, PageKey } from './core/navigation/pages';
-import { keysOf, pages } from './core/navigation/pages';
+import { keysOf } from './core/members';
+import { pages } from './core/navigation/pages';
 import { PortalLayoutComponent } from './portal/layout/portal-layout';
 import { PortalComponent } from './portal/portal';
 import { AuthGuard } from './session/auth/auth-guard';

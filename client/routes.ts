@@ -1,7 +1,8 @@
 import type { Route, Routes } from '@angular/router';
 import { lateRoutes } from './core/navigation/late-routes';
 import type { PageKey } from './core/navigation/pages';
-import { keysOf, pages } from './core/navigation/pages';
+import { keysOf } from './core/members';
+import { pages } from './core/navigation/pages';
 import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';

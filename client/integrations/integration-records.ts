@@ -19,6 +19,8 @@ export const IntegrationType = {
   MicrosoftDynamics: 'microsoftDynamics',
 } as const;
 export type IntegrationType = (typeof IntegrationType)[keyof typeof IntegrationType];
+/** Those that an account can connect. */
+export type PlatformType = Exclude<IntegrationType, 'sugar'>;
 
 /** A dashboard that takes part in an integration. */
 export interface IntegrationLocation {

@@ -1,9 +1,7 @@
 import { AppConfig } from '../core/config/app-config';
 import type { PageKey } from '../core/navigation/pages';
 import { addressOf, pages } from '../core/navigation/pages';
-import type { IntegrationType } from './integration-records';
-
-export type PlatformType = Exclude<IntegrationType, 'sugar'>;
+import type { PlatformType } from './integration-records';
 
 export interface Platform {
   type: PlatformType;

@@ -4,8 +4,6 @@ export type {
   RedactMessageData,
   ReplyMessageData,
 } from './message-requests';
-export { ClickThroughDialogComponent } from './links/click-through-dialog';
-export { VlmClickThroughPanel } from './links/vlm-click-through-panel';
 export { MessagingService } from './messaging-service';
 export type { TaggableMessage } from './tags/taggable-message';
 export { VlmMessageTagMenu } from './tags/vlm-message-tag-menu';

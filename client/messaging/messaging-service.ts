@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { format } from 'date-fns';
 import { injectLate } from '../core/lifecycle/inject-late';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
@@ -60,7 +59,9 @@ export class MessagingService implements MessageComposer {
 
   /** What stands in the place of a redacted message. */
   createRedactionMessage(userName: string, date: Date | null): string {
-    return `This message was redacted by ${userName}${date ? ` on ${format(date, 'MMM d, yyyy')}` : ''}.`;
+    // By the browser: the sign-in page loads this service, and would load the names of the months with it.
+    const day = date?.toLocaleDateString('en-US', { dateStyle: 'medium' });
+    return `This message was redacted by ${userName}${day ? ` on ${day}` : ''}.`;
   }
 
   async navigateToThreadByPhoneNumber(phoneNumber: string, locationId: LocationId): Promise<void> {

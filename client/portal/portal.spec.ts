@@ -9,8 +9,16 @@ import { settled } from '../testing/settled';
 import { TestSession } from '../testing/test-session';
 import { PortalComponent } from './portal';
 
-@Component({ selector: 'vlm-note', template: '<input />' })
-class Note extends DialogBase {}
+const save = vi.fn();
+
+/** Saved when it is left. */
+@Component({ selector: 'vlm-note', template: '<input (blur)="save()" />' })
+class Note extends DialogBase {
+  protected readonly save = save;
+}
+
+@Component({ selector: 'vlm-late', template: 'Late' })
+class Late extends DialogBase {}
 
 @Component({ imports: [PortalComponent, VlmDialogHost], template: '<ng-container vlmDialogHost /><vlm-portal />' })
 class Client {}
@@ -22,7 +30,8 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   const fixture = TestBed.createComponent(Client);
   const top = () => [...document.querySelectorAll('.vlm-modal--open')].at(-1);
   await fixture.whenStable();
-  void TestBed.inject(DialogService).ask(Note);
+  const dialogs = TestBed.inject(DialogService);
+  void dialogs.ask(Note);
   const input = top()!.querySelector('input')!;
   input.focus();
 
@@ -30,10 +39,20 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
   await settled();
   document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  void dialogs.ask(Late);
   await fixture.whenStable();
   expect(top()?.textContent).toContain('Your account is temporarily locked');
+  expect(save).not.toHaveBeenCalled();
 
   session.setLock();
   await vi.waitFor(() => expect(top()?.contains(input)).toBe(true));
   expect(document.activeElement).toBe(input);
+  input.blur();
+  expect(save).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(top()?.textContent).toBe('Late'));
+
+  session.setLock(2);
+  await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
+  dialogs.closeAll();
+  expect(top()?.textContent).toContain('Your account is temporarily locked');
 });

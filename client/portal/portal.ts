@@ -16,12 +16,16 @@ export class PortalComponent {
     keepFocus();
     const dialogService = inject(DialogService);
     const permissionsService = inject(PermissionsService);
+    const uncover = () => dialogService.closeDialogIfOpen(LockCover.modalIdentifier);
     permissionsService.isInPortal = true;
-    inject(DestroyRef).onDestroy(() => (permissionsService.isInPortal = false));
+    inject(DestroyRef).onDestroy(() => {
+      permissionsService.isInPortal = false;
+      uncover();
+    });
     const isLocked = computed(() => permissionsService.permissions?.isLockedOut);
     effect(() => {
       if (isLocked()) void dialogService.ask(LockCover, undefined, { size: 'window' });
-      else dialogService.closeDialogIfOpen(LockCover.modalIdentifier);
+      else uncover();
     });
   }
 }

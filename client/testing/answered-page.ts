@@ -44,9 +44,10 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
         const candidates = ['button, label, input, [role="checkbox"]', 'tr'].flatMap((kind) => [
           ...page.querySelectorAll<HTMLElement>(kind),
         ]);
+        const names = (each: HTMLElement) => [each.title, each.ariaLabel, textIn(each)];
         const found =
-          candidates.find((each) => [each.title, each.ariaLabel, textIn(each)].includes(name)) ??
-          candidates.find((each) => textIn(each).startsWith(name));
+          candidates.find((each) => names(each).includes(name)) ??
+          candidates.find((each) => names(each).some((own) => own?.startsWith(name)));
         if (!found) throw new Error(`There is no "${name}" in: ${textIn(page)}`);
         found.click();
       }),

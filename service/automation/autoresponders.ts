@@ -5,6 +5,7 @@ import type {
   AutoresponderItemDto,
   AutoresponderSettingsDto,
 } from '../../client/automation/autoresponders/api/autoresponder-dto.ts';
+import type { AutoresponderType } from '../../client/automation/autoresponders/autoresponder-type.ts';
 import type { SchedulePeriodDto } from '../../client/automation/schedule/schedule-dto.ts';
 import { dashboardFor, finder } from '../business/access.ts';
 import { attachmentDtos, savedAttachments } from '../business/form-attachments.ts';
@@ -12,7 +13,7 @@ import { freeName } from '../business/names.ts';
 import type { Autoresponse, Contact, Dashboard, User } from '../business/records.ts';
 import { timeZones } from '../business/time-zones.ts';
 import type { Check } from '../http/checks.ts';
-import { flag, listOf, number, oneOf, optional, read, record, text, whole } from '../http/checks.ts';
+import { flag, keyOf, listOf, number, oneOf, optional, read, record, text, whole } from '../http/checks.ts';
 import { sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
@@ -45,20 +46,15 @@ function isWithin(periods: SchedulePeriodDto[], { timeZoneId }: Dashboard): bool
   );
 }
 
-function isDue({ type, schedule: own }: Autoresponse, dashboard: Dashboard): boolean {
-  const { officeHours } = dashboard.autoresponder;
-  switch (type) {
-    case 'Manual':
-      return true;
-    case 'CustomSchedule':
-      return isWithin(own, dashboard);
-    case 'OfficeOpen':
-      return isWithin(officeHours, dashboard);
-    case 'OfficeClosed':
-      // Without office hours nobody has said when the office is closed.
-      return officeHours.length > 0 && !isWithin(officeHours, dashboard);
-  }
-}
+/** When each kind answers. */
+const isDue: Record<AutoresponderType, (dashboard: Dashboard, own: SchedulePeriodDto[]) => boolean> = {
+  OfficeOpen: (dashboard) => isWithin(dashboard.autoresponder.officeHours, dashboard),
+  // Without office hours nobody has said when the office is closed.
+  OfficeClosed: (dashboard) =>
+    dashboard.autoresponder.officeHours.length > 0 && !isWithin(dashboard.autoresponder.officeHours, dashboard),
+  CustomSchedule: (dashboard, own) => isWithin(own, dashboard),
+  Manual: () => true,
+};
 
 /** Autoresponses and what they go by. Answers a contact with the first that is due. */
 export function addAutoresponders({ router, business, addresses, texts }: Parts): (contact: Contact) => void {
@@ -148,7 +144,7 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
       locationId: number,
       name: text,
       message: text,
-      autoresponderType: oneOf('OfficeOpen', 'OfficeClosed', 'CustomSchedule', 'Manual'),
+      autoresponderType: keyOf(isDue),
       isEnabled: flag,
       schedule,
     });
@@ -166,7 +162,7 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
       message: wanted.message,
       type: wanted.autoresponderType,
       isEnabled: wanted.isEnabled,
-      schedule: wanted.autoresponderType === 'CustomSchedule' ? numbered(wanted.schedule) : [],
+      schedule: numbered(wanted.schedule),
       attachments: savedAttachments(business, locationId, before, call),
     };
     if (known) Object.assign(known, changed);
@@ -182,7 +178,7 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
 
   return (contact) => {
     const dashboard = business.dashboards.find(({ id }) => id === contact.locationId)!;
-    const due = listFor(dashboard.id).find((each) => each.isEnabled && isDue(each, dashboard));
+    const due = listFor(dashboard.id).find((each) => each.isEnabled && isDue[each.type](dashboard, each.schedule));
     const isIgnored = dashboard.autoresponder.isIgnoreEscalatedMessages && contact.isEscalated;
     if (!due || isIgnored || !isEligible(contact)) return;
     const key = `${due.id}:${contact.id}`;

@@ -28,6 +28,9 @@ export const whole = (least: number, most: number) =>
 export const oneOf = <const T>(...values: T[]) =>
   only(`one of ${values.join(', ')}`, (value): value is T => values.includes(value as T));
 
+/** One of the names in a table. */
+export const keyOf = <K extends string>(table: Record<K, unknown>) => oneOf(...(Object.keys(table) as K[]));
+
 export const listOf =
   <T>(check: Check<T>): Check<T[]> =>
   (value, name) =>

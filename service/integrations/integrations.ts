@@ -1,3 +1,4 @@
+import type { PlatformType } from '../../client/integrations/integration-records.ts';
 import { addVotebuilder } from '../campaigns/votebuilder.ts';
 import { read, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
@@ -13,6 +14,7 @@ import { addHubspot } from './hubspot.ts';
 import { addMailchimp } from './mailchimp.ts';
 import { addMicrosoftDynamics } from './microsoft-dynamics.ts';
 import { addMindbody } from './mindbody.ts';
+import type { ProviderNotices } from './notices.ts';
 import { addNotices } from './notices.ts';
 import { addPipedrive } from './pipedrive.ts';
 import { Providers } from './providers.ts';
@@ -23,29 +25,35 @@ import { addSquare } from './square.ts';
 import { addWebhooks } from './webhooks.ts';
 import { addZoho } from './zoho.ts';
 
+type Add = (parts: Parts, providers: Providers, appointments: Appointments) => ProviderNotices | void;
+
+/** What plays each platform. */
+const platforms: Record<PlatformType, Add> = {
+  angi: addAngi,
+  clio: addClio,
+  constantContact: addConstantContact,
+  frannConnect: addFranconnect,
+  helpScout: addHelpScout,
+  hubspot: addHubspot,
+  mailChimp: addMailchimp,
+  microsoftDynamics: addMicrosoftDynamics,
+  mindBody: addMindbody,
+  pipedrive: addPipedrive,
+  quickBooks: addQuickbooks,
+  sharpspring: addSharpSpring,
+  threeDCart: addShift4Shop,
+  square: addSquare,
+  votebuilder: addVotebuilder,
+  zoho: addZoho,
+};
+
 /** The systems that businesses already work in, as far as texts go to them and come from them. */
 export function addIntegrations(parts: Parts): void {
   const { router, business } = parts;
   const providers = new Providers(parts);
   const appointments = new Appointments(parts, providers);
-  addVotebuilder(parts, providers);
-  addHubspot(parts, providers);
-  addHelpScout(parts, providers);
-  addConstantContact(parts, providers);
-  addPipedrive(parts, providers);
-  addMicrosoftDynamics(parts, providers);
-  addMailchimp(parts, providers);
-  addSharpSpring(parts, providers);
-  addZoho(parts, providers, appointments);
-  addFranconnect(parts, providers);
-  addNotices(parts, providers, [
-    addClio(parts, providers, appointments),
-    addMindbody(parts, providers),
-    addQuickbooks(parts, providers),
-    addSquare(parts, providers),
-    addShift4Shop(parts, providers),
-    addAngi(parts, providers),
-  ]);
+  const notices = Object.values(platforms).flatMap((add) => add(parts, providers, appointments) ?? []);
+  addNotices(parts, providers, notices);
   addWebhooks(parts);
   addMigration(parts);
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { IntegrationDto } from '../../client/integrations/api/integrations-dto.ts';
+import type { PlatformType } from '../../client/integrations/integration-records.ts';
 import { dashboardFor } from '../business/access.ts';
 import type { Contact, Message, User } from '../business/records.ts';
 import { HttpError, Reply } from '../http/router.ts';
@@ -8,7 +9,7 @@ import type { Parts } from '../parts.ts';
 
 export interface Provider {
   /** As the list of all integrations calls it. */
-  platform: string;
+  platform: PlatformType;
   name: string;
   /** What the hub says when it is connected. */
   completion?: string;

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal, viewChild } from '@angular/c
 import { FormsModule, NgForm } from '@angular/forms';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '@client/kit/dialogs/toasts/vlm-notification-service';
-import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
+import { VlmMdInput } from '@client/kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '@client/kit/inputs/validators/edit-validators';
 import { askBeforeLeaving } from '@client/kit/requests/ask-before-leaving';
 import { attempt } from '@client/kit/requests/attempt';
@@ -16,7 +16,7 @@ import { AdminAccountAddressForm } from './admin-account-address-form';
 /** Who to talk to about an account, and where it is. */
 @Component({
   selector: 'vlm-admin-account-contact',
-  imports: [AdminAccountAddressForm, FormsModule, VlmBlackInput, VlmButton2, VlmEmail],
+  imports: [AdminAccountAddressForm, FormsModule, VlmMdInput, VlmButton2, VlmEmail],
   templateUrl: './admin-account-contact.html',
   styleUrl: './admin-account-contact.scss',
 })

@@ -43,8 +43,10 @@ const mostDashboards = 10;
   ],
   templateUrl: './text-numbers-page.html',
   styles: `
-    .vlm-numbers {
-      white-space: nowrap;
+    @media (width <= 1024px) {
+      vlm-dropdown {
+        max-width: 240px;
+      }
     }
   `,
 })

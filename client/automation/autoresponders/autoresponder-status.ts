@@ -3,8 +3,7 @@ import type { SchedulePeriod } from '../schedule/schedule-period';
 import { minuteOf } from '../schedule/schedule-period';
 import { weekdays } from '../schedule/weekdays';
 import type { Autoresponder } from './autoresponder';
-import { isOfficeType } from './autoresponder';
-import { AutoresponderType } from './autoresponder-type';
+import { typeOf } from './autoresponder';
 
 export interface AutoresponderStatus {
   status: 'On' | 'Off';
@@ -14,17 +13,18 @@ export interface AutoresponderStatus {
 
 /** What a row says of an autoresponse. The time is now, as the dashboard's clocks show it. */
 export function calcAutoresponderStatus(
-  { isEnabled, autoresponderType, schedule }: Autoresponder,
+  autoresponder: Autoresponder,
   officeHours: readonly SchedulePeriod[],
   now: Date,
 ): AutoresponderStatus {
-  if (!isEnabled) return { status: 'Off', statusComment: '' };
-  if (autoresponderType === AutoresponderType.Manual) return { status: 'On', statusComment: '' };
-  const isByOffice = isOfficeType(autoresponderType);
-  const change = findNextChange(isByOffice ? officeHours : schedule, now);
+  const type = typeOf(autoresponder);
+  if (!autoresponder.isEnabled) return { status: 'Off', statusComment: '' };
+  if (type?.goesBy === 'switch') return { status: 'On', statusComment: '' };
+  const isByOffice = type?.goesBy === 'office';
+  const change = findNextChange(isByOffice ? officeHours : autoresponder.schedule, now);
   if (!change) return { status: 'On', statusComment: `once ${isByOffice ? 'office hours are' : 'a schedule is'} set` };
   // Outside the office hours it is the other way round.
-  const isAnswering = change.isOpen !== (autoresponderType === AutoresponderType.OfficeClosed);
+  const isAnswering = change.isOpen !== (type?.value === 'OfficeClosed');
   return { status: 'On', statusComment: `${isAnswering ? 'until' : 'from'} ${change.text}` };
 }
 

@@ -1,7 +1,8 @@
 import type { AttachmentModel } from '../../business/media/media-item';
 import type { AddedFile } from '../../composer/form/form-message';
+import { keysOf } from '../../core/members';
 import type { SchedulePeriod } from '../schedule/schedule-period';
-import { AutoresponderType } from './autoresponder-type';
+import type { AutoresponderType } from './autoresponder-type';
 
 /** A text that a dashboard answers by itself. */
 export interface Autoresponder {
@@ -34,12 +35,14 @@ export interface AutoresponderSettings {
   isIgnoreEscalatedMessages: boolean;
 }
 
-export const types = [
-  { value: AutoresponderType.OfficeOpen, name: 'When my office is open', icon: 'fal fa-clock' },
-  { value: AutoresponderType.OfficeClosed, name: 'When my office is closed', icon: 'fas fa-clock' },
-  { value: AutoresponderType.CustomSchedule, name: 'With a custom schedule', icon: 'fal fa-calendar' },
-  { value: AutoresponderType.Manual, name: 'When I manually set it', icon: 'fal fa-toggle-on' },
-];
+/** What a user chooses from, and whether the office hours, own times or only the switch say when it answers. */
+const kinds: Record<AutoresponderType, { name: string; icon: string; goesBy: 'office' | 'schedule' | 'switch' }> = {
+  OfficeOpen: { name: 'When my office is open', icon: 'fal fa-clock', goesBy: 'office' },
+  OfficeClosed: { name: 'When my office is closed', icon: 'fas fa-clock', goesBy: 'office' },
+  CustomSchedule: { name: 'With a custom schedule', icon: 'fal fa-calendar', goesBy: 'schedule' },
+  Manual: { name: 'When I manually set it', icon: 'fal fa-toggle-on', goesBy: 'switch' },
+};
+export const types = keysOf(kinds).map((value) => ({ value, ...kinds[value] }));
 
-export const isOfficeType = (type: AutoresponderType | undefined): boolean =>
-  type === AutoresponderType.OfficeOpen || type === AutoresponderType.OfficeClosed;
+export const typeOf = (autoresponder: Autoresponder) =>
+  types.find(({ value }) => value === autoresponder.autoresponderType);

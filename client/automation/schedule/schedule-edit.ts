@@ -13,7 +13,6 @@ import {
   untracked,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { focusOnRequest } from '../../kit/inputs/control/focus-on-request';
@@ -55,7 +54,6 @@ export class ScheduleEditComponent {
   // Not the component's own, which may be gone before the next step.
   private readonly injector = inject(EnvironmentInjector);
   protected readonly weekdays = weekdays;
-  private readonly nameLength = inject(ScreenUtilService).isMobileOrSmallTablet() ? 3 : undefined;
   readonly days = linkedSignal(() => this.mapDays(this.schedule()));
   protected readonly daysWithSchedule = computed(() => this.days().filter(({ items }) => items.length));
   protected readonly findPeriodError = findPeriodError;
@@ -68,10 +66,6 @@ export class ScheduleEditComponent {
       this.schedule();
       untracked(() => this.change());
     });
-  }
-
-  protected nameOf(dayNumber: number): string {
-    return weekdays[dayNumber].slice(0, this.nameLength);
   }
 
   protected setTime(day: ScheduleDay, period: SchedulePeriod, changed: Partial<SchedulePeriod>): void {

@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
 /** Shows its content on dashboards that can send campaigns, and on others what they lack. */
 @Component({
   selector: 'vlm-p2p-not-high-volume',
-  imports: [RouterLink],
+  imports: [VlmPageLink],
   template: `
     @if (isOpen()) {
       <ng-content />
@@ -16,7 +16,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
           <p>
             Campaigns reach thousands of people one by one, which takes a number with high volume messaging. Choose
             another dashboard, or have this number enabled after your
-            <a class="vlm-link" routerLink="/app/account/tendlc">10DLC registration</a>.
+            <a class="vlm-link" vlmPage="account-tendlc">10DLC registration</a>.
           </p>
         }
         @if (!location()?.isHostingCompleted) {

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
@@ -24,9 +24,9 @@ const pollingIntervalTime = 60_000;
     NumberPipe,
     P2pCampaignsHeaderComponent,
     P2pNotHighVolume,
-    RouterLink,
     VlmListFrame,
     VlmListTable,
+    VlmPageLink,
     VlmSortBy,
   ],
   template: `
@@ -55,7 +55,7 @@ const pollingIntervalTime = 60_000;
                 <td class="vlm-wide">{{ campaign.completionDate | vlmLocalDate: 'MM-dd-yyyy' }}</td>
                 <td>
                   <div class="vlm-narrow">{{ campaign.completionDate | vlmLocalDate: 'MM-dd-yyyy' }}</div>
-                  <a class="vlm-row-link" [routerLink]="['/app/p2p-completed-campaign', campaign.id]">{{
+                  <a class="vlm-row-link" vlmPage="p2p-completed-campaign" [recordId]="campaign.id">{{
                     campaign.campaignName
                   }}</a>
                   <div class="vlm-narrow">{{ campaign.deliveredProc | vlmNumber: '1.0-0' }}% delivered</div>

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
@@ -26,10 +26,10 @@ import { P2pNotHighVolume } from './campaign-gate';
     NumberPipe,
     P2pCampaignsHeaderComponent,
     P2pNotHighVolume,
-    RouterLink,
     VlmCreateP2pCampaignDialog,
     VlmListFrame,
     VlmListTable,
+    VlmPageLink,
     VlmSortBy,
   ],
   templateUrl: './current-campaigns-page.html',

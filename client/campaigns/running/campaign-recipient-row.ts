@@ -17,7 +17,7 @@ import type { SendingRecipient } from './campaign-sender';
     >
       {{ action }}
     </button>
-    <span class="phone">{{ recipient().recipientPhone | vlmTel }}</span>
+    <span class="vlm-numbers">{{ recipient().recipientPhone | vlmTel }}</span>
     <span>{{ recipient().recipientName }}</span>
   `,
   styles: `
@@ -29,6 +29,7 @@ import type { SendingRecipient } from './campaign-sender';
       min-height: 48px;
       padding: var(--space-1) var(--space-3);
       border-top: 1px solid var(--line);
+      overflow-wrap: anywhere;
     }
 
     :host(.sent) {
@@ -52,10 +53,6 @@ import type { SendingRecipient } from './campaign-sender';
         border-color: var(--line);
         color: var(--text-muted);
       }
-    }
-
-    .phone {
-      font-variant-numeric: tabular-nums;
     }
 
     @media (width <= 576px) {

@@ -47,7 +47,7 @@ describe('the steps of a campaign', () => {
   const find = (name: string) =>
     [...page.querySelectorAll<HTMLElement>('button, label')]
       .filter(isShown)
-      .find((control) => (control.ariaLabel ?? control.textContent.trim()) === name)!;
+      .find((control) => (control.title || (control.ariaLabel ?? control.textContent.trim())) === name)!;
 
   async function click(name: string) {
     find(name).click();
@@ -124,7 +124,7 @@ describe('the steps of a campaign', () => {
       find('Next').matches('[aria-disabled]'),
       showFailure.mock.calls.length,
     ]).toEqual([0, true, 1]);
-    await click('Count again');
+    await click('Count again Parents');
     counts[2].resolve(12);
     await settle();
     await click('Next');

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import type { MediaItem } from '../../business/media/media-item';
+import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmThumbnails } from '../../kit/media/vlm-thumbnails';
 import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
 import { DashboardClock } from '../../session/time/dashboard-clock';
@@ -13,8 +14,12 @@ const fieldToken = /\$\[U?MF_[\w.]+\]/g;
 /** A message that waits for its time, as a row of its list. What it says of that stands between the tags. */
 @Component({
   selector: 'vlm-scheduled-row',
-  imports: [MessageWithFields, VlmThumbnails, VlmPopperTooltip],
+  imports: [LocalDatePipe, MessageWithFields, VlmThumbnails, VlmPopperTooltip],
   template: `
+    @let message =
+      (mediaName() ? 'the message to ' + mediaName() : 'the message') +
+      ' of ' +
+      (shownDate() | vlmLocalDate: 'MMM d, h:mm a');
     <i
       role="img"
       class="scheduled__icon far"
@@ -33,6 +38,7 @@ const fieldToken = /\$\[U?MF_[\w.]+\]/g;
         <button
           type="button"
           class="vlm-link scheduled__more"
+          [attr.aria-label]="(isExpanded() ? 'Show less of ' : 'Show more of ') + message"
           [attr.aria-expanded]="isExpanded()"
           (click)="isExpanded.set(!isExpanded())"
         >
@@ -54,14 +60,20 @@ const fieldToken = /\$\[U?MF_[\w.]+\]/g;
       <button
         type="button"
         class="scheduled__tool"
-        aria-label="Edit"
         vlmPopperTooltip="Edit"
+        [attr.aria-label]="'Edit ' + message"
         [disabled]="isBusy()"
         (click)="edit.emit()"
       >
         <i class="fas fa-pencil" aria-hidden="true"></i>
       </button>
-      <button type="button" class="scheduled__cancel" [disabled]="isBusy()" (click)="cancelSchedule.emit()">
+      <button
+        type="button"
+        class="scheduled__cancel"
+        [attr.aria-label]="'Cancel ' + message"
+        [disabled]="isBusy()"
+        (click)="cancelSchedule.emit()"
+      >
         <i class="far fa-circle-xmark" aria-hidden="true"></i> Cancel
       </button>
     </footer>
@@ -73,7 +85,7 @@ export class ScheduledRow {
   readonly locationId = input.required<LocationId>();
   readonly isRecurring = input(false);
   readonly media = input<MediaItem[]>([]);
-  /** For the viewer. */
+  /** Whose message it is, and of when. */
   readonly mediaName = input<string>();
   readonly mediaDate = input<Date | null>();
   /** Its message is being opened or called off. */

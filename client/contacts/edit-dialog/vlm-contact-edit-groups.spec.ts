@@ -22,7 +22,7 @@ it('pages through the groups for as long as a page does not hold them all, and n
 
   await press('[title="Next page"]');
   expect(shown()).toEqual(['26–26', 1]);
-  await press('[title="Remove"]');
+  await press('[title^="Remove"]');
   expect(shown()).toEqual([undefined, 25]);
 
   fixture.componentRef.setInput('contact', sampleContact({ groups }));

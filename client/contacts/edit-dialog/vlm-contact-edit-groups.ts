@@ -30,12 +30,7 @@ const pageSizes = [10, 25, 50].map(pageSizeOption);
       @for (group of pagedGroups(); track group.id) {
         <li class="vlm-entry">
           {{ group.name }}
-          <button
-            type="button"
-            title="Remove"
-            [attr.aria-label]="'Remove from ' + group.name"
-            (click)="removeGroup(group)"
-          >
+          <button type="button" [title]="'Remove from ' + group.name" (click)="removeGroup(group)">
             <i class="far fa-xmark" aria-hidden="true"></i>
           </button>
         </li>

@@ -14,7 +14,7 @@ import { PickerMenu } from '../pickers/picker-menu';
       @for (tag of contact().tags; track tag.id) {
         <li class="vlm-entry" [style.--tag]="tag.tagColor">
           {{ tag.tagName }}
-          <button type="button" title="Remove" [attr.aria-label]="'Remove ' + tag.tagName" (click)="removeTag(tag)">
+          <button type="button" [title]="'Remove ' + tag.tagName" (click)="removeTag(tag)">
             <i class="far fa-xmark" aria-hidden="true"></i>
           </button>
         </li>

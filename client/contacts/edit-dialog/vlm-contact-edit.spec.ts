@@ -87,7 +87,7 @@ describe('VlmContactEdit', () => {
       onCancel,
       press: async (text: string, within = '') => {
         const buttons = [...page.querySelectorAll<HTMLElement>(`${within} button`)].reverse();
-        buttons.find((button) => (button.ariaLabel ?? button.textContent).trim() === text)!.click();
+        buttons.find((button) => (button.title || button.textContent).trim() === text)!.click();
         await fixture.whenStable();
       },
       flip: async (name: string) => {

@@ -1,7 +1,7 @@
 import type { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { HttpClient, HttpParams, HttpRequest, HttpResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
-import { format } from 'date-fns';
+import { lightFormat } from 'date-fns';
 import { lastValueFrom } from 'rxjs';
 import { API_CONFIG } from '../config/app-config';
 import { ApiRequest, ApiResponse, FileResponse } from './api-messages';
@@ -71,7 +71,7 @@ export class ApiService {
     let result = new HttpParams();
     for (const [key, value] of Object.entries(params) as [string, unknown][]) {
       if (value === null || value === undefined) continue;
-      if (value instanceof Date) result = result.append(key, format(value, this.config.requestDateFormat));
+      if (value instanceof Date) result = result.append(key, lightFormat(value, this.config.requestDateFormat));
       else if (expand && Array.isArray(value)) for (const item of value) result = result.append(key, String(item));
       else result = result.append(key, String(value));
     }

@@ -195,8 +195,6 @@ export type PageKey<A extends Area = Area> = { [K in A]: keyof Areas[K] }[A];
 
 export const pages = /* @__PURE__ */ Object.assign({}, ...Object.values(areas)) as Readonly<Record<PageKey, Page>>;
 
-export const keysOf = Object.keys as <K extends string>(record: Record<K, unknown>) => K[];
-
 /** A page's address, with the id of the record that it shows, where it shows one. */
 export function addressOf(page: PageKey, id?: number | string): string {
   return `/app/${pages[page].path.replace(/:.*/, () => String(id))}`;

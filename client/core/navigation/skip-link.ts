@@ -3,13 +3,19 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 
-const HEADINGS = ['main h1 > a', 'main h1'];
+/** On the page of one record the `h1` is its list's. */
+const RECORD = 'main [data-record]:not(:empty)';
+const HEADINGS = [RECORD, 'main h1 > a', 'main h1'];
 
 /** The first stop on each page leads past the menu. Another page begins at its heading, which is read out then. */
 @Component({
   selector: 'vlm-skip-link',
   template: '<a href="#content" (click)="skip($event)">Skip to content</a>',
   styles: `
+    :host {
+      display: contents;
+    }
+
     a:not(:focus) {
       position: absolute;
       clip-path: inset(50%);
@@ -31,6 +37,8 @@ const HEADINGS = ['main h1 > a', 'main h1'];
 export class SkipLink {
   /** Where the keyboard was when another page opened whose heading has yet to come. */
   private left?: Element | null;
+  /** The heading that has the focus until that of the record has come. */
+  private heading?: Element | null;
 
   constructor() {
     const router = inject(Router);
@@ -56,14 +64,17 @@ export class SkipLink {
 
   /** A page may have a better place, and its user may have gone on meanwhile. */
   private begin(): void {
-    if (!this.left) return;
     const { activeElement, body } = document;
+    if (this.heading && (this.heading !== activeElement || focus(RECORD))) this.heading = undefined;
+    if (!this.left) return;
     const isFree =
       activeElement === body || (activeElement === this.left && !activeElement.closest('main, [role="dialog"]'));
     if (isFree && !focus(...HEADINGS)) return;
     this.left = undefined;
+    if (!isFree) return;
     // After a click its keys belong to the page, such as Enter to a campaign's texts, and not to a link.
-    if (isFree && !document.activeElement?.matches(':focus-visible')) focus('main h1');
+    if (document.activeElement?.matches('a:not(:focus-visible)')) focus('main h1');
+    this.heading = document.activeElement;
   }
 }
 

@@ -1,6 +1,7 @@
 import { DestroyRef, DOCUMENT, inject, SecurityContext, Service } from '@angular/core';
 import type { SafeHtml } from '@angular/platform-browser';
 import { DomSanitizer } from '@angular/platform-browser';
+import { keepNumbersWhole } from './keep-numbers-whole';
 import { findLinks, mayHoldLinks } from './link-finder';
 
 const linkClass = 'vlm-message-hyperlink';
@@ -33,7 +34,7 @@ export class MessageMarkupService {
     // Escaped text holds no markup but the line breaks; sanitising it as well would take four times as long.
     const safe = escape ? markup : (this.sanitizer.sanitize(SecurityContext.HTML, markup) ?? '');
     const isLinkless = escape && !mayHoldLinks(text);
-    return this.sanitizer.bypassSecurityTrustHtml(isLinkless ? safe : this.addLinks(safe, title));
+    return this.sanitizer.bypassSecurityTrustHtml(keepNumbersWhole(isLinkless ? safe : this.addLinks(safe, title)));
   }
 
   private addLinks(markup: string, title: string | undefined): string {

@@ -45,6 +45,7 @@ const fields = [
             {{ record.crmKey }}.<br />
             Thanks,<br />
             {{ sender() }}
+            <span class="vlm-numbers">{{ permissionsService.currentLocation?.formattedPhoneNumber }}</span>
           </blockquote>
         }
       </ng-template>
@@ -74,7 +75,7 @@ const fields = [
 export class AngiPageComponent {
   private readonly api = inject(AngiApiService);
   private readonly dialogService = inject(DialogService);
-  private readonly permissionsService = inject(PermissionsService);
+  protected readonly permissionsService = inject(PermissionsService);
   protected readonly address = deployment.angiMail;
 
   private readonly registration = injectIntegration<AngiIntegration>({
@@ -98,8 +99,7 @@ export class AngiPageComponent {
 
   protected readonly sender = computed(() => {
     const { firstName = '', lastName = '', companyName = '' } = this.permissionsService.permissions ?? {};
-    const phoneNumber = this.permissionsService.currentLocation?.formattedPhoneNumber ?? '';
-    return `${firstName} ${lastName} at ${companyName} ${phoneNumber}`;
+    return `${firstName} ${lastName} at ${companyName}`;
   });
 
   protected async setup(): Promise<void> {

@@ -20,7 +20,7 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
   imports: [DelayChoice, FormsModule, SignatureChoice, TextFields, UnlinkBadge, dialogParts],
   template: `
     <vlm-dialog3-header header="Mailchimp: New Subscriber Notification" />
-    <form #ngForm="ngForm" (ngSubmit)="submit()">
+    <form #ngForm="ngForm" (ngSubmit)="ngForm.valid && submit()">
       <vlm-dialog3-body>
         @if (data.unlink; as unlink) {
           <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
@@ -32,7 +32,7 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
       </vlm-dialog3-body>
       <vlm-dialog3-footer
         primaryText="Save"
-        [primaryDisabled]="ngForm.submitted && !form().isValid()"
+        [primaryDisabled]="ngForm.submitted && ngForm.invalid"
         [primaryLoading]="saving.busy()"
       />
     </form>
@@ -65,7 +65,6 @@ export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<Mailc
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    if (!this.form().isValid()) return;
     const shown = this.shown();
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
       this.data.save(shown, changesOf(this.opened, shown), (latest, save) =>

@@ -1,4 +1,4 @@
-import { Component, computed, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -38,7 +38,7 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
   imports: [DelayChoice, FieldText, FormsModule, SendingDashboard, UnlinkBadge, VlmMdDropdown, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <form #form="ngForm" (ngSubmit)="submit()">
+    <form #form="ngForm" (ngSubmit)="form.valid && submit()">
       <vlm-dialog3-body>
         @if (data.unlink; as unlink) {
           <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
@@ -57,7 +57,7 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
       </vlm-dialog3-body>
       <vlm-dialog3-footer
         primaryText="Save"
-        [primaryDisabled]="form.submitted && !isValid()"
+        [primaryDisabled]="form.submitted && form.invalid"
         [primaryLoading]="saving.busy()"
       />
     </form>
@@ -72,19 +72,14 @@ const timeZones = ['Mountain', 'Pacific', 'Central', 'Eastern', 'Alaskan', 'Hawa
 export class MindbodyLocationDialogComponent extends DialogBase<MindbodyLocationData, true> {
   protected readonly fields = fields;
   protected readonly timeZones = timeZones;
-  private readonly sender = viewChild.required(SendingDashboard);
   protected readonly locationId = signal(this.data.text.velmoraLocationId);
   protected readonly timeZone = signal(this.data.text.timeZone);
   protected readonly delay = signal(this.data.text.minutesBeforeClassNotification ?? 60);
   protected readonly message = signal(this.data.text.reminderMessage ?? '');
   private readonly opened = this.shown();
-  protected readonly isValid = computed(
-    () => this.sender().isValid() && Boolean(this.timeZone() && this.message().trim()),
-  );
   protected readonly saving = attempt();
 
   protected async submit(): Promise<void> {
-    if (!this.isValid()) return;
     const shown = this.shown();
     // A reminder may say how long there is still to go.
     const changes = changesOf(this.opened, shown, ['minutesBeforeClassNotification', 'reminderMessage']);

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { linkTo } from '../../core/navigation/page-links';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -15,7 +15,7 @@ import { platforms } from '../platforms';
 /** The systems and websites that work together with Velmora, and how the account stands with each. */
 @Component({
   selector: 'vlm-integrations-page',
-  imports: [RouterLink, VlmAreaHeader, VlmButton2, VlmContentSpinner, VlmFoldHeading, VlmPopperTooltip],
+  imports: [VlmAreaHeader, VlmButton2, VlmContentSpinner, VlmFoldHeading, VlmPageLink, VlmPopperTooltip],
   templateUrl: './integrations-page.html',
   styleUrl: './integrations-page.scss',
 })

@@ -86,10 +86,6 @@ import type { DashboardChange, DashboardChoice } from './dashboard-choice';
       border-bottom: 1px solid var(--line);
       overflow-wrap: anywhere;
     }
-
-    .vlm-numbers {
-      white-space: nowrap;
-    }
   `,
 })
 export class IntegrationDashboards {

@@ -1,5 +1,5 @@
 import type { DestructiveData } from '../../kit/dialogs/standard/vlm-destructive-dialog';
-import type { PlatformType } from '../platforms';
+import type { PlatformType } from '../integration-records';
 import { platformOf } from '../platforms';
 
 /** The question before an integration is deleted, and what stands around it. */

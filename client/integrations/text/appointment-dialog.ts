@@ -1,4 +1,4 @@
-import { Component, computed, signal, viewChild } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -80,8 +80,6 @@ type Tab = (typeof tabs)[number];
   styleUrl: './appointment-dialog.scss',
 })
 export class AppointmentDialogComponent extends DialogBase<AppointmentData, true> {
-  private readonly sender = viewChild.required(SendingDashboard);
-
   protected readonly tabs = tabs;
   protected readonly tab = signal<Tab>(tabs[0]);
   protected readonly fields = computed(() => {
@@ -89,9 +87,11 @@ export class AppointmentDialogComponent extends DialogBase<AppointmentData, true
     return this.tab().field === 'eventCanceledMessage' ? fieldsOfCancelled : fields;
   });
   protected readonly texts = signal({ ...this.data.text, minutesBefore: this.data.text.minutesBefore ?? 60 });
-  protected readonly isValid = computed(
-    () => this.sender().isValid() && tabs.every(({ field }) => this.texts()[field]?.trim()),
-  );
+  /** Also the texts that the form doesn't show now. */
+  protected readonly isValid = computed(() => {
+    const texts = this.texts();
+    return Boolean(texts.calendarLocationId) && tabs.every(({ field }) => texts[field]?.trim());
+  });
   protected readonly saving = attempt();
 
   protected change(field: keyof AppointmentTexts, value: AppointmentTexts[typeof field]): void {

@@ -1,5 +1,6 @@
 import { Component, computed, input, linkedSignal, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { fieldsOfForm } from '../../kit/inputs/control/submitted-form';
 import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-input';
 
 /** A time in minutes, chosen as hours and the rest. */
@@ -8,6 +9,7 @@ import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-inpu
   imports: [FormsModule, VlmUpdownInput],
   template: `
     <vlm-updown-input
+      name="hours"
       aria-label="Hours"
       postfix=" h"
       [min]="0"
@@ -16,6 +18,7 @@ import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-inpu
       (ngModelChange)="delay.set($event * 60 + minutes())"
     />
     <vlm-updown-input
+      name="minutes"
       aria-label="Minutes"
       postfix=" min"
       [min]="0"
@@ -32,6 +35,7 @@ import { VlmUpdownInput } from '../../kit/inputs/pickers/amounts/vlm-updown-inpu
       margin: var(--space-2) 0 var(--space-4);
     }
   `,
+  viewProviders: [fieldsOfForm],
 })
 export class DelayChoice {
   readonly delay = model.required<number>();

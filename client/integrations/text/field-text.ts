@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { locationTag } from '../../composer/fields/location-tag';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
-import { submittedForm } from '../../kit/inputs/control/submitted-form';
+import { fieldsOfForm, submittedForm } from '../../kit/inputs/control/submitted-form';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import { VlmTagifyDirective } from '../../kit/inputs/tagify/vlm-tagify';
 import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
@@ -30,7 +30,10 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
         vlmTagify
         tagifyCopyClasses
         class="text__input"
+        name="message"
         rows="4"
+        required
+        pattern="[^]*\\S[^]*"
         maxlength="1600"
         aria-label="Message"
         [placeholder]="placeholder() ?? 'Compose your notification:'"
@@ -47,6 +50,7 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
   `,
   styleUrl: './field-text.scss',
   providers: [VlmTagifyService],
+  viewProviders: [fieldsOfForm],
 })
 export class FieldText {
   readonly message = model.required<string>();

@@ -1,4 +1,4 @@
-import { Component, computed, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -36,7 +36,7 @@ export interface NotificationData extends EditedText<NotificationText> {
   imports: [FieldText, FormsModule, SendingDashboard, UnlinkBadge, VlmCheckbox, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <form #form="ngForm" (ngSubmit)="submit()">
+    <form #form="ngForm" (ngSubmit)="form.valid && submit()">
       <vlm-dialog3-body>
         @if (data.unlink; as unlink) {
           <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
@@ -60,7 +60,7 @@ export interface NotificationData extends EditedText<NotificationText> {
       </vlm-dialog3-body>
       <vlm-dialog3-footer
         primaryText="Save"
-        [primaryDisabled]="form.submitted && !isValid()"
+        [primaryDisabled]="form.submitted && form.invalid"
         [primaryLoading]="saving.busy()"
       />
     </form>
@@ -72,9 +72,7 @@ export interface NotificationData extends EditedText<NotificationText> {
   `,
 })
 export class NotificationDialogComponent extends DialogBase<NotificationData, true> {
-  private readonly sender = viewChild.required(SendingDashboard);
   protected readonly text = signal(this.data.text);
-  protected readonly isValid = computed(() => this.sender().isValid() && Boolean(this.text().message?.trim()));
   protected readonly saving = attempt();
 
   protected change(field: keyof NotificationText, value: NotificationText[typeof field]): void {
@@ -82,7 +80,6 @@ export class NotificationDialogComponent extends DialogBase<NotificationData, tr
   }
 
   protected async submit(): Promise<void> {
-    if (!this.isValid()) return;
     const changes = changesOf(this.data.text, this.text());
     if (await this.saving.run(this.data.failure, () => this.data.save(this.text(), changes))) this.answer(true);
   }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { fieldsOfForm } from '../../kit/inputs/control/submitted-form';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
@@ -9,6 +10,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
   imports: [FormsModule, VlmMdDropdown],
   template: `
     <vlm-md-dropdown
+      name="sender"
       label="Which dashboard should send this message?"
       titleField="descriptionOrPhone"
       required
@@ -23,6 +25,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
       display: block;
     }
   `,
+  viewProviders: [fieldsOfForm],
 })
 export class SendingDashboard {
   readonly locationId = model.required<LocationId | null | undefined>();
@@ -33,5 +36,4 @@ export class SendingDashboard {
     const id = this.locationId();
     return id ? (this.permissionsService.getLocationById(id) ?? { id, descriptionOrPhone: '(Select)' }) : undefined;
   });
-  readonly isValid = computed(() => Boolean(this.locationId()));
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, model, resource } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { fieldsOfForm } from '../../kit/inputs/control/submitted-form';
 import { VlmMdDropdown } from '../../kit/inputs/dropdowns/vlm-md-dropdown';
 import type { StoredSignature } from './stored-signature';
 
@@ -12,6 +13,7 @@ const noSignature = { id: 0, signature: '(None)' };
   imports: [FormsModule, VlmMdDropdown],
   template: `
     <vlm-md-dropdown
+      name="signature"
       label="Signature"
       titleField="signature"
       [items]="signatures()"
@@ -25,6 +27,7 @@ const noSignature = { id: 0, signature: '(None)' };
       margin-top: var(--space-4);
     }
   `,
+  viewProviders: [fieldsOfForm],
 })
 export class SignatureChoice {
   readonly signatureId = model.required<number>();

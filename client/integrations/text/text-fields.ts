@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, model, viewChild } from '@angular/core';
+import { Component, computed, input, linkedSignal, model } from '@angular/core';
 import type { MediaItem } from '../../business/media/media-item';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
@@ -40,7 +40,6 @@ export class TextFields {
   readonly text = model.required<IntegrationText>();
   readonly fields = input.required<readonly MergeTag[]>();
 
-  private readonly sender = viewChild.required(SendingDashboard);
   /** As it was opened: from then on the loader keeps its own list. */
   protected readonly opened = linkedSignal<IntegrationText, readonly MediaItem[]>({
     source: this.text,
@@ -51,7 +50,6 @@ export class TextFields {
   protected readonly hasAttachments = computed(
     () => this.text().medias.length + this.changes().added.length > this.changes().deleted.length,
   );
-  readonly isValid = computed(() => this.sender().isValid() && Boolean(this.text().message.trim()));
 
   protected change(changed: Partial<IntegrationText>): void {
     this.text.update((text) => ({ ...text, ...changed }));

@@ -28,7 +28,7 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
   imports: [CopiedText, FormsModule, TextFields, UnlinkBadge, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.title" />
-    <form #ngForm="ngForm" (ngSubmit)="submit()">
+    <form #ngForm="ngForm" (ngSubmit)="ngForm.valid && submit()">
       <vlm-dialog3-body>
         @if (data.unlink; as unlink) {
           <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
@@ -44,7 +44,7 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
       </vlm-dialog3-body>
       <vlm-dialog3-footer
         primaryText="Save"
-        [primaryDisabled]="ngForm.submitted && !(name().trim() && form().isValid())"
+        [primaryDisabled]="ngForm.submitted && ngForm.invalid"
         [primaryLoading]="saving.busy()"
       />
     </form>
@@ -72,7 +72,6 @@ export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true
 
   protected async submit(): Promise<void> {
     const shown = this.shown();
-    if (!shown.name || !this.form().isValid()) return;
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
       this.data.save(shown, changesOf(this.opened, shown), (latest, save) =>
         this.textFiles.save(latest, this.form().changes(), save),

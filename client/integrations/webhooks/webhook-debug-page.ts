@@ -1,9 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { addMinutes, endOfToday, startOfToday, subDays } from 'date-fns';
 import { map } from 'rxjs';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { linkTo } from '../../core/navigation/page-links';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -53,13 +54,13 @@ function atTime(day: Date, time: Date): Date {
   imports: [
     FormsModule,
     LocalDatePipe,
-    RouterLink,
     VlmAreaHeader,
     VlmButton2,
     VlmCheckbox,
     VlmDatePicker,
     VlmListFrame,
     VlmListTable,
+    VlmPageLink,
     VlmRadioButton,
     VlmTimePicker2,
   ],

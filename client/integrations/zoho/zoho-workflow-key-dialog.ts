@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -35,7 +35,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
   ],
   template: `
     <vlm-dialog3-header header="Zoho CRM: Workflow Action" />
-    <form #form="ngForm" (ngSubmit)="submit()">
+    <form #form="ngForm" (ngSubmit)="form.valid && submit()">
       <vlm-dialog3-body>
         @if (data.unlink; as unlink) {
           <vlm-unlink-badge [unlink]="unlink" (onUnlinked)="answer(true)" />
@@ -59,7 +59,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
       </vlm-dialog3-body>
       <vlm-dialog3-footer
         primaryText="Save"
-        [primaryDisabled]="form.submitted && !(name().trim() && sender().isValid())"
+        [primaryDisabled]="form.submitted && form.invalid"
         [primaryLoading]="saving.busy()"
       />
     </form>
@@ -81,7 +81,6 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly textFiles = inject(TextFiles);
 
-  protected readonly sender = viewChild.required(SendingDashboard);
   protected readonly primaryKey = signal(this.data.text.primaryKey);
   protected readonly name = signal(this.data.text.name ?? '');
   protected readonly locationId = signal(this.data.text.locationId);
@@ -110,7 +109,6 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
 
   protected async submit(): Promise<void> {
     const shown = this.shown();
-    if (!shown.name || !this.sender().isValid()) return;
     const isSaved = await this.saving.run('There was error update notifications settings', () =>
       this.data.save(shown, changesOf(this.opened, shown), (latest, save) =>
         this.textFiles.save(latest, this.mediaChanges, save),

@@ -13,7 +13,10 @@ export interface DialogRecord<D = unknown, R = unknown> {
   result?: R;
 }
 
-/** How wide a dialog is; on a phone the largest ones fill the window. Their measures stand in `modal.scss`. */
+/**
+ * How wide a dialog is; on a phone the largest ones fill the window. Their measures stand in `modal.scss`. One as large as
+ * the window covers all others, also those that are asked for later.
+ */
 export type DialogSize = 's' | 'm' | 'l' | 'xl' | 'window';
 
 export interface DialogOptions {

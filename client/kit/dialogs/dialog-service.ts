@@ -1,7 +1,7 @@
 import type { Type, ViewContainerRef } from '@angular/core';
 import { computed, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
-import { Subject } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { loadLate } from '../../core/lifecycle/load-late';
 import { HistoryService } from '../../core/navigation/history-service';
 import { PlatformService } from '../../core/platform/platform-service';
@@ -32,6 +32,8 @@ type DataAndOptions<D> = undefined extends D ? [data?: D, options?: Options] : [
 
 /** Functions that load a class are arrow functions, which have no prototype. */
 const isClass = <C extends DialogClass>(dialog: C | (() => Promise<C>)): dialog is C => 'prototype' in dialog;
+
+const coversWindow = ({ options }: Modal) => options.size === 'window';
 
 /** A dialog that stands in a screen's template. */
 interface DeclaredDialog {
@@ -67,6 +69,8 @@ export class DialogService {
     const page = this.pages.current;
     const below = this.modals.findTop();
     const component = isClass(dialog) ? dialog : await this.load(dialog);
+    const cover = this.modals.open().find(coversWindow);
+    if (cover) await firstValueFrom(cover.closeFinished$);
     // Nobody asked for it on another page, nor whether to leave a dialog that has closed meanwhile.
     const isLate = (page && page !== this.pages.current) || (below?.isAsking && !below.isOpen());
     if (!component || isLate) return undefined;
@@ -120,8 +124,9 @@ export class DialogService {
     this.modals.get(id)?.close();
   }
 
+  /** All but what covers the window, which its owner closes. */
   closeAll(): void {
-    for (const modal of this.modals.open()) modal.close();
+    for (const modal of this.modals.open()) if (!coversWindow(modal)) modal.close();
   }
 
   isAnyDialogOpened(): boolean {

@@ -61,13 +61,7 @@ const fields = [
     >
       <ng-container #content />
       @if (options.closable) {
-        <button
-          type="button"
-          class="vlm-icon-button vlm-modal__close"
-          aria-label="Close"
-          title="Close"
-          (click)="leave(true)"
-        >
+        <button type="button" class="vlm-icon-button vlm-modal__close" title="Close" (click)="leave(true)">
           <i class="fal fa-xmark"></i>
         </button>
       }

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 
@@ -39,13 +39,4 @@ export class VlmAreaHeader {
   readonly selected = input.required<string>();
   /** Some pages can be opened by people who are offered no tab for them. */
   protected readonly hasTab = computed(() => this.tabs().some(({ key }) => key === this.selected()));
-
-  constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On a small screen the row of tabs is longer than what can be seen of it.
-    afterRenderEffect(() => {
-      this.selected();
-      element.querySelector('h1')?.scrollIntoView?.({ block: 'nearest', inline: 'center' });
-    });
-  }
 }

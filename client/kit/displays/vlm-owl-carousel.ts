@@ -45,10 +45,13 @@ export class VlmOwlCarousel implements AfterViewInit {
     const isWanted = this.isWanted();
     this.host.classList.toggle(MARKER, isWanted);
     if (!isWanted) {
+      this.host.removeAttribute('tabindex');
       this.dots?.destroy();
       this.dots = undefined;
       return;
     }
+    // Not every browser lets the keyboard scroll by itself.
+    this.host.tabIndex = 0;
     this.host.classList.toggle('vlm-carousel--equal', !this.options()?.autoWidth);
     this.host.style.setProperty('--vlm-carousel-items', `${this.itemsInView()}`);
     this.dots ??= this.viewContainer.createComponent(CarouselDots);

@@ -11,8 +11,7 @@ import { SortByKeys } from './sort/sort-by-keys';
     <button
       type="button"
       class="vlm-row-tool"
-      title="Delete"
-      [attr.aria-label]="'Delete ' + name()"
+      [title]="'Delete ' + name()"
       [disabled]="isBusy()"
       (click)="remove.emit()"
     >

@@ -90,6 +90,23 @@ describe('VlmListFrame', () => {
     expect([load.mock.lastCall![1].search, place()]).toEqual(['', expect.stringContaining('Recall')]);
   });
 
+  it('tells those who do not see the rows what a search has found, also when it is nothing once more', async () => {
+    found('Recall');
+    const { search } = await open();
+    const said = (text: string) =>
+      vi.waitFor(() => expect(document.querySelector('.cdk-live-announcer-element')?.textContent).toBe(text));
+    found();
+    await search('zzz');
+    await said('Nothing matches your search.');
+    found();
+    await search('yyy');
+    await said('');
+    await said('Nothing matches your search.');
+    found('Recall', 'Parents');
+    await search('a');
+    await said('2 results for a');
+  });
+
   it('shows the order that the rows have, also after another one could not be loaded', async () => {
     found('Recall');
     const { sorts, press } = await open();

@@ -1,5 +1,6 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, contentChild, ElementRef, inject, input, TemplateRef } from '@angular/core';
+import { Component, computed, contentChild, effect, ElementRef, inject, input, TemplateRef } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmContentSpinner } from '../dialogs/spinners/vlm-content-spinner';
 import { VlmItemsSlot2 } from '../popups/vlm-items-slot2';
@@ -56,6 +57,20 @@ export class VlmListFrame {
   protected readonly sizeOptions = computed(() => this.pageSizes()?.map(pageSizeOption));
   protected readonly hasPages = computed(() => this.list().total() > 0 && this.list().query().pageSize !== Infinity);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    const announcer = inject(LiveAnnouncer);
+    let known: string | undefined;
+    // The focus stays in the search, the filter or the pager.
+    effect(() => {
+      const { isLoaded, isLoading, page, searched, total } = this.list();
+      if (!isLoaded() || isLoading()) return;
+      const news = `${total()} results${searched() && ` for ${searched()}`}${page() > 1 ? `, page ${page()}` : ''}`;
+      const nothing = this.element.querySelector('vlm-no-items')?.textContent.trim() ?? '';
+      if (known && known !== news) void announcer.announce(total() ? news : nothing);
+      known = news;
+    });
+  }
 
   /** The pager under the list would lead to the end of the next page otherwise. */
   protected turnFromBelow(page: number): void {

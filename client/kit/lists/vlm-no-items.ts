@@ -1,9 +1,10 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild } from '@angular/core';
+import { afterNextRender, Component, contentChild, ElementRef, inject } from '@angular/core';
 import { VlmItemsSlot } from '../popups/vlm-items-slot';
 import { VlmItemsSlot2 } from '../popups/vlm-items-slot2';
 
-/** Stands in the place of an empty list and tells what it will hold. The first slot lies above the icon. */
+/** Stands in the place of an empty list and tells what it will hold, also to those who do not see it come. The first slot lies above the icon. */
 @Component({
   selector: 'vlm-no-items',
   imports: [NgTemplateOutlet],
@@ -48,4 +49,10 @@ import { VlmItemsSlot2 } from '../popups/vlm-items-slot2';
 export class VlmNoItems {
   protected readonly slot1 = contentChild(VlmItemsSlot);
   protected readonly slot2 = contentChild(VlmItemsSlot2);
+
+  constructor() {
+    const announcer = inject(LiveAnnouncer);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => void announcer.announce(element.textContent.trim()));
+  }
 }

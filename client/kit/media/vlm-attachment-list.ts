@@ -28,8 +28,7 @@ import { VlmAttachmentImg } from './vlm-attachment-img';
         <button
           type="button"
           class="vlm-area-trash-button"
-          title="Remove"
-          [attr.aria-label]="'Remove ' + (attachment.filename || 'attachment ' + ($index + 1))"
+          [title]="'Remove ' + (attachment.filename || 'attachment ' + ($index + 1))"
           (click)="remove.emit(attachment)"
         >
           <i class="fal fa-trash"></i>

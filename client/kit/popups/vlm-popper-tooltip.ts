@@ -166,10 +166,10 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
     this.onShow.emit(true);
   }
 
-  /** Has the text read out, except where it is already the control's name or something else describes it. */
+  /** Has the text read out, except where the control's name begins with it or something else describes it. */
   private describeHost(): void {
     const control = controlOf(this.host);
-    const isKnown = control?.getAttribute('aria-label') === this.inner.textContent;
+    const isKnown = control?.getAttribute('aria-label')?.startsWith(this.inner.textContent);
     if (!control || !this.wrapper || isKnown || control.hasAttribute('aria-describedby')) return;
     control.setAttribute('aria-describedby', this.wrapper.id);
     this.described = control;

@@ -54,6 +54,8 @@ it('sends what needs a role only for those who hold it on the dashboard, the cur
 
   expect([await run(administering), await run(managing, 2)]).toEqual([false, false]);
   expect(request).not.toHaveBeenCalled();
+  TestBed.tick();
+  expect(shownToast()).toBe('Not saved.Only managers can do this.');
   expect([await run(managing), await run(managing, 1)]).toEqual([true, true]);
   expect([administering.isAllowed(), managing.isAllowed(2), managing.isAllowed()]).toEqual([false, false, true]);
 });

@@ -43,7 +43,7 @@ export class GoneRecords {
  *     if (await this.saving.run('There was an error saving the tag.', () => this.api.save(tag))) this.answer(tag);
  *
  * and in the template `[loading]="saving.busy()"`. It goes on when its screen closes, and its failure is still told.
- * What only some may do names their role, and is not sent for others: `attempt('Manager')`.
+ * What only some may do names their role, and is not sent for others, who are told: `attempt('Manager')`.
  */
 export function attempt(role?: UserRole): Attempt {
   const rights = role && inject(Rights);
@@ -73,7 +73,13 @@ export function attempt(role?: UserRole): Attempt {
     busy: (item) => running().some((action) => item === undefined || action.item === item),
     async run<T>(headline: string, request: () => Promise<T>, item?: Item, dashboardId?: LocationId) {
       const before = running().filter((action) => action.item === item);
-      if (!isAllowed(dashboardId) || before.some((action) => action.headline === headline)) {
+      const isRefused = !isAllowed(dashboardId);
+      // The role may have gone since the action was offered.
+      if (isRefused) {
+        const message = `Only ${role === 'Admin' ? 'administrators' : 'managers'} can do this.`;
+        vlmNotificationService.showFailure(headline, new ApiResponse(HttpStatusCode.forbidden, { message }));
+      }
+      if (isRefused || before.some((action) => action.headline === headline)) {
         // The control that asks may have moved already; its screen can move it back only once that is drawn.
         await new Promise((resolve) => setTimeout(resolve));
         return false;

@@ -5,7 +5,7 @@ import { Component, input, output } from '@angular/core';
   selector: 'vlm-click-through-tooltip',
   template: `
     <span>{{ request() }}</span>
-    <button type="button" aria-label="Close" title="Close" (click)="cancel()">
+    <button type="button" title="Close" (click)="cancel()">
       <i class="fal fa-xmark" aria-hidden="true"></i>
     </button>
   `,

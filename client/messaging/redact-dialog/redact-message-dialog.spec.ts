@@ -19,7 +19,7 @@ it('redacts only for who is an administrator by the time of the click', async ()
       { provide: DialogService, useValue: dialogs },
       { provide: PlatformService, useValue: { subscribeBackButton: vi.fn(), unsubscribeBackButton: vi.fn() } },
       { provide: MessagingApiService, useValue: { redactMessage } },
-      { provide: VlmNotificationService, useValue: { showError: vi.fn(), showSuccess: vi.fn() } },
+      { provide: VlmNotificationService, useValue: { showFailure: vi.fn(), showSuccess: vi.fn() } },
     ],
   });
   const redacted = vi.fn();

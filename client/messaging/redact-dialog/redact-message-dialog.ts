@@ -39,11 +39,6 @@ export class RedactMessageDialogComponent extends DialogBase<RedactMessageData, 
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected async redact(): Promise<void> {
-    // The role may have gone since the dialog was offered.
-    if (!this.redacting.isAllowed()) {
-      this.vlmNotificationService.showError('Only administrators can redact messages.');
-      return;
-    }
     const { messageId } = this.data;
     const redact = () => this.messagingApiService.redactMessage(messageId);
     if (!(await this.redacting.run('Error during redacting message', redact))) return;

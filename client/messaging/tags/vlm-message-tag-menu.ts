@@ -18,9 +18,9 @@ import { VlmMessageTagsPanel } from './vlm-message-tags-panel';
   template: `
     <button
       type="button"
-      aria-label="Message tags"
       placement="top"
       class="vlm-message-tag-menu {{ className() }}"
+      [attr.aria-label]="ariaLabel()"
       [class.vlm-message-tag-menu__tagged]="messageTags()?.length"
       [vlmPopper]="panel"
       [supressPopper]="true"
@@ -55,6 +55,7 @@ export class VlmMessageTagMenu implements DoCheck {
   readonly message = input.required<TaggableMessage>();
   readonly locationId = input<LocationId>();
   readonly className = input('');
+  readonly ariaLabel = input('Message tags', { alias: 'aria-label' });
   /** New tags are chosen and on their way. */
   readonly onSubmit = output();
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, resource, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { AppConfig } from '../../core/config/app-config';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { UserSettingsService } from '../../core/storage/user-settings-service';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -12,7 +12,7 @@ const expandedSetting = 'vlmPaymentsDisabledBannerState';
 /** Introduces payments, and leads administrators through the merchant set-up into the live mode. */
 @Component({
   selector: 'vlm-payments-disabled-banner',
-  imports: [RouterLink, VlmFoldHeading],
+  imports: [VlmFoldHeading, VlmPageLink],
   templateUrl: './payments-disabled-banner.html',
   styleUrl: './payments-disabled-banner.scss',
   host: { '(window:focus)': 'lookAtSetUp()' },

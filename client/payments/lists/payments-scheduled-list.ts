@@ -44,7 +44,9 @@ import { PaymentsService } from '../payments-service';
         @for (item of list().rows(); track item.id) {
           @let isOpen = opened() === item.id;
           <tr>
-            <td><vlm-collapse-toggler [isCollapsed]="!isOpen" (onToggle)="toggleRow(item)" /></td>
+            <td>
+              <vlm-collapse-toggler [name]="item.contactName" [isCollapsed]="!isOpen" (onToggle)="toggleRow(item)" />
+            </td>
             <td class="vlm-wide" (click)="toggleRow(item)">{{ item.creationDateUtc | vlmLocalDate: 'MM-dd-yy' }}</td>
             <td>
               <button

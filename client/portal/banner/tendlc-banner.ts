@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
 /** From then on the carriers fine texts of businesses that are not registered. */
@@ -8,7 +8,7 @@ const finesStart = new Date(2024, 0, 1);
 /** Asks for the account's registration with the carriers, or for a better one. */
 @Component({
   selector: 'vlm-tendlc-banner',
-  imports: [RouterLink],
+  imports: [VlmPageLink],
   templateUrl: './tendlc-banner.html',
   styleUrl: './tendlc-banner.scss',
   host: { role: 'status' },

@@ -101,7 +101,7 @@ export class NavigationMenuComponent implements OnInit {
     this.menus.set(
       menuTable({
         userLogged: Boolean(permissions),
-        holds: (role) => this.permissionsService.checkPermissionInternal(role, false),
+        holds: (role) => this.permissionsService.holds(role),
         p2pEnabled,
         reviewsEnabled,
         isFeatureAuthviaEnabled: Boolean(permissions?.featureAuthvia),

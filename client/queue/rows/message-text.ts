@@ -16,7 +16,7 @@ import type { QueueMessage } from '../queue-message';
       <b [title]="sender.firstName + ' ' + sender.lastName">{{ sender.firstName || sender.lastName }}:</b>&ngsp;
     }
     @if (message().mmsAttachments.length && !hasMedia()) {
-      <i role="img" class="fas fa-paperclip" title="With attachments" aria-label="With attachments"></i>&ngsp;
+      <i role="img" class="fas fa-paperclip" title="With attachments"></i>&ngsp;
     }
     @if (message().isGeolocationRequest) {
       <i class="fas fa-location-dot" aria-hidden="true"></i> Location request&ngsp;

@@ -12,16 +12,27 @@ import { QueueRowActions } from './queue-row-actions';
   imports: [VlmCreatePaymentDisabled, VlmMessageTagMenu, VlmPaymentDialog, VlmPopper],
   template: `
     @if (!message().lockConversationInfo) {
-      <button type="button" class="vlm-row-button" title="Quick reply" (click)="actions.sendQuickReply(message())">
+      <button
+        type="button"
+        class="vlm-row-button"
+        [title]="'Quick reply to ' + name()"
+        (click)="actions.sendQuickReply(message())"
+      >
         <i class="fas fa-reply"></i>
       </button>
     } @else {
       <span class="vlm-row-buttons__gap"></span>
     }
-    <button type="button" class="vlm-row-button" title="Forward" (click)="actions.forwardMessage(message())">
+    <button
+      type="button"
+      class="vlm-row-button"
+      [title]="'Forward the message of ' + name()"
+      (click)="actions.forwardMessage(message())"
+    >
       <i class="fas fa-share"></i>
     </button>
     <vlm-message-tag-menu
+      [aria-label]="'Message tags of ' + name()"
       [tags]="actions.tagsForCurrentLocation()"
       [message]="message()"
       [locationId]="actions.currentLocation()?.id"
@@ -31,7 +42,7 @@ import { QueueRowActions } from './queue-row-actions';
         <button
           type="button"
           class="vlm-row-button"
-          title="Request a payment"
+          [title]="'Request a payment from ' + name()"
           [vlmPaymentDialog]="{ phoneNumber: message().phoneNumber, isEnabled: true }"
         >
           <i class="fas fa-credit-card"></i>
@@ -40,7 +51,7 @@ import { QueueRowActions } from './queue-row-actions';
         <button
           type="button"
           class="vlm-row-button"
-          title="Request a payment"
+          [title]="'Request a payment from ' + name()"
           placement="bottom-end"
           [vlmPopper]="notice"
         >
@@ -54,5 +65,7 @@ import { QueueRowActions } from './queue-row-actions';
 })
 export class RowButtonsComponent {
   readonly message = input.required<QueueMessage>();
+  /** The contact's. */
+  readonly name = input.required<string>();
   protected readonly actions = inject(QueueRowActions);
 }

@@ -1,6 +1,7 @@
 import { Component, computed, model, output } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import type { IdNameRecord } from '../../core/id-name-record';
+import { fieldsOfForm } from '../../kit/inputs/control/submitted-form';
 import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import type { PostalAddress } from '../../kit/inputs/address/vlm-address-fields';
 import { VlmAddressFields } from '../../kit/inputs/address/vlm-address-fields';
@@ -49,7 +50,7 @@ const einFormats: Partial<Record<string, { label: string; mask: string; pattern:
   ],
   templateUrl: './tendlc-company-fields.html',
   styleUrl: './tendlc-company-fields.scss',
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  viewProviders: [fieldsOfForm],
   host: { '(focusout)': 'finishText($event)', '(keydown.enter)': 'finishText($event)' },
 })
 export class TendlcCompanyFields {

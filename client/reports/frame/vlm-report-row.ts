@@ -7,7 +7,7 @@ import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggle
   selector: 'tr[vlmReportRow]',
   imports: [VlmCollapseToggler],
   template: `
-    <td class="report-row__toggler"><vlm-collapse-toggler [isCollapsed]="!isExpanded()" /></td>
+    <td class="report-row__toggler"><vlm-collapse-toggler [name]="name()" [isCollapsed]="!isExpanded()" /></td>
     <ng-content />
   `,
   styles: `
@@ -45,6 +45,7 @@ import { VlmCollapseToggler } from '../../kit/lists/collapse/vlm-collapse-toggle
 })
 export class VlmReportRow {
   readonly isExpanded = input(false, { alias: 'vlmReportRow' });
+  readonly name = input.required<string>();
   readonly onToggle = output();
 
   protected toggle({ detail: pressed }: MouseEvent): void {

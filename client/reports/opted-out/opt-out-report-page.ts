@@ -29,7 +29,7 @@ import { OptOutApiService } from './api/opt-out-api-service';
         <tbody>
           @for (contact of list.rows(); track $index) {
             <tr>
-              <td data-caption="PHONE #">{{ contact.phoneNumber | vlmTel }}</td>
+              <td class="vlm-numbers" data-caption="PHONE #">{{ contact.phoneNumber | vlmTel }}</td>
               <td data-caption="NAME">{{ contact.friendlyName }}</td>
               <td data-caption="DATE">{{ contact.optedOutDate | vlmLocalDate: 'MM/dd/yy' }}</td>
             </tr>

@@ -14,7 +14,8 @@ const shortLength = 5;
       @for (stat of statsDisplay(); track stat.dashboardId) {
         <li>
           <button type="button" (click)="dashboardClick.emit(stat)">
-            {{ stat.descriptionOrPhone }} <b>{{ stat.count === null ? '–' : (stat.count | vlmNumber) }}</b>
+            {{ stat.descriptionOrPhone }}
+            <b class="vlm-numbers">{{ stat.count === null ? '–' : (stat.count | vlmNumber) }}</b>
           </button>
         </li>
       }
@@ -54,8 +55,8 @@ const shortLength = 5;
       border: 0;
       border-radius: var(--radius-sm);
       background: none;
-      font-variant-numeric: tabular-nums;
       text-align: start;
+      overflow-wrap: anywhere;
 
       &:hover {
         background: var(--surface-hover);

@@ -31,16 +31,18 @@ import type { SmsChatReportItem } from './sms-chat-report';
       </thead>
       <tbody>
         @for (message of list().rows(); track $index) {
-          <tr [vlmReportRow]="opened.has(message)" (onToggle)="opened.toggle(message)">
-            <td class="sms-chat__line" data-caption="DATE">
-              <span
+          <tr [name]="message.fromName" [vlmReportRow]="opened.has(message)" (onToggle)="opened.toggle(message)">
+            <td data-caption="DATE">
+              <span class="vlm-numbers"
                 >{{ message.messageTimestamp | vlmLocalDate: 'MM-dd-yy' }}, <br />{{
                   message.messageTimestamp | vlmLocalDate: 'hh:mm a'
                 }}</span
               >
             </td>
-            <td class="sms-chat__line" data-caption="FROM">
-              <span>{{ message.fromName }}<br />{{ message.fromPhone | vlmTel }}</span>
+            <td data-caption="FROM">
+              <span
+                >{{ message.fromName }}<br /><span class="vlm-numbers">{{ message.fromPhone | vlmTel }}</span></span
+              >
             </td>
             <td data-caption="MESSAGE">
               <span class="report-row__text">{{ message.message }}</span>
@@ -56,11 +58,6 @@ import type { SmsChatReportItem } from './sms-chat-report';
         }
       </tbody>
     </table>
-  `,
-  styles: `
-    .sms-chat__line {
-      white-space: nowrap;
-    }
   `,
 })
 export class VlmSmsChatTable {

@@ -30,7 +30,7 @@ type Row = UsersReportByDashboardItem | UsersReportByUserItem;
           @let names = namesOf(row);
           <tr>
             <td class="vlm-narrow users-report__toggler" (click)="openMessageDetails(row)">
-              <vlm-collapse-toggler isCollapsed />
+              <vlm-collapse-toggler [name]="names[0]" isCollapsed />
             </td>
             <td class="vlm-narrow" (click)="openMessageDetails(row)">
               <button type="button" class="vlm-row-link">{{ names[0] }}</button>

@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -31,10 +31,10 @@ function withText<T extends ReviewsCampaignDetails['reminder' | 'thanksMessage']
   selector: 'vlm-reviews-campaign-form',
   imports: [
     CbContent,
-    RouterLink,
     VlmButton2,
     VlmCampaignUses,
     VlmFoldHeading,
+    VlmPageLink,
     VlmReviewFigures,
     VlmReviewsCampaignPlatforms,
     VlmReviewsCampaignReminder,

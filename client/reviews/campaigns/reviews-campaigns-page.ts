@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import type { PagedList } from '../../kit/lists/paged-list';
@@ -20,11 +20,11 @@ import { VlmReviewsCampaignsList } from './reviews-campaigns-list';
 @Component({
   selector: 'vlm-reviews-campaigns-page',
   imports: [
-    RouterLink,
     VlmButton2,
     VlmExpandSort2,
     VlmFoldHeading,
     VlmListFrame,
+    VlmPageLink,
     VlmReviewFigures,
     VlmReviewsCampaignsList,
     VlmReviewsHeader,

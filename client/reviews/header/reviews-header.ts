@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { linksOf } from '../../core/navigation/page-links';
 import type { PageKey } from '../../core/navigation/pages';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
@@ -8,11 +8,11 @@ import { permittedLinks } from '../../session/permissions/permitted-links';
 /** The head of every page of the reviews area, in its two parts; what else a page offers stands between its tags. */
 @Component({
   selector: 'vlm-reviews-header',
-  imports: [RouterLink, VlmAreaHeader],
+  imports: [VlmAreaHeader, VlmPageLink],
   template: `
     <nav class="reviews-header__parts" aria-label="Reviews and analytics">
-      <a routerLink="/app/reviews" [attr.aria-current]="isAnalytics() ? null : 'true'">Reviews</a>
-      <a routerLink="/app/reviews/performance" [attr.aria-current]="isAnalytics() ? 'true' : null">Analytics</a>
+      <a vlmPage="reviews-view" [attr.aria-current]="isAnalytics() ? null : 'true'">Reviews</a>
+      <a vlmPage="reviews-analytics-performance" [attr.aria-current]="isAnalytics() ? 'true' : null">Analytics</a>
     </nav>
     <vlm-area-header [name]="isAnalytics() ? 'Review Analytics' : 'Reviews'" [tabs]="tabs()" [selected]="selected()">
       <ng-content />

@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { NumberPipe } from '../../core/text/pipes/number-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../kit/dialogs/dialog-service';
@@ -27,17 +27,17 @@ import { keyOf, ReviewsInbox } from './reviews-inbox';
   imports: [
     DrawnWhenSeen,
     NumberPipe,
-    RouterLink,
     VlmButton2,
     VlmDropdownExpander2,
     VlmItemCancel,
     VlmItemsSlot,
     VlmListFrame,
     VlmOneStop,
+    VlmPageLink,
     VlmReviewCard,
     VlmReviewFilterChoices,
-    VlmReviewsHeader,
     VlmReviewTimeMenu,
+    VlmReviewsHeader,
   ],
   templateUrl: './reviews-list-page.html',
   styleUrl: './reviews-list-page.scss',

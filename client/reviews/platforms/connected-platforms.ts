@@ -50,17 +50,19 @@ import { ReviewLocationsDialogComponent } from './review-locations-dialog';
             <td data-caption="">
               <div class="platforms__actions">
                 @if (row.unauthorizedDateTime) {
-                  <vlm-button2 class="vlm-outline" (onClick)="onConnect.emit(row.platform)">Reconnect</vlm-button2>
+                  <vlm-button2 class="vlm-outline" (onClick)="onConnect.emit(row.platform)"
+                    >Reconnect<span class="vlm-visually-hidden"> {{ row.name }}</span></vlm-button2
+                  >
                 } @else {
-                  <vlm-button2 class="vlm-outline" (onClick)="selectLocation(row.platform)">{{
-                    row.isLocationSelected ? 'Change Location' : 'Select Location'
-                  }}</vlm-button2>
+                  <vlm-button2 class="vlm-outline" (onClick)="selectLocation(row.platform)"
+                    >{{ row.isLocationSelected ? 'Change Location' : 'Select Location'
+                    }}<span class="vlm-visually-hidden"> on {{ row.name }}</span></vlm-button2
+                  >
                 }
                 <button
                   type="button"
                   class="vlm-row-tool"
-                  title="Delete"
-                  [attr.aria-label]="'Delete ' + row.name"
+                  [title]="'Delete ' + row.name"
                   (click)="onDelete.emit(row.platform)"
                 >
                   <i class="far fa-trash-can" aria-hidden="true"></i>

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { format } from 'date-fns';
+import { lightFormat } from 'date-fns';
 import type { Subscription } from 'rxjs';
 import { Subject } from 'rxjs';
 import { readStored } from '../../core/storage/page-storage';
@@ -153,7 +153,7 @@ export class UserService {
   /** The days of the calendar, wherever the machine is on the next visit. */
   private writeReport(name: string, state: ReportState): Promise<void> {
     const [startDate, endDate] = [state.startDate, state.endDate].map((date) =>
-      format(date, "yyyy-MM-dd'T'HH:mm:ss.SSS"),
+      lightFormat(date, "yyyy-MM-dd'T'HH:mm:ss.SSS"),
     );
     return this.write(name, { ...state, startDate, endDate });
   }

@@ -35,9 +35,10 @@ import { people } from './people';
       <p id="third-section" class="vlm-only-mobile">Wide screens always show this.</p>
     </vlm-sample>
     <vlm-sample name="vlm-collapse-toggler, -plus and -toggler2">
-      <vlm-collapse-toggler [isCollapsed]="isCollapsed()" (onToggle)="isCollapsed.set($event)" />
-      <vlm-collapse-toggler-plus [isCollapsed]="isCollapsed()" (onToggle)="isCollapsed.set($event)" />
+      <vlm-collapse-toggler name="the text" [isCollapsed]="isCollapsed()" (onToggle)="isCollapsed.set($event)" />
+      <vlm-collapse-toggler-plus name="the text" [isCollapsed]="isCollapsed()" (onToggle)="isCollapsed.set($event)" />
       <vlm-collapse-toggler2
+        name="the text"
         collapseElementId="fourth-section"
         [isCollapsed]="isCollapsed()"
         (onToggle)="isCollapsed.set($event)"

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmAutofocus } from '../../kit/inputs/behaviour/vlm-autofocus';
@@ -13,12 +13,12 @@ import { SignInFrame } from '../frame/sign-in-frame';
 /** Has a link mailed with which a user sets a new password. */
 @Component({
   selector: 'vlm-forgot-password',
-  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmEmail, VlmMdInput],
+  imports: [FormsModule, SignInFrame, VlmAutofocus, VlmButton, VlmEmail, VlmMdInput, VlmPageLink],
   template: `
     <vlm-sign-in-frame>
       @if (linkSent()) {
         <p role="status">An email containing a password reset link has been sent to your email address.</p>
-        <a routerLink="/app/login" vlmAutofocus>Go to login</a>
+        <a vlmPage="login" vlmAutofocus>Go to login</a>
       } @else {
         <h1>Forgot your password?</h1>
         <p>

@@ -1,12 +1,12 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgModel } from '@angular/forms';
 import { RouterLink } from '@angular/router';
+import { lightFormat } from 'date-fns';
 import type { ApiResponse } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { AppConfig } from '../../core/config/app-config';
 import { PlatformService } from '../../core/platform/platform-service';
 import { remember } from '../../core/storage/page-storage';
-import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -41,7 +41,6 @@ const windowFailures: Record<string, Failure> = {
   selector: 'vlm-login-page',
   imports: [
     FormsModule,
-    LocalDatePipe,
     ResendLink,
     RouterLink,
     SignInFrame,
@@ -83,6 +82,7 @@ export class LoginPageComponent {
   protected readonly status = signal<LoginStatus | undefined>(undefined);
   protected readonly failure = signal<Failure | undefined>(undefined);
   protected readonly sendDate = signal(new Date());
+  protected readonly sendTime = computed(() => lightFormat(this.sendDate(), 'h:mm:ss a'));
   private readonly maskedPhoneNumber = signal<string | undefined>(undefined);
   private readonly mfaType = signal<MfaType | undefined>(undefined);
   protected readonly isCodeMailed = computed(() => this.mfaType() === MfaType.email);

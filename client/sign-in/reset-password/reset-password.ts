@@ -2,7 +2,8 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
+import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { VlmButton } from '../../kit/dialogs/buttons/vlm-button';
 import { VlmSpinnerService } from '../../kit/dialogs/spinners/vlm-spinner-service';
 import { VlmAutofocus } from '../../kit/inputs/behaviour/vlm-autofocus';
@@ -16,7 +17,7 @@ import { passwordRules } from '../../session/auth/password-rules';
 /** Takes the new password of the user who has opened the link from the e-mail message. */
 @Component({
   selector: 'vlm-reset-password',
-  imports: [FormsModule, RouterLink, SignInFrame, VlmAutofocus, VlmButton, VlmExternal, VlmMdPassword],
+  imports: [FormsModule, SignInFrame, VlmAutofocus, VlmButton, VlmExternal, VlmMdPassword, VlmPageLink],
   templateUrl: './reset-password.html',
   styleUrl: './reset-password.scss',
 })

@@ -29,6 +29,7 @@ import { VlmColorPickerPopup } from '../../kit/inputs/pickers/color/vlm-color-pi
       gap: var(--space-4);
     }
   `,
+  host: { role: 'group', '[attr.aria-label]': 'name()' },
 })
 export class SmsChatColors {
   /** What has the colours. */

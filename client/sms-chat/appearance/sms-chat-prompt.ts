@@ -37,22 +37,10 @@ import { SmsChatText } from './sms-chat-text';
         } @else {
           <span class="vlm-sms-chat__no-avatar"></span>
         }
-        <button
-          type="button"
-          class="vlm-sms-chat__tool"
-          title="Upload Photo"
-          aria-label="Upload Photo"
-          (click)="editAvatar()"
-        >
+        <button type="button" class="vlm-sms-chat__tool" title="Upload Photo" (click)="editAvatar()">
           <i class="fas fa-pencil" aria-hidden="true"></i>
         </button>
-        <button
-          type="button"
-          class="vlm-sms-chat__tool"
-          title="Remove Photo"
-          aria-label="Remove Photo"
-          (click)="removeAvatar()"
-        >
+        <button type="button" class="vlm-sms-chat__tool" title="Remove Photo" (click)="removeAvatar()">
           <i class="far fa-trash-can" aria-hidden="true"></i>
         </button>
       </div>

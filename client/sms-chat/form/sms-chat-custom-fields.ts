@@ -31,6 +31,7 @@ const maxFields = 2;
           />
           <vlm-checkbox
             caption="REQUIRED"
+            [aria-label]="'REQUIRED: ' + field.fieldName"
             [name]="'isRequired' + $index"
             [(ngModel)]="field.isRequired"
             (ngModelChange)="updateField(field)"
@@ -38,8 +39,7 @@ const maxFields = 2;
           <button
             type="button"
             class="vlm-sms-chat__tool"
-            title="Remove"
-            [attr.aria-label]="'Remove field ' + field.fieldName"
+            [title]="'Remove field ' + field.fieldName"
             (click)="removeField(field)"
           >
             <i class="far fa-trash-can" aria-hidden="true"></i>

@@ -9,7 +9,7 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
   template: `
     <button
       type="button"
-      aria-label="Information"
+      [attr.aria-label]="'About ' + name()"
       placement="right"
       mobilePlacement="top"
       tooltipCustomClass="vlm-black-tooltip vlm-tooltip300"
@@ -31,5 +31,7 @@ import { VlmPopperTooltip } from '../../kit/popups/vlm-popper-tooltip';
   `,
 })
 export class SmsChatInfo {
+  /** Of what it explains. */
+  readonly name = input.required<string>();
   readonly text = input.required<string | TemplateRef<unknown>>();
 }

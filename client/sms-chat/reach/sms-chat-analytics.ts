@@ -15,6 +15,7 @@ import { SmsChatSection } from '../sms-chat-section';
       <h3>
         Google Tracking ID
         <vlm-sms-chat-info
+          name="the Google Tracking ID"
           text="You find it in Google Analytics, in the settings of your website's data stream. With it, Analytics counts who opens the chat."
         />
       </h3>

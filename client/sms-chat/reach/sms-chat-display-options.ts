@@ -34,8 +34,7 @@ import type { SmsChatExcludedPage, SmsChatSettings } from '../sms-chat-settings'
           <button
             type="button"
             class="vlm-sms-chat__tool"
-            title="Remove"
-            [attr.aria-label]="'Remove page ' + page.page"
+            [title]="'Remove page ' + page.page"
             (click)="removePage(page)"
           >
             <i class="far fa-trash-can" aria-hidden="true"></i>

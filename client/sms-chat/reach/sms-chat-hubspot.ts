@@ -14,7 +14,10 @@ import { SmsChatSection } from '../sms-chat-section';
     @if (settings(); as settings) {
       <h3>
         Portal ID
-        <vlm-sms-chat-info text="The number of your HubSpot account. HubSpot shows it in the menu with your name." />
+        <vlm-sms-chat-info
+          name="the Portal ID"
+          text="The number of your HubSpot account. HubSpot shows it in the menu with your name."
+        />
       </h3>
       <div class="vlm-sms-chat__row">
         <vlm-md-input
@@ -30,7 +33,7 @@ import { SmsChatSection } from '../sms-chat-section';
       </div>
       <h3>
         Form ID
-        <vlm-sms-chat-info text="The last part of the address while you edit the form in HubSpot." />
+        <vlm-sms-chat-info name="the Form ID" text="The last part of the address while you edit the form in HubSpot." />
       </h3>
       <div class="vlm-sms-chat__row">
         <vlm-md-input

@@ -41,7 +41,7 @@ describe('PresetResponsePageComponent', () => {
     await fixture.whenStable();
     const page = fixture.nativeElement as HTMLElement;
     const button = (name: string) =>
-      [...page.querySelectorAll('button')].find((each) => (each.ariaLabel ?? each.textContent.trim()) === name);
+      [...page.querySelectorAll('button')].find((each) => (each.title || each.textContent.trim()) === name);
     const press = async (name: string) => {
       button(name)!.click();
       await fixture.whenStable();

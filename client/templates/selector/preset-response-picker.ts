@@ -22,8 +22,7 @@ import { TemplateHintPipe } from './template-hint-pipe';
             <button
               type="button"
               class="vlm-template__clip"
-              aria-label="click for attachments"
-              title="click for attachments"
+              [title]="'click for attachments of ' + template.name"
               [vlmShowMedia]="template.attachments"
               [phoneNumberId]="template.locationId"
             >

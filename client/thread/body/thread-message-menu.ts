@@ -15,13 +15,8 @@ import { VlmButtonMenuPanel } from '../../kit/popups/vlm-button-menu-panel';
 import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { VlmPopper } from '../../kit/popups/vlm-popper';
-import {
-  ClickThroughDialogComponent,
-  MessagingService,
-  VlmClickThroughPanel,
-  VlmMessageTagMenu,
-  VlmRedactMessageDialog,
-} from '../../messaging';
+import { MessagingService, VlmMessageTagMenu, VlmRedactMessageDialog } from '../../messaging';
+import { ClickThroughDialogComponent, VlmClickThroughPanel } from '../../messaging/links';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ThreadMessage } from '../messages/thread-message';
 import { ConversationService } from './conversation-service';

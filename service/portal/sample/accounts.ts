@@ -5,6 +5,7 @@ import { noPayments } from '../../business/sample/account-payments.ts';
 import { Random } from '../../business/sample/random.ts';
 import { notRegistered, registered } from '../../business/sample/registration.ts';
 import { usualAccount } from '../../business/sample/office.ts';
+import type { Provider } from '../../integrations/providers.ts';
 import { Directory } from '../directory.ts';
 import type { AccountFile } from '../records.ts';
 import { addGroupMessages } from './group-messages.ts';
@@ -38,7 +39,16 @@ const places = [
   { state: 'CO', city: 'Denver', postalCode: '80202' },
   { state: 'OH', city: 'Columbus', postalCode: '43215' },
 ];
-const platforms = ['Clio', 'Hubspot', 'Mailchimp', 'MindBody', 'Pipedrive', 'Quickbooks', 'Square', 'Zoho CRM'];
+const providers: Provider[] = [
+  { platform: 'clio', name: 'Clio' },
+  { platform: 'hubspot', name: 'Hubspot' },
+  { platform: 'mailChimp', name: 'Mailchimp' },
+  { platform: 'mindBody', name: 'MindBody' },
+  { platform: 'pipedrive', name: 'Pipedrive' },
+  { platform: 'quickBooks', name: 'Quickbooks' },
+  { platform: 'square', name: 'Square' },
+  { platform: 'zoho', name: 'Zoho CRM' },
+];
 const accountCount = 5000;
 
 const usualFile: AccountFile = {
@@ -101,10 +111,9 @@ function others(now: number, partnerIds: readonly number[]) {
     const { closedUTC } = business.accounts.at(-1)!;
     const endAge = closedUTC ? (now - Date.parse(closedUTC)) / day : 0;
     const whileOpen = () => timeUTC(endAge + (age - endAge) * random.next());
-    for (const name of platforms) {
+    for (const provider of providers) {
       if (!random.chance(0.12)) continue;
       const dates = { connectedUTC: whileOpen() };
-      const provider = { platform: name, name };
       business.integrations.push({ provider, accountId: id, ...dates, isForAll: true, locationIds: [] });
     }
     const domain = `${companyName.toLowerCase().replace(/[^a-z]+/g, '-')}.example`;

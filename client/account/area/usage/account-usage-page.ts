@@ -1,6 +1,6 @@
 import { Component, inject, resource } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
@@ -25,13 +25,13 @@ const account = () => 'account';
     FormsModule,
     LocalDatePipe,
     NumberPipe,
-    RouterLink,
     TelPipe,
     UsageRing,
     VlmContentSpinner,
     VlmListFrame,
     VlmListTable,
     VlmLoadFailed,
+    VlmPageLink,
     VlmSearch,
     VlmSortBy,
   ],

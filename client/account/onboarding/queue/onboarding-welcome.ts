@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject, input, output, resource } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { AppConfig } from '../../../core/config/app-config';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../../kit/dialogs/dialog-service';
 import { attempt } from '../../../kit/requests/attempt';
@@ -20,7 +20,7 @@ import { OnboardingConnectConfirmComponent } from './onboarding-connect-confirm-
 /** Greets the account, and leads through the two steps that a dashboard takes before it may text. */
 @Component({
   selector: 'vlm-onboarding-welcome',
-  imports: [ReadyAlert, RouterLink, VlmButton2, VlmEmailUs],
+  imports: [ReadyAlert, VlmButton2, VlmEmailUs, VlmPageLink],
   templateUrl: './onboarding-welcome.html',
   styleUrl: './onboarding-welcome.scss',
 })

@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 
 @Component({
   selector: 'vlm-onboarding-step0-notadmin',
-  imports: [RouterLink],
+  imports: [VlmPageLink],
   template: `
     @if (permissionsService.currentLocation) {
       <h2>Numbers are set up by administrators</h2>
       <p>Please ask an administrator of your account if you need another one.</p>
-      <a routerLink="/app/queue">Go To Queue</a>
+      <a vlmPage="queue">Go To Queue</a>
     } @else {
       <h2>Your account has no number yet</h2>
       <p>

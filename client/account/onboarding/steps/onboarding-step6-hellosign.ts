@@ -17,7 +17,7 @@ const events = ['sign', 'close', 'ready'] as const;
     <h2>Set up your number</h2>
     <p>
       To protect everyone, we need a signed Letter of Authorization (LOA) giving Velmora permission to route messaging
-      traffic for {{ workflow.state().phoneNumberToCheck | vlmTel }}.
+      traffic for <span class="vlm-numbers">{{ workflow.state().phoneNumberToCheck | vlmTel }}</span>.
     </p>
     <div #holder class="vlm-hello-sign" [class.vlm-hello-sign__ready]="isReady()"></div>
     <vlm-content-spinner local [show]="!isReady()" />

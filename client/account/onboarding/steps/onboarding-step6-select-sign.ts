@@ -8,8 +8,8 @@ import { OnboardingWorkflowService } from '../workflow/onboarding-workflow-servi
   template: `
     <h2>Who signs the Letter of Authorization?</h2>
     <p>
-      With it the owner of {{ workflow.state().phoneNumberToCheck | vlmTel }} allows us to carry its texts. It has to be
-      somebody who may sign for the business.
+      With it the owner of <span class="vlm-numbers">{{ workflow.state().phoneNumberToCheck | vlmTel }}</span> allows us
+      to carry its texts. It has to be somebody who may sign for the business.
     </p>
     <div class="step__roads">
       <button type="button" (click)="workflow.workflowEvent({ step: 'step7-address-own' })">

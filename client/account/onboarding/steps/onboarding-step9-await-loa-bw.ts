@@ -13,8 +13,9 @@ import { ReadyAlert } from './ready-alert';
   template: `
     <h2>LOA successfully signed!</h2>
     <p>
-      We’ve received your LOA and are setting up {{ workflow.state().phoneNumberToCheck | vlmTel }}. This can take up to
-      a few hours. You can close this and go on with {{ addNumberMode() ? 'your work' : 'your account' }}.
+      We’ve received your LOA and are setting up
+      <span class="vlm-numbers">{{ workflow.state().phoneNumberToCheck | vlmTel }}</span>. This can take up to a few
+      hours. You can close this and go on with {{ addNumberMode() ? 'your work' : 'your account' }}.
     </p>
     @if (wait.hosting(); as hosting) {
       <vlm-ready-alert

@@ -11,7 +11,7 @@ import { HostingWait } from './hosting-wait';
   template: `
     <h2>Awaiting LOA signature</h2>
     <p>
-      The LOA for {{ workflow.state().phoneNumberToCheck | vlmTel }} was sent to
+      The LOA for <span class="vlm-numbers">{{ workflow.state().phoneNumberToCheck | vlmTel }}</span> was sent to
       {{ workflow.state().onboardingLoaRequest?.email }}. It will come from HelloSign and can take 15 minutes to arrive.
     </p>
     <p>Once it is signed, this page goes on by itself. You can also close it and come back later.</p>

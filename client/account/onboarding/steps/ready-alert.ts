@@ -14,8 +14,8 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
   template: `
     @if (set(); as number) {
       <p role="status">
-        <i class="fas fa-circle-check" aria-hidden="true"></i> We’ll text {{ number | vlmTel }} when your number is
-        ready.
+        <i class="fas fa-circle-check" aria-hidden="true"></i> We’ll text
+        <span class="vlm-numbers">{{ number | vlmTel }}</span> when your number is ready.
       </p>
     } @else {
       <p>{{ question() }}</p>

@@ -18,8 +18,7 @@ import { AttachmentsNote } from '../../attachments-note';
 import { ScheduleEditComponent } from '../../schedule/schedule-edit';
 import type { ScheduleChange, SchedulePeriod } from '../../schedule/schedule-period';
 import type { Autoresponder, AutoresponderItem } from '../autoresponder';
-import { isOfficeType, types } from '../autoresponder';
-import { AutoresponderType } from '../autoresponder-type';
+import { typeOf, types } from '../autoresponder';
 
 const comparable = (name: string) => name.trim().toLowerCase();
 
@@ -58,11 +57,7 @@ export class AutoresponderEditComponent implements OnInit {
   private readonly composer = viewChild.required<FormComposer<AttachmentModel>>(FormComposer);
   protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
   protected readonly types = types;
-  protected readonly autoresponderType = computed(() =>
-    types.find(({ value }) => value === this.editItem().autoresponder.autoresponderType),
-  );
-  protected readonly isOfficeType = computed(() => isOfficeType(this.autoresponderType()?.value));
-  protected readonly AutoresponderType = AutoresponderType;
+  protected readonly autoresponderType = computed(() => typeOf(this.editItem().autoresponder));
 
   // What the composer and the schedule editor begin with; they go on by themselves.
   protected message!: FormMessage<AttachmentModel>;
@@ -71,9 +66,9 @@ export class AutoresponderEditComponent implements OnInit {
 
   ngOnInit(): void {
     const { autoresponder, attachments, addedAttachments, removedAttachments } = this.editItem();
-    const { message: text, autoresponderType, schedule } = autoresponder;
+    const { message: text, schedule } = autoresponder;
     this.message = { text, attachments, addedAttachments, removedAttachments };
-    if (autoresponderType === AutoresponderType.CustomSchedule) this.initialSchedule = schedule;
+    if (this.autoresponderType()?.goesBy === 'schedule') this.initialSchedule = schedule;
   }
 
   /** The text or the attachments can't be saved, whether or not anything was submitted. */
@@ -82,7 +77,7 @@ export class AutoresponderEditComponent implements OnInit {
   }
 
   get isValid(): boolean {
-    const isTimely = this.autoresponderType()?.value !== AutoresponderType.CustomSchedule || this.isScheduleValid();
+    const isTimely = this.autoresponderType()?.goesBy !== 'schedule' || this.isScheduleValid();
     return this.form().valid === true && this.composer().isValid && isTimely;
   }
 
@@ -96,7 +91,7 @@ export class AutoresponderEditComponent implements OnInit {
   }
 
   protected changeType(type: (typeof types)[number] | undefined): void {
-    const isCustom = type?.value === AutoresponderType.CustomSchedule;
+    const isCustom = type?.goesBy === 'schedule';
     this.change({ autoresponderType: type?.value, ...(isCustom ? { schedule: this.initialSchedule } : {}) });
   }
 

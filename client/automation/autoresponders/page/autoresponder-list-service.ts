@@ -12,7 +12,7 @@ import type { SchedulePeriod } from '../../schedule/schedule-period';
 import { mergeDays } from '../../schedule/schedule-period';
 import { AutoresponderApiService } from '../api/autoresponder-api-service';
 import type { Autoresponder, AutoresponderItem, AutoresponderSettings } from '../autoresponder';
-import { isOfficeType } from '../autoresponder';
+import { typeOf } from '../autoresponder';
 import { AutoresponderType } from '../autoresponder-type';
 
 const settingsNotSaved = 'There was an error updating Autoresponders settings.';
@@ -80,7 +80,7 @@ export class AutoresponderListService {
       const latest = id === undefined ? opened : await readLatest(this.find(locationId, id));
       const changes = changesOf(opened, item.autoresponder, ['autoresponderType', 'schedule']);
       const changed = { ...latest, ...changes };
-      const byOffice = isOfficeType(changed.autoresponderType) ? await this.getByOffice(locationId) : {};
+      const byOffice = typeOf(changed)?.goesBy === 'office' ? await this.getByOffice(locationId) : {};
       await this.apiService.upsertAutoresponder({ ...item, autoresponder: { ...changed, ...byOffice } });
     });
     if (isStored && locationId === this.locationId()) this.responses.reload();

@@ -21,7 +21,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
 import { DashboardClock } from '../../../session/time/dashboard-clock';
 import { AutomationHeaderComponent } from '../../header/automation-header';
 import type { AutoresponderItem } from '../autoresponder';
-import { types } from '../autoresponder';
+import { typeOf } from '../autoresponder';
 import { AutoresponderService } from '../autoresponder-service';
 import type { AutoresponderStatus } from '../autoresponder-status';
 import { calcAutoresponderStatus } from '../autoresponder-status';
@@ -82,9 +82,7 @@ export class AutoresponderPageComponent {
     return calcAutoresponderStatus(autoresponder, officeHours, this.dashboardClock.here(this.now()));
   }
 
-  protected typeOf({ autoresponder }: AutoresponderRow): string | undefined {
-    return types.find(({ value }) => value === autoresponder.autoresponderType)?.name;
-  }
+  protected readonly typeOf = typeOf;
 
   protected async createInDialog(): Promise<void> {
     const locationId = this.permissionsService.currentLocationId;

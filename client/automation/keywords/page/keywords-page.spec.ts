@@ -67,7 +67,7 @@ it('takes up a keyword that was added meanwhile, but only on its own dashboard',
 
 it('changes the confirmation alone, and shows it as it is stored after a refusal', async () => {
   const { page, press, keys } = await open();
-  await press('Expand');
+  await press('Expand WORD1');
   const box = () => page.querySelector<HTMLElement>('tbody vlm-checkbox [role=checkbox]')!;
   const latest = { ...stored(1, 1, 'RENAMED'), response: 'By a colleague' };
   api.getKeywordById.mockResolvedValue(latest);

@@ -4,7 +4,7 @@ import { FormsModule } from '@angular/forms';
 import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-merge-fields-pipe';
 import { VlmReviewFieldsPipe } from '../../../composer/fields/pipes/vlm-review-fields-pipe';
-import { GroupEditService } from '../../../contacts';
+import { GroupEditService } from '../../../contacts/groups';
 import { AppConfig } from '../../../core/config/app-config';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';

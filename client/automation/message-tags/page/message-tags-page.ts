@@ -2,11 +2,11 @@ import type { CdkDragDrop } from '@angular/cdk/drag-drop';
 import { CdkDrag, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../../business/messages/message-tag';
 import { ApiResponse } from '../../../core/api/api-messages';
 import { AppConfig } from '../../../core/config/app-config';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { DialogService } from '../../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../../kit/dialogs/escape-markup';
@@ -54,13 +54,13 @@ async function accepted(reply: Promise<TagReply>): Promise<void> {
     CdkDropList,
     FormsModule,
     ManagedRowTools,
-    RouterLink,
     VlmButton2,
     VlmContentSpinner,
     VlmExternal,
     VlmListFrame,
     VlmListTable,
     VlmMdInput,
+    VlmPageLink,
   ],
   templateUrl: './message-tags-page.html',
   styleUrl: './message-tags-page.scss',

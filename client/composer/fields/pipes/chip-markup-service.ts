@@ -1,5 +1,6 @@
 import { inject, SecurityContext, Service } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { keepNumbersWhole } from '../../../core/text/keep-numbers-whole';
 import { StringUtilService } from '../../../core/text/string-util-service';
 import { escapeMarkup } from '../../../kit/dialogs/escape-markup';
 import { StyleLoader } from '../../../kit/popups/style-loader';
@@ -46,7 +47,7 @@ export class ChipMarkupService {
     const pattern = new RegExp(['<span class="vlm-chip .*?</span>', ...tokens].join('|'), 'g');
     const markup = text.startsWith(markupSign) ? text : markupSign + escapeMarkup(text);
     const result = markup.replace(pattern, (found) => chips.get(found) ?? found);
-    return sanitize ? (this.sanitizer.sanitize(SecurityContext.HTML, result) ?? '') : result;
+    return sanitize ? (this.sanitizer.sanitize(SecurityContext.HTML, keepNumbersWhole(result)) ?? '') : result;
   }
 
   private draw(kind: ChipKind, token: string, label: string, classes: string): DrawnField {

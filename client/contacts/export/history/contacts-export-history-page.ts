@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { PluralPipe } from '../../../core/text/pipes/plural-pipe';
@@ -14,7 +14,7 @@ import type { ContactsExportHistory } from '../api/contacts-export-map-service';
 /** The exports of the current dashboard's contacts, with their files. */
 @Component({
   selector: 'vlm-contacts-export-history-page',
-  imports: [ContactsHeaderComponent, LocalDatePipe, NumberPipe, PluralPipe, RouterLink, VlmListFrame, VlmListTable],
+  imports: [ContactsHeaderComponent, LocalDatePipe, NumberPipe, PluralPipe, VlmListFrame, VlmListTable, VlmPageLink],
   templateUrl: './contacts-export-history-page.html',
   styleUrl: './contacts-export-history-page.scss',
 })

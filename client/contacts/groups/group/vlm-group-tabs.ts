@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import type { Choice } from '../../../kit/inputs/switches/vlm-choice-bar';
@@ -26,12 +26,12 @@ const steps: Choice<Step>[] = [
   selector: 'vlm-group-tabs',
   imports: [
     ContactsBrowser,
-    RouterLink,
     VlmChoiceBar,
     VlmContentSpinner,
     VlmGroupDetails,
     VlmGroupTools,
     VlmLoadFailed,
+    VlmPageLink,
   ],
   templateUrl: './vlm-group-tabs.html',
   styleUrl: './vlm-group-tabs.scss',

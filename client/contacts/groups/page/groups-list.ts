@@ -39,8 +39,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
                 <button
                   type="button"
                   class="vlm-row-tool"
-                  title="Compose"
-                  [attr.aria-label]="'Compose a message to ' + group.name"
+                  [title]="'Compose a message to ' + group.name"
                   [vlmComposeGroupMessageDialog]="{ groupId: group.id }"
                 >
                   <i class="far fa-paper-plane" aria-hidden="true"></i>
@@ -49,8 +48,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
                   <button
                     type="button"
                     class="vlm-row-tool vlm-wide"
-                    title="Delete"
-                    [attr.aria-label]="'Delete ' + group.name"
+                    [title]="'Delete ' + group.name"
                     (click)="remove.emit(group)"
                   >
                     <i class="far fa-trash-can" aria-hidden="true"></i>

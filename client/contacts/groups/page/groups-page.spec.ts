@@ -37,12 +37,12 @@ it('opens as it was left, offers no deletion of a keyword’s group, and turns b
   await fixture.whenStable();
   const press = async (name: string) => {
     const buttons = [...page.querySelectorAll('button')];
-    buttons.find((button) => [button.title, button.textContent.trim()].includes(name))!.click();
+    buttons.find((button) => (button.title || button.textContent.trim()).startsWith(name))!.click();
     await fixture.whenStable();
   };
   const rows = () => page.querySelectorAll('tbody tr').length;
 
-  expect([rows(), page.querySelectorAll('[title="Delete"]').length]).toEqual([50, 0]);
+  expect([rows(), page.querySelectorAll('[title^="Delete"]').length]).toEqual([50, 0]);
   await press('Next page');
   expect(rows()).toBe(1);
   await press('Delete');

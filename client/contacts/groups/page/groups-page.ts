@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import type { Choice } from '../../../kit/inputs/switches/vlm-choice-bar';
 import { VlmChoiceBar } from '../../../kit/inputs/switches/vlm-choice-bar';
@@ -41,10 +41,10 @@ const layouts: Choice<boolean>[] = [
     ContactsHeaderComponent,
     GroupsListComponent,
     GroupsTilesComponent,
-    RouterLink,
     VlmButton2,
     VlmChoiceBar,
     VlmListFrame,
+    VlmPageLink,
   ],
   templateUrl: './groups-page.html',
   styles: `

@@ -16,8 +16,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
           <button
             type="button"
             class="groups-tiles__tool"
-            title="Compose"
-            [attr.aria-label]="'Compose a message to ' + group.name"
+            [title]="'Compose a message to ' + group.name"
             [vlmComposeGroupMessageDialog]="{ groupId: group.id }"
           >
             <i class="far fa-paper-plane" aria-hidden="true"></i>
@@ -26,8 +25,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
             <button
               type="button"
               class="groups-tiles__tool"
-              title="Delete"
-              [attr.aria-label]="'Delete ' + group.name"
+              [title]="'Delete ' + group.name"
               (click)="remove.emit(group)"
             >
               <i class="far fa-trash-can" aria-hidden="true"></i>

@@ -15,7 +15,7 @@ import { ContactsImportApiService } from '../api/contacts-import-api-service';
   template: `
     <vlm-contacts-header selected="import-history" />
     <div class="vlm-page">
-      <h2>Import Report</h2>
+      <h2 data-record>Import Report</h2>
       @if (data.hasValue()) {
         <dl>
           <div>

@@ -1,5 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { LocalDatePipe } from '../../../core/text/pipes/local-date-pipe';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
@@ -14,7 +14,7 @@ import type { ContactsImportHistory } from '../api/contacts-import-map-service';
 /** The imports into the current dashboard, each with the way to its report. */
 @Component({
   selector: 'vlm-contacts-import-history',
-  imports: [ContactsHeaderComponent, LocalDatePipe, NumberPipe, RouterLink, VlmListFrame, VlmListTable],
+  imports: [ContactsHeaderComponent, LocalDatePipe, NumberPipe, VlmListFrame, VlmListTable, VlmPageLink],
   templateUrl: './contacts-import-history.html',
 })
 export class ContactsImportHistoryComponent {

@@ -66,6 +66,13 @@ describe('vlmSanitize', () => {
     }
   });
 
+  it('keeps telephone numbers in one line, and leaves addresses that hold one alone', async () => {
+    const { span, links } = await show('Call 202-555-0142, (202) 555-0143 or see harbor.com/202-555-0144?a=1');
+    const numbers = [...span.querySelectorAll('.vlm-numbers')].map(({ textContent }) => textContent);
+    expect(numbers).toEqual(['202-555-0142', '(202) 555-0143', '202-555-0144']);
+    expect(links[0].getAttribute('href')).toBe('http://harbor.com/202-555-0144?a=1');
+  });
+
   it('opens the link alone, not the row around it', async () => {
     const { row, span, links } = await show('see harbor.com');
     document.body.append(span.parentElement!);

@@ -5,7 +5,8 @@ import type {
   GroupMessageExcludedRecipient,
 } from '../../../business/group-messages/group-message-records';
 import { GroupMessagesService } from '../../../composer/group-messages/group-messages-service';
-import { ContactService, GroupsService, VlmContactEditDialog } from '../../../contacts';
+import { ContactService, VlmContactEditDialog } from '../../../contacts';
+import { GroupsService } from '../../../contacts/groups';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';

@@ -55,7 +55,7 @@ async function open() {
     texts: () => rows().map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
     press: (row: number, name: string) =>
       [...rows()[row].querySelectorAll('button')]
-        .find(({ ariaLabel, textContent }) => [ariaLabel, textContent.trim()].includes(name))!
+        .find(({ ariaLabel, textContent }) => (ariaLabel ?? textContent.trim()).startsWith(name))!
         .click(),
   };
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { MergeError, UploadedMergeData } from '../../../business/group-messages/group-message-records';
 import { VlmFileLoader } from '../../../kit/media/vlm-file-loader';
 import { provoked } from '../../../testing/provoked';
+import { settled } from '../../../testing/settled';
 import { TestSession } from '../../../testing/test-session';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import { GroupMessageRequest } from '../group-message-request';
@@ -41,9 +42,7 @@ it('asks for consent to each sheet anew, and goes on with nothing of the one bef
   const upload = async (answer: Promise<UploadedMergeData>) => {
     uploadMergeData.mockReturnValueOnce(answer);
     (loader.componentInstance as VlmFileLoader).handleFile(new File(['-'], 'sheet.csv'));
-    await fixture.whenStable();
-    await vi.waitFor(() => expect(page.querySelector('[aria-label="Loading"]')).toBeNull());
-    await fixture.whenStable();
+    await settled();
   };
   const tick = async () => {
     for (const box of page.querySelectorAll<HTMLElement>('[role="checkbox"]')) box.click();

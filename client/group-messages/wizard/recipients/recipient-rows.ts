@@ -22,8 +22,7 @@ const PAGE_SIZE = 25;
           <button
             type="button"
             class="vlm-icon-button"
-            title="Remove"
-            [attr.aria-label]="'Remove ' + (recipient.friendlyName || number)"
+            [title]="'Remove ' + (recipient.friendlyName || number)"
             [attr.cdkFocusInitial]="$first ? '' : null"
             (click)="remove(recipient)"
           >

@@ -9,7 +9,6 @@ import { DialogLocalService } from '../dialog-local-service';
       <button
         type="button"
         class="vlm-icon-button"
-        aria-label="Close"
         title="Close"
         [attr.data-testid]="(testIdPrefix() && testIdPrefix() + '-') + 'dialog-close-button'"
         (click)="dialogLocalService?.closeDialog()"

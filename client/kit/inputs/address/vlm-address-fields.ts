@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
-import { ControlContainer, FormsModule, NgForm } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import { statesOf } from '../../../business/lookups/country-states';
+import { fieldsOfForm } from '../control/submitted-form';
 import { VlmMdDropdown } from '../dropdowns/vlm-md-dropdown';
 import { VlmMdInput } from '../text/vlm-md-input';
 import { VlmZip } from '../validators/vlm-zip';
@@ -83,7 +84,7 @@ export interface PostalAddress {
       display: contents;
     }
   `,
-  viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
+  viewProviders: [fieldsOfForm],
 })
 export class VlmAddressFields {
   readonly address = input.required<PostalAddress>();

@@ -1,6 +1,9 @@
 import type { Signal } from '@angular/core';
 import { DestroyRef, inject, signal } from '@angular/core';
-import { FormResetEvent, FormSubmittedEvent, NgForm } from '@angular/forms';
+import { ControlContainer, FormResetEvent, FormSubmittedEvent, NgForm } from '@angular/forms';
+
+/** For a component whose fields belong to the form around it. */
+export const fieldsOfForm = { provide: ControlContainer, useExisting: NgForm };
 
 /** Tells whether the form around a field was submitted. One that nobody submits counts as such, and so does none. */
 export function submittedForm(): Signal<boolean> {

@@ -17,7 +17,6 @@ export interface Choice<T> {
         type="button"
         [class.choice-bar__icon]="choice.icon"
         [title]="choice.icon ? choice.name : ''"
-        [attr.aria-label]="choice.icon && choice.name"
         [attr.aria-pressed]="choice.value === chosen()"
         (click)="chosen.set(choice.value)"
       >

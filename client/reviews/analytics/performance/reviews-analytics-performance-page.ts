@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
+import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import type { ChartSeries } from '../../../kit/charts/vlm-category-chart';
@@ -40,15 +41,15 @@ interface Performance {
   selector: 'vlm-reviews-analytics-performance-page',
   imports: [
     NumberPipe,
-    RouterLink,
-    VlmReviewFigures,
     VlmCategoryChart,
     VlmChartPopup,
     VlmContentSpinner,
     VlmItemsSlot2,
     VlmLoadFailed,
     VlmNoItems,
+    VlmPageLink,
     VlmPlatformPanel,
+    VlmReviewFigures,
     VlmReviewsAnalyticsFilter,
     VlmReviewsDonut,
   ],

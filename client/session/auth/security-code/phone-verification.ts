@@ -25,7 +25,9 @@ export type PhoneSetupStep = 'phone' | 'code' | 'resend' | 'success';
       @case ('resend') {
         <div role="status">
           <i class="fas fa-comment-sms" aria-hidden="true"></i>
-          <p>Fetching a new code for {{ phone() | vlmTel }}</p>
+          <p>
+            Fetching a new code for <span class="vlm-numbers">{{ phone() | vlmTel }}</span>
+          </p>
         </div>
       }
       @case ('success') {

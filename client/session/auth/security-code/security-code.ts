@@ -32,10 +32,6 @@ import { ResendLink } from './resend-link';
       display: grid;
       gap: var(--space-4);
     }
-
-    b {
-      white-space: nowrap;
-    }
   `,
 })
 export class SecurityCodeComponent {

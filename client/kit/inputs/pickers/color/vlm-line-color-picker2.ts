@@ -26,7 +26,7 @@ import { VlmColorPicker2 } from './vlm-color-picker2';
   imports: [FormsModule, VlmColorPicker2],
   templateUrl: './vlm-line-color-picker2.html',
   styleUrl: './line-color-picker.scss',
-  host: { '[class.vlm-expanded-mode]': 'expandedMode()', '(click)': 'expand()' },
+  host: { role: 'group', '[class.vlm-expanded-mode]': 'expandedMode()', '(click)': 'expand()' },
 })
 export class VlmLineColorPicker2 extends ValueAccessorBase<Hex> implements OnDestroy {
   /** When set, there are no preset colours. */

@@ -14,6 +14,7 @@ import type { CalendarDay } from './calendar-settings';
       locale="en-US"
       first-day-of-week="1"
       [value]="day()"
+      [today]="today()"
       [focusedDate]="day() || undefined"
       [isDateDisallowed]="isDisabled()"
       (change)="choose($event)"
@@ -38,6 +39,11 @@ export class Calendar {
   protected readonly day = computed(() => {
     const date = this.date();
     return date ? format(date, 'yyyy-MM-dd') : '';
+  });
+  /** Where the past can't be chosen, its end tells which day it is by the clocks that count there. */
+  protected readonly today = computed(() => {
+    const last = this.disableUntil();
+    return last ? format(new Date(last.year, last.month - 1, last.day + 1), 'yyyy-MM-dd') : '';
   });
   /** The calendar asks with the UTC midnight of each day. */
   protected readonly isDisabled = computed(() => {
