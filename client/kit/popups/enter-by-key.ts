@@ -20,7 +20,9 @@ export function enterByKey(source: Element | null, popUp: Element, injector: Inj
 function focusFirst(popUp: Element): boolean {
   const first = beginnings
     .flatMap((controls) => [...popUp.querySelectorAll<HTMLElement>(controls)])
-    .find((control) => control.checkVisibility({ visibilityProperty: true }) && !control.closest('[aria-busy="true"]'));
+    .find(
+      (control) => control.checkVisibility?.({ visibilityProperty: true }) && !control.closest('[aria-busy="true"]'),
+    );
   first?.focus({ preventScroll: true });
   return !!first;
 }
