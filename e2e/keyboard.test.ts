@@ -55,6 +55,8 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   await page.getByText('Choose a conversation').waitFor();
   await page.reload();
   await page.getByRole('article').nth(2).waitFor();
+  // Only the list scrolls, not the page around it.
+  assert.ok(await page.locator('main').evaluate((main) => main.scrollHeight <= main.clientHeight));
   await press('Tab', 'Enter', 'ArrowDown', 'ArrowDown');
   const name = await focused.getAttribute('aria-label');
   await press('Enter');
@@ -62,15 +64,25 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   await page.keyboard.type('See you then.');
   await press('Enter');
   await page.locator('vlm-thread-message', { hasText: 'See you then.' }).waitFor();
-  await press('Escape');
+  await press('Shift+Tab', 'ArrowRight', 'Enter');
+  await waitUntil(async () => (await focused.textContent())?.trim() === 'Forward');
+  await press('Escape', 'Escape');
   assert.equal(await focused.getAttribute('aria-label'), name);
 
   // The menu is one stop, and another page begins at its heading.
   await page.getByRole('button', { name: 'Menu', exact: true }).focus();
   await press('Tab', 'Tab', 'Tab', 'Tab', 'Tab', 'ArrowDown', 'Enter');
   await waitUntil(async () => (await focused.textContent())?.trim() === 'All Contacts');
+  // From there the page can be scrolled.
+  await press('ArrowDown');
   await press('Tab');
   assert.equal((await focused.textContent())?.trim(), 'Import');
+  await press('Shift+Tab');
+  assert.equal((await focused.textContent())?.trim(), 'All Contacts');
+
+  // After a click no link takes the keys that a page has for itself.
+  await page.getByRole('link', { name: 'Groups' }).click();
+  await waitUntil(async () => (await focused.and(page.locator('h1')).textContent())?.trim() === 'Groups');
 });
 
 test('the keyboard goes on in what it has opened, and is back at its tool or in the text afterwards', async (t) => {
@@ -99,4 +111,13 @@ test('the keyboard goes on in what it has opened, and is back at its tool or in 
   assert.match((await focused.textContent()) ?? '', /^Hello! This is/);
   await press('Tab', 'Tab', 'Tab');
   await arriveAt('Send');
+});
+
+test('the arrow keys choose in a filter that stands in a bar', async (t) => {
+  const { page } = await openClient(t, 'ada', '/app/reviews');
+  await page.getByRole('button', { name: 'Time: ALL' }).focus();
+  await page.keyboard.press('Enter');
+  await waitUntil(async () => (await page.locator(':focus').getAttribute('type')) === 'radio');
+  await page.keyboard.press('ArrowDown');
+  assert.ok(await page.getByRole('radio', { name: 'Last 7 days' }).isChecked());
 });

@@ -18,6 +18,13 @@ import { keepFocus } from './keep-focus';
         }
       </ul>
       <button id="add">Add</button>
+      @if (isOpen()) {
+        <input />
+        <p><button id="save">Save</button></p>
+      } @else {
+        <p></p>
+        <p><button id="open">Open</button></p>
+      }
     </main>
     @if (isAsking()) {
       <div role="dialog"><button id="yes">Yes</button></div>
@@ -28,6 +35,7 @@ class Page {
   readonly names = signal(['one', 'two', 'three']);
   readonly edited = signal('');
   readonly isAsking = signal(false);
+  readonly isOpen = signal(true);
 
   constructor() {
     keepFocus();
@@ -64,6 +72,10 @@ it('goes on where the focused control was, whatever has taken it away', async ()
   expect(await focusAfter(() => page.remove('two'))).toBe('yes');
   expect(await focusAfter(() => page.isAsking.set(false))).toBe('three');
   expect(await focusAfter(() => page.remove('three'))).toBe('add');
+
+  // An editor that goes with the buttons below it.
+  focus('save');
+  expect(await focusAfter(() => page.isOpen.set(false))).toBe('open');
 
   // Whoever leaves it is left alone.
   page.names.set(['four', 'five']);

@@ -7,6 +7,8 @@ const REGIONS = 'main, [role="dialog"]';
 interface Place {
   parent: Element;
   previous: Element | null;
+  /** Counts only where what came before has gone, too. */
+  index: number;
 }
 
 interface Trail {
@@ -29,7 +31,8 @@ function controlIn(element: Element | null): HTMLElement | undefined {
 function placesOf(element: Element): Place[] {
   const places: Place[] = [];
   for (let at = element; at.parentElement && !at.matches(REGIONS); at = at.parentElement) {
-    places.push({ parent: at.parentElement, previous: at.previousElementSibling });
+    const { parentElement: parent, previousElementSibling: previous } = at;
+    places.push({ parent, previous, index: [...parent.children].indexOf(at) });
   }
   return places;
 }
@@ -39,8 +42,8 @@ function heirOf(places: readonly Place[]): HTMLElement | undefined {
   const rest = places.slice(places.findIndex(({ parent }) => parent.isConnected));
   const [gone] = rest;
   if (!gone?.parent.isConnected) return undefined;
-  const { parent, previous } = gone;
-  const next = previous?.parentElement === parent ? previous.nextElementSibling : parent.firstElementChild;
+  const { parent, previous, index } = gone;
+  const next = previous?.parentElement === parent ? previous.nextElementSibling : parent.children[index];
   // A dialog has its own way to begin the next step.
   if (parent.closest('[role="dialog"]') && !parent.closest('ul, table')) return undefined;
   for (const each of [next, previous, ...rest.map((place) => place.parent)]) {

@@ -19,7 +19,7 @@ export class VlmOneStop {
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** From these the browser goes on beyond the list. */
   private readonly edges = { before: createEdge(), behind: createEdge() };
-  private last?: unknown;
+  private last?: { control: EventTarget; row: unknown };
 
   constructor() {
     afterNextRender(() => {
@@ -30,20 +30,25 @@ export class VlmOneStop {
     });
   }
 
-  protected enter({ target, relatedTarget }: FocusEvent): void {
-    const row = (target as Element).closest<HTMLElement>(this.vlmOneStop());
-    if (!row || !this.isOwn(target as Element)) return;
-    const isByKey = (target as Element).matches(':focus-visible') && !this.list.contains(relatedTarget as Node | null);
-    if (isByKey && keyOf(row) !== this.last) {
+  protected enter(event: FocusEvent): void {
+    const target = event.target as HTMLElement;
+    const source = event.relatedTarget as HTMLElement | null;
+    const row = target.closest<HTMLElement>(this.vlmOneStop());
+    if (!row || !this.isOwn(target)) return;
+    // From its heading a page leads to where its user was on the last visit.
+    const isByKey = target.matches(':focus-visible') && !source?.matches('h1') && !this.list.contains(source);
+    // A dialog gives the focus back to the control that has opened it, and another may have taken the place of that.
+    const isBack = source ? target === this.last?.control : keyOf(row) === this.last?.row;
+    if (isByKey && !isBack) {
       const rows = this.rows();
       // From nowhere it comes when the row before has gone, be it only to the top.
-      const next = rows.find((each) => keyOf(each) === this.last) ?? (relatedTarget && this.begin(rows));
+      const next = rows.find((each) => keyOf(each) === this.last?.row) ?? (source && this.begin(rows));
       if (next && next !== target) {
         next.focus();
         return;
       }
     }
-    this.last = keyOf(row);
+    this.last = { control: target, row: keyOf(row) };
   }
 
   private begin(rows: readonly HTMLElement[]): HTMLElement | undefined {
@@ -55,8 +60,8 @@ export class VlmOneStop {
     const row = target.closest<HTMLElement>(this.vlmOneStop());
     if (!row || event.defaultPrevented || !this.isOwn(target)) return;
     if (event.key === 'Tab') {
-      // It leads into what the control has opened.
-      if (target.ariaExpanded === 'true' && !event.shiftKey) return;
+      // It leads into the pop-up that the control has opened.
+      if (target.matches('[aria-controls][aria-expanded="true"]') && !event.shiftKey) return;
       const edge = this.edges[event.shiftKey ? 'before' : 'behind'];
       // From what is no stop itself the browser would go round in a pop-up.
       edge.tabIndex = 0;
@@ -64,12 +69,17 @@ export class VlmOneStop {
       return;
     }
     const step = { ArrowUp: -1, ArrowDown: 1, ArrowLeft: -1, ArrowRight: 1 }[event.key];
-    if (!step) return;
-    event.preventDefault();
+    // With another key they go back in the history, or select text.
+    if (!step || event.altKey || event.ctrlKey || event.metaKey || event.shiftKey) return;
     const controls = [row, ...[...row.querySelectorAll<HTMLElement>(CONTROLS)].filter((each) => this.isUsable(each))];
-    const isInRow = controls.length > 1 && (event.key === 'ArrowLeft' || event.key === 'ArrowRight');
+    const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
+    const isInRow = controls.length > 1 && isSideways;
     const stops = isInRow ? controls : this.rows();
-    stops[stops.indexOf(isInRow ? target : row) + step]?.focus();
+    const next = stops[stops.indexOf(isInRow ? target : row) + step];
+    // Up and down scroll the page from a bar.
+    if (!next || (!isSideways && controls.length === 1 && isBeside(row, next))) return;
+    event.preventDefault();
+    next.focus();
   }
 
   private rows(): HTMLElement[] {
@@ -91,7 +101,14 @@ function createEdge(): HTMLElement {
   edge.tabIndex = -1;
   edge.onblur = () => (edge.tabIndex = -1);
   edge.className = 'vlm-visually-hidden';
+  // At its place in a scrolled list it would make the page around that longer.
+  edge.style.position = 'fixed';
   return edge;
+}
+
+function isBeside(row: HTMLElement, other: HTMLElement): boolean {
+  const [a, b] = [row, other].map((each) => each.getBoundingClientRect());
+  return a.top < b.bottom && b.top < a.bottom;
 }
 
 function isInSight(row: HTMLElement): boolean {

@@ -71,7 +71,10 @@ export class SkipLink {
       activeElement === body || (activeElement === this.left && !activeElement.closest('main, [role="dialog"]'));
     if (isFree && !focus(...HEADINGS)) return;
     this.left = undefined;
-    if (isFree) this.heading = document.activeElement;
+    if (!isFree) return;
+    // After a click its keys belong to the page, such as Enter to a campaign's texts, and not to a link.
+    if (document.activeElement?.matches('a:not(:focus-visible)')) focus('main h1');
+    this.heading = document.activeElement;
   }
 }
 

@@ -47,7 +47,7 @@ export class NavigationMenuComponent implements OnInit {
   readonly unreadReviewsCount = this.unreadReviewsService.count;
   readonly version = signal('');
   /** The menu slides over the page. */
-  protected readonly isOverPage = signal(this.screenUtilService.isMobileOrTablet());
+  readonly isOverPage = signal(this.screenUtilService.isMobileOrTablet());
   protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
   private readonly closeButton = viewChild.required<ElementRef<HTMLElement>>('closeButton');
   /** Where the keyboard was before the menu slid over the page. */

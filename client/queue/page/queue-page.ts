@@ -202,12 +202,15 @@ export class QueuePageComponent {
   selectCustomer({ contactId, displayName, phoneNumber }: QueueMessage): void {
     const isAlone = this.screenUtilService.isMobileOrSmallTablet();
     if (isAlone) this.navigationService.navigateToThread(contactId, displayName || phoneNumber);
-    else this.selectedContactId.set(contactId);
+    else if (contactId !== this.selectedContactId()) this.selectedContactId.set(contactId);
+    else if (document.activeElement?.matches(':focus-visible'))
+      document.querySelector<HTMLElement>('vlm-thread-body [role="textbox"]')?.focus();
   }
 
   /** From the conversation beside the list to its row there, unless the key has closed something. */
-  protected returnToList({ defaultPrevented, target }: Event): void {
-    if (defaultPrevented || !(target as Element).closest('vlm-thread-body')) return;
+  protected returnToList(event: Event): void {
+    const { defaultPrevented, isComposing, target } = event as KeyboardEvent;
+    if (defaultPrevented || isComposing || !(target as Element).closest('vlm-thread-body')) return;
     this.scroller()?.nativeElement.querySelector<HTMLElement>('[aria-current]')?.focus();
   }
 

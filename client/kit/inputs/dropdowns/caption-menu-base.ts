@@ -27,7 +27,8 @@ export abstract class CaptionMenuBase extends PopupContainer {
   }
 
   protected onKeydown(event: KeyboardEvent): void {
-    // A search box among the entries needs its keys.
-    if (!(event.target instanceof HTMLInputElement) || event.key.startsWith('Arrow')) moveThroughMenu(event);
+    const input = event.target instanceof HTMLInputElement ? event.target.type : undefined;
+    // A search box among the entries needs its keys, and radio buttons are chosen by the arrows.
+    if (!input || (input !== 'radio' && event.key.startsWith('Arrow'))) moveThroughMenu(event);
   }
 }
