@@ -10,7 +10,7 @@ import type { AdminPeriodValue } from '../core/admin-records';
   selector: 'vlm-period-figure',
   imports: [NumberPipe, VlmContentSpinner, VlmLoadFailed],
   template: `
-    <h3>{{ name() }}</h3>
+    <h2>{{ name() }}</h2>
     @if (record().value(); as figure) {
       @let change = figure.diffP;
       <b>{{ figure.value | vlmNumber: '1.0-0' }}</b>
@@ -35,11 +35,13 @@ import type { AdminPeriodValue } from '../core/admin-records';
       font-variant-numeric: tabular-nums;
     }
 
-    h3,
+    h2,
     p {
       color: var(--text-muted);
       font-size: var(--text-sm);
       font-weight: 400;
+      letter-spacing: normal;
+      text-transform: none;
     }
   `,
 })

@@ -12,7 +12,7 @@ const wrap = (name: string) => `[${name}]`;
   selector: 'vlm-merge-data-fields',
   imports: [PluralPipe],
   template: `
-    <ul>
+    <ul [hidden]="!fields().length">
       @for (field of fields(); track field.fieldName) {
         <li>
           <button type="button" (click)="insert(field)">{{ field.caption ?? field.fieldName }}</button>

@@ -16,7 +16,7 @@ export interface Share {
   imports: [NumberPipe, VlmDonut],
   template: `
     @if (caption(); as text) {
-      <h3>{{ text }}</h3>
+      <h2>{{ text }}</h2>
     }
     <vlm-donut [series]="series()" [(hovered)]="hovered"><ng-content /></vlm-donut>
     <ul>
@@ -55,7 +55,7 @@ export interface Share {
       border: 0;
     }
 
-    h3 {
+    h2 {
       font-size: var(--text-md);
     }
 

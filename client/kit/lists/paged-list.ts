@@ -57,6 +57,8 @@ export interface PagedList<T, A = unknown> extends Polled {
   readonly query: Signal<ListQuery>;
   /** The search that has left the rows on show. */
   readonly searched: Signal<string>;
+  /** What else they depend on, see `PagedListOptions`. */
+  readonly filter: Signal<unknown>;
   /** The rows are known, even if there are none. */
   readonly isLoaded: Signal<boolean>;
   /** Asks for other rows. */
@@ -87,11 +89,10 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
       return of === before.source[0] ? restart(before.value) : { ...before.value, page: 1 };
     },
   });
-  const shown = linkedSignal<O | undefined, (PagedData<T> & A & { query: ListQuery }) | undefined>({
+  const shown = linkedSignal<O | undefined, (PagedData<T> & A & { query: ListQuery; filter: F }) | undefined>({
     source: owner,
     computation: () => undefined,
   });
-  let filterOfShown: F | undefined;
   /** The last question that has been answered or refused. */
   let settled = -1;
   const hasFailed = linkedSignal({ source: owner, computation: () => false });
@@ -109,7 +110,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
       const isNews = isNextNews;
       isNextNews = always;
       const before = shown();
-      if (before && asked.filter === filterOfShown && asked.number === settled) {
+      if (before && asked.filter === before.filter && asked.number === settled) {
         // Nothing else is wanted than the filter of the rows on show once more.
         query.set(before.query);
         return;
@@ -126,15 +127,15 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
         }
         if (!isWanted()) return;
         query.set(wanted);
-        shown.set({ ...answer, query: wanted });
-        filterOfShown = asked.filter;
+        shown.set({ ...answer, query: wanted, filter: asked.filter });
         settled = asked.number;
         hasFailed.set(false);
       } catch (error) {
         if (!isWanted()) return;
         settled = asked.number;
-        if (shown() && filterOfShown !== asked.filter) {
-          if (restoreFilter) restoreFilter(filterOfShown as F);
+        const before = shown();
+        if (before && before.filter !== asked.filter) {
+          if (restoreFilter) restoreFilter(before.filter);
           // They would pass for what the new filter lets through.
           else shown.set(undefined);
         }
@@ -158,6 +159,7 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
     page: computed(() => query().page),
     query: query.asReadonly(),
     searched: computed(() => shown()?.query.search ?? ''),
+    filter: computed(() => shown()?.filter),
     isLoading: loading.isLoading,
     isLoaded: computed(() => shown() !== undefined),
     hasFailed: hasFailed.asReadonly(),

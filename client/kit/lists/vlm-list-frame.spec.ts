@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiResponse } from '../../core/api/api-messages';
+import { settled } from '../../testing/settled';
 import type { ListPage, ListQuery } from './paged-list';
 import { pagedList } from './paged-list';
 import { VlmListFrame } from './vlm-list-frame';
@@ -46,6 +47,7 @@ async function open() {
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
   return {
+    groups: fixture.componentInstance.groups,
     place: () => page.querySelector('.vlm-list__rows')!.textContent.replace(/\s+/g, ' ').trim(),
     sorts: () => [...page.querySelectorAll('th')].map(({ ariaSort }) => ariaSort),
     press: async (name: string) => {
@@ -92,7 +94,7 @@ describe('VlmListFrame', () => {
 
   it('tells those who do not see the rows what a search has found, also when it is nothing once more', async () => {
     found('Recall');
-    const { search } = await open();
+    const { groups, search } = await open();
     const said = (text: string) =>
       vi.waitFor(() => expect(document.querySelector('.cdk-live-announcer-element')?.textContent).toBe(text));
     found();
@@ -104,6 +106,9 @@ describe('VlmListFrame', () => {
     await said('Nothing matches your search.');
     found('Recall', 'Parents');
     await search('a');
+    await said('2 results for a');
+    groups.change((rows) => rows.slice(1));
+    await settled();
     await said('2 results for a');
   });
 

@@ -60,15 +60,19 @@ export class VlmListFrame {
 
   constructor() {
     const announcer = inject(LiveAnnouncer);
-    let known: string | undefined;
-    // The focus stays in the search, the filter or the pager.
+    let known: readonly unknown[] | undefined;
+    // The focus stays in the search, the filter or the pager. Rows that come or go by themselves are no answer to these.
     effect(() => {
-      const { isLoaded, isLoading, page, searched, total } = this.list();
-      if (!isLoaded() || isLoading()) return;
-      const news = `${total()} results${searched() && ` for ${searched()}`}${page() > 1 ? `, page ${page()}` : ''}`;
+      const { filter, isLoaded, isLoading, page, searched, total } = this.list();
+      if (isLoading()) return;
+      const asked = isLoaded() ? [filter(), searched(), page()] : undefined;
+      const isAnswer = known && asked?.some((each, index) => each !== known?.[index]);
+      known = asked;
+      if (!isAnswer) return;
+      const results = `${total()} result${total() === 1 ? '' : 's'}`;
+      const news = `${results}${searched() && ` for ${searched()}`}${page() > 1 ? `, page ${page()}` : ''}`;
       const nothing = this.element.querySelector('vlm-no-items')?.textContent.trim() ?? '';
-      if (known && known !== news) void announcer.announce(total() ? news : nothing);
-      known = news;
+      void announcer.announce(total() ? news : nothing);
     });
   }
 

@@ -13,10 +13,11 @@ import { VlmShowMedia } from './vlm-show-media';
   selector: 'vlm-thumbnails',
   imports: [VlmAttachment, VlmAttachmentImg, VlmShowMedia],
   template: `
+    @let whose = name() ? ' of ' + name() : '';
     @for (media of shown(); track media) {
       <button
         type="button"
-        [attr.aria-label]="'View attachment ' + ($index + 1)"
+        [attr.aria-label]="'View attachment ' + ($index + 1) + whose"
         [vlmShowMedia]="sorted()"
         [mediaIndex]="$index"
         [mediaName]="name()"
@@ -33,7 +34,7 @@ import { VlmShowMedia } from './vlm-show-media';
     @if (sorted().length - shown().length; as rest) {
       <button
         type="button"
-        [attr.aria-label]="'View ' + rest + ' more'"
+        [attr.aria-label]="'+' + rest + ' more attachments' + whose"
         [vlmShowMedia]="sorted()"
         [mediaIndex]="shown().length"
         [mediaName]="name()"

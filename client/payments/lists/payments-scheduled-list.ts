@@ -32,7 +32,7 @@ import { PaymentsService } from '../payments-service';
     <table [vlmListTable]="list()">
       <thead>
         <tr>
-          <th></th>
+          <td></td>
           <th class="vlm-wide" first="desc" vlmSortBy="creationDateUtc">CREATED</th>
           <th vlmSortBy="contactName">CONTACT</th>
           <th class="vlm-wide" vlmSortBy="description">DESCRIPTION</th>

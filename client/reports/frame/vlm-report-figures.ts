@@ -17,7 +17,7 @@ export interface ReportFigure {
   imports: [NumberPipe, VlmPopperTooltip],
   template: `
     @if (caption(); as text) {
-      <h3>{{ text }}</h3>
+      <h2>{{ text }}</h2>
     }
     <dl>
       @for (figure of figures(); track figure.name) {
@@ -53,7 +53,7 @@ export interface ReportFigure {
       background: var(--surface);
     }
 
-    h3 {
+    h2 {
       font-size: var(--text-md);
     }
 
@@ -83,7 +83,7 @@ export interface ReportFigure {
     }
 
     @media (width <= 576px) {
-      h3 {
+      h2 {
         width: 100%;
       }
 

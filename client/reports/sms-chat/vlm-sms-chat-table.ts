@@ -18,7 +18,7 @@ import type { SmsChatReportItem } from './sms-chat-report';
     <table class="vlm-captioned" [vlmListTable]="list()">
       <thead>
         <tr>
-          <th></th>
+          <td></td>
           <th vlmSortBy="messageTimestamp">DATE</th>
           <th>FROM</th>
           <th>MESSAGE</th>

@@ -21,7 +21,7 @@ import { ReviewLocationsDialogComponent } from './review-locations-dialog';
           <th>NAME</th>
           <th>CONNECTED ON</th>
           <th>STATE</th>
-          <th></th>
+          <td></td>
         </tr>
       </thead>
       <tbody>

@@ -13,7 +13,7 @@ import { RequestSentRow } from './request-sent-row';
     <table [vlmListTable]="list()">
       <thead>
         <tr>
-          <th class="vlm-narrow"></th>
+          <td class="vlm-narrow"></td>
           <th first="desc" vlmSortBy="date">DATE SENT</th>
           <th vlmSortBy="name">NAME</th>
           <th class="vlm-wide" vlmSortBy="sentReminder">SENT REMINDER</th>

@@ -16,10 +16,9 @@ import { DialogBase } from '../../../kit/dialogs/dialog-base';
   `,
   styles: `
     :host {
-      display: grid;
       gap: var(--space-4);
+      align-items: center;
       padding: var(--space-6) var(--space-5);
-      justify-items: center;
       text-align: center;
       text-wrap: balance;
     }

@@ -20,7 +20,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
           <th class="vlm-wide" first="desc" vlmSortBy="lastMessageSentUTC">LAST CONTACT</th>
           <th class="vlm-wide" first="desc" vlmSortBy="lastEditedUTC">LAST EDITED</th>
           <th class="vlm-wide" first="desc" vlmSortBy="dateCreatedUTC">CREATED</th>
-          <th></th>
+          <td></td>
         </tr>
       </thead>
       <tbody>

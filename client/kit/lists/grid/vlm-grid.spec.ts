@@ -81,7 +81,7 @@ async function show(width: number) {
 describe('VlmGrid', () => {
   it('changes its columns with the width of the window', async () => {
     const { headers, cells, resize } = await show(769);
-    expect(headers()).toEqual(['', 'Name', 'Texts']);
+    expect(headers()).toEqual(['Name', 'Texts']);
     await resize(768);
     expect([headers(), cells()]).toEqual([[], ['card of Harbor Open Harbor', 'card of Kids Open Kids']]);
   });
@@ -90,7 +90,7 @@ describe('VlmGrid', () => {
     const { screen, settle, details, click } = await show(1200);
     await click('.vlm-grid-expander', 1);
     expect([details(), screen.clicks]).toEqual([['details of Kids'], []]);
-    await click('[role="columnheader"]', 1);
+    await click('[role="columnheader"]', 0);
     expect(screen.state()).toEqual({ field: 'name', sort: 'desc', page: 1, pageSize: 2 });
     screen.accounts.update((accounts) => accounts.toReversed());
     await settle();

@@ -52,9 +52,11 @@ export class VlmGrid<T extends object> implements OnChanges {
       .filter(({ column }) => column.isVisible()),
   );
   /** The column with the button that does for the keyboard what a click on the row does. */
-  protected readonly opener = computed(() =>
-    this.shownColumns().find(({ column }) => column.columnType() !== 'expandColumn'),
-  );
+  protected readonly opener = computed(() => {
+    const isExpander = ({ column }: { column: VlmGridColumn }) => column.columnType() === 'expandColumn';
+    const columns = this.shownColumns();
+    return this.expandOnRowClick() && columns.some(isExpander) ? undefined : columns.find((each) => !isExpander(each));
+  });
   private readonly columns = contentChildren(VlmGridColumn);
 
   ngOnChanges({ data }: SimpleChanges<VlmGrid<T>>): void {

@@ -33,11 +33,11 @@ const recommendations: readonly Grade[] = [
   imports: [NumberPipe, VlmFoldHeading, VlmReviewsDonut, VlmSentimentFaces, VlmStarRating],
   template: `
     <header>
-      <h3>
+      <h2>
         <vlm-fold-heading [(isOpen)]="isOpen">
           <img alt="" width="24" height="24" [src]="icon()" /> {{ row().name }}
         </vlm-fold-heading>
-      </h3>
+      </h2>
       <span class="platform-panel__total">{{ platform().totalReviews | vlmNumber }} reviews</span>
       <b>{{ (platform().averageScore | vlmNumber: '1.1-1') || '––' }}</b>
       @if (platformId() === 'google') {
@@ -70,13 +70,13 @@ const recommendations: readonly Grade[] = [
       padding: var(--space-2) var(--space-4);
     }
 
-    h3 {
+    h2 {
       flex: 1 0 160px;
       font-size: var(--text-md);
     }
 
     @media (width <= 576px) {
-      h3 {
+      h2 {
         flex-basis: 100%;
       }
     }
