@@ -79,7 +79,7 @@ const cases: LargeCase[] = [
     from: 'groupmessages',
     request: 'lookup/group-message-contacts?*',
     enlarge: () => people,
-    open: (page) => page.getByRole('button', { name: 'Compose', exact: true }).last().click(),
+    open: (page) => page.getByRole('button', { name: 'Compose' }).last().click(),
   },
 ];
 
