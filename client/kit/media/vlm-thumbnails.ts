@@ -14,7 +14,7 @@ import { VlmShowMedia } from './vlm-show-media';
   imports: [VlmAttachment, VlmAttachmentImg, VlmShowMedia],
   template: `
     @let whose = name() ? ' of ' + name() : '';
-    @for (media of shown(); track media) {
+    @for (media of shown(); track media.url) {
       <button
         type="button"
         [attr.aria-label]="'View attachment ' + ($index + 1) + whose"

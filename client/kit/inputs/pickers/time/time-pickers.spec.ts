@@ -139,6 +139,17 @@ describe('time pickers', () => {
     }
   });
 
+  it.each([
+    ['list', false],
+    ['compact', true],
+  ])('the arrow key leads from the box of the %s picker into its list: %s', async (kind, isWalked) => {
+    const { find, act } = await show(kind, new Date(2027, 0, 12, 9));
+    const press = new KeyboardEvent('keydown', { key: 'ArrowDown', bubbles: true, cancelable: true });
+    await act(() => find('input').dispatchEvent(press));
+    // Otherwise the browser's own box counts down.
+    expect([!!find('[role="option"]'), press.defaultPrevented]).toEqual([isWalked, isWalked]);
+  });
+
   it('reads a time in the compact box as people write it', async () => {
     const { find, act, reported } = await show('compact', new Date(2027, 0, 12, 9));
     const enter = (text: string) =>

@@ -105,6 +105,7 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
   }
 
   protected walk(event: Event): void {
+    if (!this.isWalked) return;
     event.preventDefault();
     if (!this.isOpened()) this.popper().show();
     afterNextRender(() => this.scrollToSelected(true), { injector: this.injector });
