@@ -15,14 +15,14 @@ const countries = [
   { id: 'XX', name: 'Other' },
 ];
 
-/** The postal address of the account, of which each part is saved when its field is left. */
+/** The postal address of the account, of which each part is saved when its field is left, or by Enter. */
 @Component({
   selector: 'vlm-admin-account-address-form',
   imports: [FormsModule, VlmAddressFields],
   template: `
     <section>
       <h2>Address</h2>
-      <form class="vlm-admin-fields" (focusout)="hasChangesService.isAsking || save()">
+      <form class="vlm-admin-fields" (focusout)="hasChangesService.isAsking || save()" (keydown.enter)="save()">
         <vlm-address-fields
           [cityLength]="32"
           [streetLength]="64"

@@ -20,10 +20,12 @@ import { keepFocus } from './keep-focus';
       <button id="add">Add</button>
       @if (isOpen()) {
         <input />
+        <p></p>
         <p><button id="save">Save</button></p>
       } @else {
         <p></p>
         <p><button id="open">Open</button></p>
+        <button id="delete">Delete</button>
       }
     </main>
     @if (isAsking()) {

@@ -6,9 +6,8 @@ const REGIONS = 'main, [role="dialog"]';
 /** Where an element stood. */
 interface Place {
   parent: Element;
-  previous: Element | null;
-  /** Counts only where what came before has gone, too. */
-  index: number;
+  /** All that came before it there. */
+  before: readonly Element[];
 }
 
 interface Trail {
@@ -22,7 +21,7 @@ const isUsable = (element: Element) =>
   !element.closest(':disabled, [inert]') &&
   (element.checkVisibility?.({ visibilityProperty: true }) ?? true);
 
-function controlIn(element: Element | null): HTMLElement | undefined {
+function controlIn(element: Element | undefined): HTMLElement | undefined {
   const found = element ? [element, ...element.querySelectorAll(CONTROLS)] : [];
   return found.find((each) => each.matches(CONTROLS) && isUsable(each)) as HTMLElement | undefined;
 }
@@ -31,8 +30,8 @@ function controlIn(element: Element | null): HTMLElement | undefined {
 function placesOf(element: Element): Place[] {
   const places: Place[] = [];
   for (let at = element; at.parentElement && !at.matches(REGIONS); at = at.parentElement) {
-    const { parentElement: parent, previousElementSibling: previous } = at;
-    places.push({ parent, previous, index: [...parent.children].indexOf(at) });
+    const siblings = [...at.parentElement.children];
+    places.push({ parent: at.parentElement, before: siblings.slice(0, siblings.indexOf(at)) });
   }
   return places;
 }
@@ -42,11 +41,13 @@ function heirOf(places: readonly Place[]): HTMLElement | undefined {
   const rest = places.slice(places.findIndex(({ parent }) => parent.isConnected));
   const [gone] = rest;
   if (!gone?.parent.isConnected) return undefined;
-  const { parent, previous, index } = gone;
-  const next = previous?.parentElement === parent ? previous.nextElementSibling : parent.children[index];
+  const { parent, before } = gone;
+  const siblings = [...parent.children];
+  const previous = before.findLast((each) => each.parentElement === parent);
+  const next = siblings.slice(previous ? siblings.indexOf(previous) + 1 : 0);
   // A dialog has its own way to begin the next step.
   if (parent.closest('[role="dialog"]') && !parent.closest('ul, table')) return undefined;
-  for (const each of [next, previous, ...rest.map((place) => place.parent)]) {
+  for (const each of [...next, previous, ...rest.map((place) => place.parent)]) {
     const control = controlIn(each);
     if (control) return control;
   }
