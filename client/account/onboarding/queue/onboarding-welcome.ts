@@ -59,10 +59,9 @@ export class OnboardingWelcome {
     return showTenDLCNagBar ? 'submitted' : 'done';
   });
   private readonly tendlcState = resource({
+    // An object made here would differ with each text that arrives, since that changes the permissions.
     params: () =>
-      this.permissionsService.permissions?.hasTenDLCIssues
-        ? { of: this.permissionsService.currentLocationId }
-        : undefined,
+      this.permissionsService.permissions?.hasTenDLCIssues ? this.permissionsService.currentLocationId : undefined,
     loader: () => this.tendlcApiService.getTenDlcState(),
   });
   protected readonly isTenDlcRejected = computed(
