@@ -24,7 +24,7 @@ import { ContactService } from '../contact-service';
           pattern="[0-9\\-\\(\\) ]*"
           required
           vlmPhone
-          errorText="Please enter a valid 10-digit phone number"
+          errorText="Please enter a valid 10 or 11 digits phone number."
           [(ngModel)]="phoneNumber"
         />
       </vlm-dialog3-body>

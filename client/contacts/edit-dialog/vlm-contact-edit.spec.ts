@@ -133,7 +133,7 @@ describe('VlmContactEdit', () => {
     const { page, onCancel, press, type } = await open({ locationId: 2, addMode: true, addToGroup: { id: 9 } });
     await type('Phone Number', '202-555');
     await press('Create Contact');
-    expect(page.textContent).toContain('Please enter a valid 10-digit phone number');
+    expect(page.textContent).toContain('Please enter a valid 10 or 11 digits phone number.');
     expect(api.createContact).not.toHaveBeenCalled();
 
     await type('Phone Number', '(202) 555-0131');

@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import type { ContactsExportStateChanged } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -22,6 +23,7 @@ export class ContactsExportService {
   private readonly progress = signal<'progress' | ContactsExportStateChanged['status']>('progress');
   readonly state = this.progress.asReadonly();
   private readonly job = jobFollower(({ status }) => this.finish(status));
+  private readonly starting = attempt('Manager');
 
   constructor() {
     this.serverEventsService.subscribeOnContactsExportStateChanged(({ status }) => this.finish(status));
@@ -36,18 +38,16 @@ export class ContactsExportService {
     sortingType: 'asc' | 'desc',
   ): Promise<false | void> {
     const options = await this.showExportOptionsDialog();
-    if (!options || !this.permissionsService.isManagerOf(locationId)) return;
-    this.progress.set('progress');
-    void this.showExportDialog();
-    try {
-      await this.job.start(
+    if (!options) return;
+    const start = () => {
+      this.progress.set('progress');
+      void this.showExportDialog();
+      return this.job.start(
         () => this.ownExports(locationId),
         () => this.api.exportContacts(locationId, filter, searchText, sortingField, sortingType, options),
       );
-    } catch (error) {
-      this.vlmNotificationService.showFailure('There was error start export.', error);
-      return false;
-    }
+    };
+    if (!(await this.starting.run('There was error start export.', start, undefined, locationId))) return false;
   }
 
   private showExportOptionsDialog(): Promise<string[] | undefined> {

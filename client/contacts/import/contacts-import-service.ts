@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { DialogService } from '../../kit/dialogs/dialog-service';
-import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../kit/requests/attempt';
 import type { ContactsBatchUploadCompleted } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -24,11 +24,11 @@ export class ContactsImportService {
   private readonly dialogService = inject(DialogService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly serverEventsService = inject(ServerEventsService);
-  private readonly vlmNotificationService = inject(VlmNotificationService);
 
   private readonly finished$ = new Subject<ContactsBatchUploadCompleted>();
   /** How the import that was started last has ended. */
   readonly subscribeFinished = subscriberOf(this.finished$);
+  private readonly starting = attempt('Manager');
   private readonly job = jobFollower(({ id, status }) => this.finish({ importId: Number(id), status }));
 
   constructor() {
@@ -41,7 +41,7 @@ export class ContactsImportService {
   /** Without a group the contacts join none unless the user chooses some. */
   async startImport(groupId?: number, groupName?: string): Promise<void> {
     const location = this.permissionsService.currentLocation;
-    if (!location || !this.permissionsService.isManagerOf()) return;
+    if (!location || !this.starting.isAllowed()) return;
     // An import that still runs is not the one that the dialog will wait for.
     this.job.stop();
     const load = async () => (await import('./wizard/contacts-import-wizard')).ContactsImportWizardComponent;
@@ -53,8 +53,8 @@ export class ContactsImportService {
     const { locationId, blobId, groups, tags, columnMappings, updateDuplicates } = request;
     const idsOf = (entries: { id: number }[]) => entries.map(({ id }) => id);
     this.serverEventsService.joinGroup(`contactsbatchupload_user_${this.permissionsService.userId}`);
-    try {
-      await this.job.start(
+    const start = () =>
+      this.job.start(
         async () => (await this.api.getImportHistory(locationId, 0, 50)).data.map(jobOf),
         () =>
           this.api.startContactsImport(
@@ -66,10 +66,7 @@ export class ContactsImportService {
             updateDuplicates,
           ),
       );
-    } catch (error) {
-      this.vlmNotificationService.showFailure('There was error start import.', error);
-      return false;
-    }
+    if (!(await this.starting.run('There was error start import.', start, undefined, locationId))) return false;
   }
 
   private finish(event: ContactsBatchUploadCompleted): void {

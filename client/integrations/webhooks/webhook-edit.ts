@@ -1,4 +1,5 @@
 import { Component, computed, input, model } from '@angular/core';
+import type { ValidationErrors } from '@angular/forms';
 import { FormsModule } from '@angular/forms';
 import type { IdNameRecord } from '../../core/id-name-record';
 import { AppConfig } from '../../core/config/app-config';
@@ -47,22 +48,19 @@ export class WebhookEditComponent {
   readonly isSubmitted = input(false);
 
   protected readonly events = webhookEvents;
-  protected readonly uriError = computed(() => {
+  private readonly uriErrors = computed((): ValidationErrors | null => {
     const { event, uri } = this.webHook();
-    if (!uri) return 'Required field';
-    if (!AppConfig.validators.uriPattern.test(uri)) {
-      return 'Please enter a valid URL beginning with http:// or https://';
-    }
+    if (!uri) return { required: true };
+    if (!AppConfig.validators.uriPattern.test(uri)) return { uri: true };
     const isKnown = this.webHooks().some((webHook) => webHook.eventId === event?.id && webHook.uri === uri);
-    return isKnown ? 'This endpoint already exists' : undefined;
+    return isKnown ? { duplicate: 'This endpoint already exists' } : null;
   });
   /** Made anew with each change, since the event decides too. */
   protected readonly uriValidation = computed(() => {
-    const uri = this.uriError();
-    const errors = uri ? { uri } : null;
+    const errors = this.uriErrors();
     return () => errors;
   });
-  readonly isValid = computed(() => Boolean(this.webHook().event) && !this.uriError());
+  readonly isValid = computed(() => Boolean(this.webHook().event) && !this.uriErrors());
 
   protected chooseEvent(event: IdNameRecord): void {
     this.webHook.set({ ...this.webHook(), event });

@@ -101,7 +101,7 @@ export class ReviewsApiService {
     );
   }
 
-  /** Pages count from 1. */
+  /** Pages count from 0. */
   async getReviewRequestSentData(
     dashboardId: LocationId,
     filter: ReviewsRequestsFilter,

@@ -125,15 +125,14 @@ export class ReviewsMapService {
     };
   }
 
-  /** Takes pages counted from 1. */
   mapReviewRequestSentFilter(
     recalcStats: boolean,
-    page: number,
+    pageNum: number,
     pageSize: number,
     filter: ReviewsRequestsFilter,
   ): ReviewRequestsQueryDto {
     const { campaign, noReviewLeft } = filter;
-    const query = { recalcStats, pageNum: page - 1, pageSize, reviewCampaignId: campaign?.id, noReviewLeft };
+    const query = { recalcStats, pageNum, pageSize, reviewCampaignId: campaign?.id, noReviewLeft };
     return this.setTimeRange(query, filter);
   }
 

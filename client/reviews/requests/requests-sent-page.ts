@@ -71,7 +71,6 @@ export class RequestsSentPageComponent {
       if (this.dashboardId() === dashboardId) total.update((before) => answer.totalReviewsRequestsSent ?? before);
       return answer;
     },
-    firstPage: 1,
     start: { field: 'date', sort: 'desc', pageSize: 10 },
     failure: 'There was error loading requests sent.',
     restoreFilter: (shown) => this.filter.set(shown),

@@ -31,7 +31,7 @@ import { SmsChatDisplayOptions } from '../reach/sms-chat-display-options';
 import { SmsChatHubspot } from '../reach/sms-chat-hubspot';
 import { SmsChatService } from '../sms-chat-service';
 import type { SmsChatSettings } from '../sms-chat-settings';
-import { publishCheck } from './publish-check';
+import { findRefusal } from './publish-check';
 import { SmsChatArea } from './sms-chat-area';
 import { SmsChatMasterControls } from './sms-chat-master-controls';
 
@@ -95,8 +95,7 @@ export class SmsChatPageComponent {
     load: async (id) => this.open(id, await this.smsChatApiService.getSmsChatSettings(id)),
     failure: 'Error loading SMS Chat Setting.',
   });
-  private readonly findRefusal = publishCheck();
-  protected readonly publishing = attempt();
+  protected readonly publishing = attempt('Manager');
   private isAsking = false;
 
   constructor() {
@@ -117,7 +116,7 @@ export class SmsChatPageComponent {
   async publishSettings(): Promise<boolean> {
     const opened = this.chat.value();
     if (!opened) return false;
-    const refusal = this.findRefusal(opened.settings);
+    const refusal = findRefusal(opened.settings);
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return false;

@@ -3,7 +3,7 @@ import { deployment } from '../../core/config/deployment';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
-import { publishCheck } from '../page/publish-check';
+import { findRefusal } from '../page/publish-check';
 import { SmsChatSection } from '../sms-chat-section';
 import type { SmsChatSettings, SmsChatTexts } from '../sms-chat-settings';
 import { iconScale } from './icon-size';
@@ -27,8 +27,7 @@ export class SmsChatPreview extends SmsChatSection {
   protected readonly widgetLink = deployment.links.chatWidget;
   protected readonly shown = computed(() => ({ settings: this.given() ?? this.settings() }));
   protected readonly isDashboardSelectorOpened = signal(false);
-  private readonly findRefusal = publishCheck();
-  protected readonly publishing = attempt();
+  protected readonly publishing = attempt('Manager');
 
   protected getText(settings: SmsChatSettings, key: keyof SmsChatTexts): string {
     const wanted = (settings.language || 'en').toLowerCase();
@@ -45,7 +44,7 @@ export class SmsChatPreview extends SmsChatSection {
   }
 
   protected async publishSettings(settings: SmsChatSettings, publish: () => Promise<void>): Promise<void> {
-    const refusal = this.findRefusal(settings);
+    const refusal = findRefusal(settings);
     if (refusal) {
       this.vlmNotificationService.showError(refusal);
       return;

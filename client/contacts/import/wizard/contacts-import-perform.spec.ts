@@ -31,7 +31,7 @@ describe('ContactsImportPerformComponent', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession().providers,
+        new TestSession({ isAdministrator: true }).providers,
         { provide: ContactsImportApiService, useValue: api },
         {
           provide: ServerEventsService,
