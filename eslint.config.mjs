@@ -3,6 +3,7 @@ import angular from 'angular-eslint';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import imports from './tools/lint/imports.ts';
+import tables from './tools/lint/tables.ts';
 
 /** Names of ids that have types of their own; MindBody counts its locations itself. */
 const ownId = '/^(?!mindBody).*(contact|customer(Details)?|location|dashboard)Ids?$/i';
@@ -72,7 +73,8 @@ export default defineConfig(
   {
     files: ['client/**/*.html', 'admin/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
-    rules: { '@angular-eslint/template/label-has-associated-control': 'off' },
+    plugins: { velmora: tables },
+    rules: { '@angular-eslint/template/label-has-associated-control': 'off', 'velmora/columns': 'error' },
   },
   {
     files: ['service/**/*.ts'],

@@ -1,4 +1,5 @@
 import type {
+  ContactListItemDto,
   ContactsFilterDto,
   ContactsListRequestDto,
   ContactsListResultDto,
@@ -7,9 +8,15 @@ import type {
 import { dashboardFor } from '../business/access.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact } from '../business/records.ts';
-import { flag, listOf, number, oneOf, optional, read, text, whole } from '../http/checks.ts';
+import { flag, keyOf, listOf, number, optional, read, text, whole } from '../http/checks.ts';
 import { pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { Parts } from '../parts.ts';
+
+/** Each column but the status, which is made up of several members, can be sorted by. */
+type ContactsOrder = Exclude<
+  keyof ContactListItemDto,
+  'id' | 'isActive' | 'isBlocked' | 'isSuppressed' | 'optedOutUTC'
+>;
 
 export type ContactsSelection = ContactsFilterDto & ContactsOrderDto;
 
@@ -24,7 +31,7 @@ export const selectionChecks = {
   optedOut: flag,
   groupMembership: listOf(number),
   tags: listOf(number),
-  orderBy: oneOf('phoneNumber', 'displayName', 'lastMsgSentUTC'),
+  orderBy: keyOf<ContactsOrder>({ phoneNumber: 1, displayName: 1, lastMsgSentUTC: 1 }),
   IsOrderDesc: flag,
   nameOrPhone: optional(text, null),
 };

@@ -32,8 +32,6 @@ export abstract class CampaignRequest {
   /** The composer's count of the texts for each recipient. */
   readonly messageHint = signal('');
 
-  /** It can be neither changed nor given up meanwhile. */
-  readonly isCreating = signal(false);
   /** A try had no answer, and the server may have the campaign all the same. */
   readonly isInDoubt = signal(false);
 

@@ -2,7 +2,7 @@ import type { OnInit } from '@angular/core';
 import { computed, Directive, inject, signal } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
-import { leavingInDoubt } from '../../composer/group-messages/show-sending-failure';
+import { leavingInDoubt } from '../../composer/group-messages/send-to-many';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -26,7 +26,7 @@ export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> i
     return name ? `New Campaign –\u00a0${name}` : 'New Campaign';
   });
   private readonly isLoading = signal(true);
-  protected readonly isBusy = computed(() => this.isLoading() || this.request.isCreating());
+  protected readonly isBusy = computed(() => this.isLoading() || this.p2pCampaignWizardService.creating.busy());
 
   private readonly lookupApiService = inject(LookupApiService);
   private readonly standardDialogService = inject(StandardDialogService);
@@ -60,7 +60,7 @@ export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> i
 
   override mayClose(): boolean | Promise<boolean> {
     // Whoever left while it is being created would not hear of the campaign.
-    if (this.request.isCreating()) return false;
+    if (this.p2pCampaignWizardService.creating.busy()) return false;
     if (this.request.isInDoubt()) return this.standardDialogService.showDestructiveDialog(leavingInDoubt);
     return this.standardDialogService.showDestructiveDialog({
       header: 'Cancel Campaign?',

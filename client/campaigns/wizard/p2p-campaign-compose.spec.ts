@@ -40,7 +40,7 @@ describe('the steps of a campaign', () => {
   let page: HTMLElement;
   let counts: Answer<number>[];
   let creations: (Answer<number> & { campaign: NewP2pCampaign })[];
-  const [showError2, showFailure, navigateToP2pCampign] = [vi.fn(), vi.fn(), vi.fn()];
+  const [showFailure, navigateToP2pCampign] = [vi.fn(), vi.fn()];
 
   const settle = (time = 600) => vi.advanceTimersByTimeAsync(time);
   const isShown = (element: Element) => !element.closest('[hidden]');
@@ -71,7 +71,7 @@ describe('the steps of a campaign', () => {
   beforeEach(async () => {
     vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00Z') });
     vi.stubGlobal('matchMedia', () => ({ matches: false }));
-    for (const mock of [showError2, showFailure, navigateToP2pCampign]) mock.mockReset();
+    for (const mock of [showFailure, navigateToP2pCampign]) mock.mockReset();
     counts = [];
     creations = [];
     const count = () => new Promise<number>((resolve, reject) => counts.push({ resolve, reject }));
@@ -87,12 +87,12 @@ describe('the steps of a campaign', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession({ phoneNumbers: [{ id: 1, timeZoneId: 'Hawaiian Standard Time' }] }).providers,
+        new TestSession({ phoneNumbers: [{ id: 1, timeZoneId: 'Hawaiian Standard Time', hasManagerPermissions: true }] }).providers,
         fakeSending(),
         { provide: LookupApiService, useValue: lookups },
         { provide: NavigationService, useValue: { navigateToP2pCampign } },
         { provide: P2pCampaignsApiService, useValue: api },
-        { provide: VlmNotificationService, useValue: { showError2, showFailure } },
+        { provide: VlmNotificationService, useValue: { showFailure } },
       ],
     });
     const fixture = TestBed.createComponent(Host);
@@ -176,7 +176,7 @@ describe('the steps of a campaign', () => {
     expect(creations.length).toBe(1);
     creations[0].reject(new ApiResponse());
     await settle();
-    expect(showError2.mock.calls[0][0]).toBe('Error Sending Message');
+    expect(showFailure.mock.calls[0][0]).toBe('Error Sending Message');
     await click('Create Campaign');
     creations[1].resolve(77);
     await settle();

@@ -1,5 +1,6 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { VlmWizardSteps } from '../../composer/group-messages/vlm-wizard-steps';
+import { P2pCampaignWizardService } from './campaign-wizard-service';
 import { CampaignName } from './frame/campaign-name';
 import type { CampaignStep } from './frame/campaign-steps';
 import { campaignSteps } from './frame/campaign-steps';
@@ -12,7 +13,7 @@ import type { P2pCampaignRequest } from './p2p-campaign-request';
   selector: 'vlm-p2p-campaign-compose',
   imports: [CampaignName, P2pCampaignConfirm, P2pCampaignMessage, VlmWizardSteps],
   template: `
-    <vlm-wizard-steps [attr.inert]="request().isCreating() ? '' : null" [steps]="steps" [(step)]="step" />
+    <vlm-wizard-steps [attr.inert]="creating.busy() ? '' : null" [steps]="steps" [(step)]="step" />
     <vlm-p2p-campaign-compose-name [hidden]="step() !== 'name'" [request]="request()" (onStep)="step.set($event)" />
     <vlm-p2p-campaign-compose-message
       [hidden]="step() !== 'message'"
@@ -31,6 +32,7 @@ import type { P2pCampaignRequest } from './p2p-campaign-request';
 })
 export class P2pCampaignCompose {
   readonly request = input.required<P2pCampaignRequest>();
+  protected readonly creating = inject(P2pCampaignWizardService).creating;
   protected readonly steps = campaignSteps;
   protected readonly step = signal<CampaignStep>('name');
 }

@@ -77,8 +77,6 @@ export class GroupMessageRequest {
   readonly uploadedMergeData = signal<UploadedMergeData | undefined>(undefined);
   readonly isFileValid = signal(false);
 
-  /** It can be neither changed nor given up meanwhile. */
-  readonly isSending = signal(false);
   /** A try had no answer, and the server may have the message all the same. */
   readonly isInDoubt = signal(false);
   /** When the server took it. */

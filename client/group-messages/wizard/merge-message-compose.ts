@@ -1,6 +1,7 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { VlmWizardSteps } from '../../composer/group-messages/vlm-wizard-steps';
 import type { GroupMessageRequest } from './group-message-request';
+import { GroupMessageWizardService } from './group-message-wizard-service';
 import { MergeComposeRecipients } from './merge/merge-compose-recipients';
 import { MergeDataErrors } from './merge/merge-data-errors';
 import { WritingSteps } from './message/writing-steps';
@@ -12,7 +13,7 @@ import { wizardSteps } from './wizard-steps';
   selector: 'vlm-merge-message-compose',
   imports: [MergeComposeRecipients, MergeDataErrors, VlmWizardSteps, WritingSteps],
   template: `
-    <vlm-wizard-steps [attr.inert]="groupMessage().isSending() ? '' : null" [steps]="steps" [(step)]="step" />
+    <vlm-wizard-steps [attr.inert]="sending.busy() ? '' : null" [steps]="steps" [(step)]="step" />
     <vlm-merge-compose-recipients
       [hidden]="step() !== 'recipients'"
       [groupMessage]="groupMessage()"
@@ -31,6 +32,7 @@ import { wizardSteps } from './wizard-steps';
 })
 export class MergeMessageCompose {
   readonly groupMessage = input.required<GroupMessageRequest>();
+  protected readonly sending = inject(GroupMessageWizardService).sending;
   protected readonly steps = wizardSteps;
   protected readonly step = signal<WizardStep>('recipients');
 }

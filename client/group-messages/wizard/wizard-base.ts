@@ -3,7 +3,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
 import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
-import { leavingInDoubt } from '../../composer/group-messages/show-sending-failure';
+import { leavingInDoubt } from '../../composer/group-messages/send-to-many';
 import { nextPaint } from '../../core/lifecycle/next-paint';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
@@ -54,7 +54,7 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
 
   override mayClose(): boolean | Promise<boolean> {
     if (this.mode() === 'message-sent') return true;
-    if (this.request.isSending()) return false;
+    if (this.steps.sending.busy()) return false;
     if (this.request.isInDoubt()) {
       // The lists on show load anew, where it may stand by now.
       this.setResult(true);

@@ -25,6 +25,7 @@ const load = vi.fn<(owner: number, query: ListQuery) => Promise<ListPage<string>
           @for (group of groups.rows(); track group) {
             <tr>
               <td>{{ group }}</td>
+              <td></td>
             </tr>
           }
         </tbody>

@@ -23,7 +23,11 @@ interface VanCampaignData {
   imports: [CampaignName, VanCampaignConfirm, VanCampaignMessage, VlmContentSpinner, VlmDialog3Header, VlmWizardSteps],
   template: `
     <vlm-dialog3-header [header]="header()" />
-    <vlm-wizard-steps [attr.inert]="request.isCreating() ? '' : null" [steps]="steps" [(step)]="step" />
+    <vlm-wizard-steps
+      [attr.inert]="p2pCampaignWizardService.creating.busy() ? '' : null"
+      [steps]="steps"
+      [(step)]="step"
+    />
     <vlm-p2p-campaign-compose-name [hidden]="step() !== 'name'" [request]="request" (onStep)="step.set($event)" />
     <vlm-van-p2p-campaign-compose-message
       [hidden]="step() !== 'message'"

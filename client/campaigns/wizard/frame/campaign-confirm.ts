@@ -3,9 +3,8 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { ComposeMedias } from '../../../composer/attachments/compose-medias';
 import { VlmLinksFieldsPipe } from '../../../composer/fields/pipes/vlm-links-fields-pipe';
 import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
-import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
+import { sendToMany } from '../../../composer/group-messages/send-to-many';
 import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
-import { inTime } from '../../../core/api/in-time';
 import { NavigationService } from '../../../core/navigation/navigation-service';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
@@ -45,9 +44,10 @@ export class CampaignConfirm {
 
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly navigationService = inject(NavigationService);
-  private readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
+  private readonly p2pCampaignWizardService = inject(P2pCampaignWizardService);
+  protected readonly creating = this.p2pCampaignWizardService.creating;
   readonly isSubmitted = signal(false);
   protected readonly totalTexts = computed(() => {
     const { messageToSend, mergeFields, mmsMedias, signatureText, totalRecipients } = this.request();
@@ -58,24 +58,17 @@ export class CampaignConfirm {
   protected async next(): Promise<void> {
     const request = this.request();
     this.isSubmitted.set(true);
-    if (!this.isAgreed() || request.isCreating()) return;
+    if (!this.isAgreed()) return;
     const time = request.scheduledTime();
     if (time && time.getTime() < Date.now()) {
       this.vlmNotificationService.showError('The scheduled time has passed. Please choose another.');
       this.onStep.emit('message');
       return;
     }
-    let id: number;
-    request.isCreating.set(true);
-    try {
-      id = await inTime(this.create()());
-    } catch (error) {
-      if (showSendingFailure(this.vlmNotificationService, error)) request.isInDoubt.set(true);
-      return;
-    } finally {
-      request.isCreating.set(false);
-    }
+    const create = async () => ({ id: await sendToMany(this.create()(), request.isInDoubt) });
+    const created = await this.creating.run('Error Sending Message', create, undefined, request.locationId);
+    if (!created) return;
     this.p2pCampaignWizardService.notifyWizardState('action:message-sent');
-    this.navigationService.navigateToP2pCampign(id);
+    this.navigationService.navigateToP2pCampign(created.id);
   }
 }

@@ -7,11 +7,10 @@ import { VlmMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-merge-fie
 import { VlmReviewFieldsPipe } from '../../../composer/fields/pipes/vlm-review-fields-pipe';
 import { VlmSimpleMergeFieldsPipe } from '../../../composer/fields/pipes/vlm-simple-merge-fields-pipe';
 import { allContactsGroup } from '../../../composer/group-messages/all-contacts-group';
-import { showSendingFailure } from '../../../composer/group-messages/show-sending-failure';
+import { sendToMany } from '../../../composer/group-messages/send-to-many';
 import { estimateTexts } from '../../../composer/merge-data/merge-data-estimate';
 import type { StoredMessage } from '../../../composer/messages/unseen-changes';
 import { UnseenChanges } from '../../../composer/messages/unseen-changes';
-import { inTime } from '../../../core/api/in-time';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
 import { NumberPipe } from '../../../core/text/pipes/number-pipe';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
@@ -52,6 +51,7 @@ export class ConfirmStep {
   protected readonly dashboardClock = inject(DashboardClock);
   private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly groupMessageWizardService = inject(GroupMessageWizardService);
+  protected readonly sending = this.groupMessageWizardService.sending;
   private readonly telPipe = inject(TelPipe);
   private readonly unseenChanges = inject(UnseenChanges);
   private readonly vlmNotificationService = inject(VlmNotificationService);
@@ -77,22 +77,14 @@ export class ConfirmStep {
 
   protected async send(): Promise<void> {
     const message = this.groupMessage();
-    if (message.isSending()) return;
     const time = message.scheduledTime();
     if (time && !message.recurrence() && time.getTime() < Date.now()) {
       this.vlmNotificationService.showError('The scheduled time has passed. Please choose another.');
       this.goEditTab();
       return;
     }
-    message.isSending.set(true);
-    try {
-      await inTime(this.deliver(message));
-    } catch (error) {
-      if (showSendingFailure(this.vlmNotificationService, error)) message.isInDoubt.set(true);
-      return;
-    } finally {
-      message.isSending.set(false);
-    }
+    const deliver = () => sendToMany(this.deliver(message), message.isInDoubt);
+    if (!(await this.sending.run('Error Sending Message', deliver))) return;
     message.sentDateTime.set(new Date());
     this.groupMessageWizardService.notifyWizardState('action:message-sent');
   }

@@ -37,8 +37,7 @@ class Host {
 describe('writing to many', () => {
   let host: Host;
   let page: HTMLElement;
-  const [showError, showError2] = [vi.fn(), vi.fn()];
-  const showFailure = vi.fn();
+  const [showError, showFailure] = [vi.fn(), vi.fn()];
 
   const settle = (time = 600) => vi.advanceTimersByTimeAsync(time);
   const isShown = (element: Element) => !element.closest('[hidden]');
@@ -57,7 +56,7 @@ describe('writing to many', () => {
       providers: [
         new TestSession().providers,
         fakeSending(),
-        { provide: VlmNotificationService, useValue: { showError, showError2, showFailure } },
+        { provide: VlmNotificationService, useValue: { showError, showFailure } },
         { provide: LookupApiService, useValue: { ...lookups, getReviewsCampaignLookups: async () => [] } },
       ],
     });
@@ -74,7 +73,7 @@ describe('writing to many', () => {
     vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00Z') });
     vi.stubGlobal('matchMedia', () => ({ matches: false }));
     showError.mockReset();
-    showError2.mockReset();
+    showFailure.mockReset();
   });
 
   afterEach(() => {
@@ -110,7 +109,7 @@ describe('writing to many', () => {
     });
     // No answer comes; the server takes the next try for the same message.
     await settle(60_000);
-    expect([showError2.mock.lastCall?.[0], host.message.isInDoubt()]).toEqual(['Error Sending Message', true]);
+    expect([showFailure.mock.lastCall?.[0], host.message.isInDoubt()]).toEqual(['Error Sending Message', true]);
     await click('Send');
     const [second] = sent();
     expect(second.request.body).toEqual(request.request.body);
