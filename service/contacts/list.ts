@@ -12,7 +12,7 @@ import { flag, keyOf, listOf, number, optional, read, text, whole } from '../htt
 import { pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { Parts } from '../parts.ts';
 
-/** Each column but the status, which is made up of several members, can be sorted by. */
+/** What the list can be sorted by: all but the id and the members that make up the status. */
 type ContactsOrder = Exclude<
   keyof ContactListItemDto,
   'id' | 'isActive' | 'isBlocked' | 'isSuppressed' | 'optedOutUTC'

@@ -87,7 +87,9 @@ describe('the steps of a campaign', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        new TestSession({ phoneNumbers: [{ id: 1, timeZoneId: 'Hawaiian Standard Time', hasManagerPermissions: true }] }).providers,
+        new TestSession({
+          phoneNumbers: [{ id: 1, timeZoneId: 'Hawaiian Standard Time', hasManagerPermissions: true }],
+        }).providers,
         fakeSending(),
         { provide: LookupApiService, useValue: lookups },
         { provide: NavigationService, useValue: { navigateToP2pCampign } },
