@@ -9,7 +9,7 @@ const errorTexts: ErrorTexts = {
   email: 'Please enter a valid email',
   phone: 'Please enter a valid 10 or 11 digits phone number.',
   uri: 'Please enter a valid URL beginning with http:// or https://',
-  zip: 'Please enter a valid postal code.',
+  zip: 'US or Canadian postal code required',
   date: 'Please enter a valid date format (month/day/year).',
 };
 
