@@ -6,9 +6,9 @@ test('staff find an account by one of its users, lock it and free it again, and 
   const { page, openPortal } = await openClient(t, 'ada', '/app/thread/1001');
   const reply = page.getByRole('textbox', { name: 'Message', exact: true });
   const portal = await openPortal();
-  const banner = portal.getByRole('banner');
-  await banner.waitFor();
-  assert.equal((await banner.boundingBox())?.y, 0);
+  // The login page has a banner, too.
+  await portal.getByRole('link', { name: 'Accounts' }).waitFor();
+  assert.equal((await portal.getByRole('banner').boundingBox())?.y, 0);
   await portal.getByRole('link', { name: 'Accounts' }).click();
   await portal.getByRole('searchbox', { name: 'Search accounts' }).fill('ada@harbor');
   await portal.keyboard.press('Enter');
