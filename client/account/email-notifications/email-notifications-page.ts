@@ -46,7 +46,7 @@ export class EmailNotificationsPage {
   private readonly model = viewChild(NgModel);
 
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
-  protected readonly emails = wholeList<EmailNotification, number>({
+  protected readonly emails = wholeList<EmailNotification, LocationId>({
     owner: this.locationId,
     load: (locationId) => this.api.getEmailNotifications(locationId),
     failure: 'There was error loading email notifications setting.',
