@@ -7,9 +7,10 @@ test('staff find an account by one of its users, lock it and free it again, and 
   const reply = page.getByRole('textbox', { name: 'Message', exact: true });
   const portal = await openPortal();
   // The login page has a banner, too.
-  await portal.getByRole('link', { name: 'Accounts' }).waitFor();
+  const accounts = portal.getByRole('link', { name: 'Accounts' });
+  await accounts.waitFor();
   assert.equal((await portal.getByRole('banner').boundingBox())?.y, 0);
-  await portal.getByRole('link', { name: 'Accounts' }).click();
+  await accounts.click();
   await portal.getByRole('searchbox', { name: 'Search accounts' }).fill('ada@harbor');
   await portal.keyboard.press('Enter');
   await portal.getByRole('button', { name: 'Status' }).click();
