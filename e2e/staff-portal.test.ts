@@ -6,10 +6,11 @@ test('staff find an account by one of its users, lock it and free it again, and 
   const { page, openPortal } = await openClient(t, 'ada', '/app/thread/1001');
   const reply = page.getByRole('textbox', { name: 'Message', exact: true });
   const portal = await openPortal();
-  const banner = portal.getByRole('banner');
-  await banner.waitFor();
-  assert.equal((await banner.boundingBox())?.y, 0);
-  await portal.getByRole('link', { name: 'Accounts' }).click();
+  // The login page has a banner, too.
+  const accounts = portal.getByRole('link', { name: 'Accounts' });
+  await accounts.waitFor();
+  assert.equal((await portal.getByRole('banner').boundingBox())?.y, 0);
+  await accounts.click();
   await portal.getByRole('searchbox', { name: 'Search accounts' }).fill('ada@harbor');
   await portal.keyboard.press('Enter');
   await portal.getByRole('button', { name: 'Status' }).click();

@@ -63,7 +63,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   const vlmNotificationService = inject(VlmNotificationService);
   const locationId = computed(() => permissionsService.pageLocationId);
   /** The last request to each dashboard. Whoever comes back to one waits for it, to see what it has changed. */
-  const lastSent = new Map<number, Promise<void>>();
+  const lastSent = new Map<LocationId, Promise<void>>();
   const list = wholeList({
     owner: locationId,
     load: async (of) => {
@@ -93,7 +93,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
     await sent;
   }
 
-  async function send(own: ReturnType<typeof work>, step: Step<T>, of: number): Promise<void> {
+  async function send(own: ReturnType<typeof work>, step: Step<T>, of: LocationId): Promise<void> {
     const { removes, updates } = step;
     const isRemoval = removes !== undefined;
     const sent = isRemoval ? [step] : own.steps().slice(0, own.steps().indexOf(step) + 1);

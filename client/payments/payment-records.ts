@@ -56,9 +56,9 @@ export interface PaymentRequestItem {
 export interface PaymentFigures {
   numRequestsMade: number;
   /** Unknown where the server does not tell it. */
-  pastDueRequestsCount?: number;
+  pastDueRequestsCount: number | undefined;
   /** In percent; none without a request. */
-  conversionRate?: number | null;
+  conversionRate: number | null | undefined;
 }
 
 export type PaymentsHistory = PagedData<PaymentRequestItem> & PaymentFigures;

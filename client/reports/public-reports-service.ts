@@ -71,7 +71,12 @@ export class PublicReportsService {
     return this.save(reportPaths.contactsExport, { locationId, timeZoneOffset: timeZoneOffset() }, undefined, body);
   }
 
-  getSmsChatReport(phoneNumberId: LocationId, startDate: Date, endDate: Date, routeDashboard?: number): Promise<void> {
+  getSmsChatReport(
+    phoneNumberId: LocationId,
+    startDate: Date,
+    endDate: Date,
+    routeDashboard?: LocationId,
+  ): Promise<void> {
     const query = { phoneNumberId, startDate, endDate, timeZoneOffset: timeZoneOffset(), routeDashboard };
     return this.save(reportPaths.smsChatReport, query);
   }

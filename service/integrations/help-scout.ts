@@ -52,7 +52,7 @@ export function addHelpScout({ router, business, texts, log }: Parts, providers:
   };
   router.on(
     'POST',
-    'webservices/integrations/helpScout/integration/enable-contact-sync-for-all-locations',
+    'webservices/integrations/helpscout/integration/enable-contact-sync-for-all-locations',
     ({ user, query }) => {
       providers.get(user, helpScout).isForAll = query.get('activate') === 'true';
       bring(user);

@@ -21,12 +21,12 @@ export function addOptOutReport({ router, business }: Parts): void {
     }));
   }
 
-  router.on('GET', 'webservices/reports/GetOptedOutsReport', (call) =>
+  router.on('GET', 'webservices/Reports/GetOptedOutsReport', (call) =>
     linkedPageOf(
       itemsFor(call),
       numberIn(call.query, 'page', 0),
       numberIn(call.query, 'pageSize', 100, 1),
-      '/webservices/reports/GetOptedOutsReport',
+      '/webservices/Reports/GetOptedOutsReport',
     ),
   );
 

@@ -22,7 +22,7 @@ export function addSignInReport({ router, business }: Parts): void {
       .reverse();
   }
 
-  router.on('GET', 'webservices/reports/login-audit', (call): LoginReportDto => {
+  router.on('GET', 'webservices/Reports/login-audit', (call): LoginReportDto => {
     const [page, pageSize] = [numberIn(call.query, 'pageNumber', 0), numberIn(call.query, 'pageSize', 100, 1)];
     const { items, totalCount } = pageOf(itemsFor(call), page, pageSize);
     return { Items: items, TotalCount: totalCount };

@@ -44,12 +44,12 @@ export function addTaggedMessagesReport({ router, business }: Parts): void {
       }));
   }
 
-  router.on('GET', 'webservices/reports/GetTaggedMessagesReport', (call) =>
+  router.on('GET', 'webservices/Reports/GetTaggedMessagesReport', (call) =>
     linkedPageOf(
       itemsFor(call, call.query.get('locationId')),
       numberIn(call.query, 'page', 0),
       numberIn(call.query, 'pageSize', 25, 1),
-      '/webservices/reports/GetTaggedMessagesReport',
+      '/webservices/Reports/GetTaggedMessagesReport',
     ),
   );
 

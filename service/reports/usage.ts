@@ -29,7 +29,7 @@ export function addUsageReport({ router, business }: Parts): void {
   const itemsFor = ({ user, query }: Call) =>
     business.dashboardsOf(user).map((dashboard) => usageOf(business, dashboard, query));
 
-  router.on('GET', 'webservices/reports/GetUsageReport', (call) => {
+  router.on('GET', 'webservices/Reports/GetUsageReport', (call) => {
     const items = itemsFor(call);
     const total = (count: 'InboundMessagesCount' | 'OutboundMessagesCount' | 'OptOutsCount') =>
       items.reduce((sum, item) => sum + item[count], 0);
@@ -38,7 +38,7 @@ export function addUsageReport({ router, business }: Parts): void {
       items,
       numberIn(call.query, 'page', 0),
       numberIn(call.query, 'pageSize', 50, 1),
-      '/webservices/reports/GetUsageReport',
+      '/webservices/Reports/GetUsageReport',
     );
     const report: UsageReportDto = {
       Items: body as UsageReportItemDto[],

@@ -9,9 +9,10 @@ interface TemplateNode {
   inputs?: { name: string }[];
   children?: TemplateNode[];
   branches?: TemplateNode[];
+  groups?: TemplateNode[];
 }
 
-const inside = ({ children, branches }: TemplateNode) => children ?? branches ?? [];
+const inside = ({ children, branches, groups }: TemplateNode) => children ?? branches ?? groups ?? [];
 const valueOf = ({ attributes }: TemplateNode, name: string) => attributes?.find((each) => each.name === name)?.value;
 const hasInput = ({ inputs }: TemplateNode, name: string) => inputs?.some((input) => input.name === name);
 
@@ -28,7 +29,7 @@ function widthOf(node: TemplateNode): number {
     return isNarrow(node) ? 0 : hasInput(node, 'colspan') ? NaN : Number(valueOf(node, 'colspan') ?? 1);
   }
   const widths = inside(node).map(widthOf);
-  if (node.type === 'IfBlock') return Math.max(...widths);
+  if (node.branches || node.groups) return Math.max(...widths);
   const width = widths.reduce((sum, each) => sum + each, 0);
   if (node.type === 'ForLoopBlock' && width) return NaN;
   // Such a row begins with the cell that opens it.

@@ -9,7 +9,7 @@ interface Derived {
 /** A text-enabled number of an account, as the list shows it. */
 export interface AdminAccountDashboard extends Omit<AdminAccountDashboardDto, keyof Derived>, Derived {
   /** None for a type that the portal doesn't know. */
-  phoneNumberTypeDesc?: string;
+  phoneNumberTypeDesc: string | undefined;
 }
 
 /** The same with its figures, settings and users. The ids stay those that came, to be sent back. */

@@ -44,7 +44,7 @@ export class EmailNotificationsPage {
   private readonly model = viewChild(NgModel);
 
   private readonly locationId = computed(() => this.permissionsService.pageLocationId);
-  protected readonly emails = wholeList<EmailNotification, number>({
+  protected readonly emails = wholeList<EmailNotification, LocationId>({
     owner: this.locationId,
     load: (locationId) => this.api.getEmailNotifications(locationId),
     failure: 'There was error loading email notifications setting.',

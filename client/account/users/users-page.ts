@@ -48,7 +48,7 @@ export class UsersPage {
     { id: 'role', description: 'Permission level' },
   ];
   protected readonly location = computed(() => this.permissionsService.currentLocation);
-  protected readonly list = pagedList<LocationUser, number>({
+  protected readonly list = pagedList<LocationUser, LocationId>({
     owner: () => this.permissionsService.pageLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getUsersListPaged(locationId, page, pageSize, search, field, sort),

@@ -14,8 +14,6 @@ export interface KeywordModel {
   /** The group that collects the subscribers. */
   groupId?: number;
   locationId: LocationId;
-  createdBy?: string;
-  deletedBy?: string;
   /** The answer says which list the contact has joined, and how to leave it. */
   sendResponse: boolean;
   attachments: readonly AttachmentModel[];
@@ -24,6 +22,8 @@ export interface KeywordModel {
 export interface StoredKeyword extends KeywordModel {
   id: number;
   groupId: number;
+  createdBy: string;
+  deletedBy: string | undefined;
 }
 
 /** A keyword under edit, apart from the list until it has been saved. */

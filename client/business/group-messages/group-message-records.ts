@@ -128,5 +128,5 @@ export interface GroupMessageExcludedRecipient {
   displayName: string;
   reason: GroupMessageExcludedReason;
   /** None for a reason that is not known here. */
-  reasonDesc?: string;
+  reasonDesc: string | undefined;
 }

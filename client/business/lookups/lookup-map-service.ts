@@ -83,7 +83,7 @@ export class LookupMapService {
     return contacts;
   }
 
-  mapContactGroup(r: ContactGroupDto): ContactGroup {
+  mapContactGroup(r: ContactGroupDto): Required<Omit<ContactGroup, 'notes' | 'groupMembersCount' | 'isAllContacts'>> {
     const dates = this.dateTimeService;
     const lastMessageSentUTC = dates.convertFromUtcDateTimeDTO(r.lastMessageSentUTC);
     const dateCreatedUTC = dates.convertFromUtcDateTimeDTO(r.dateCreatedUTC);

@@ -86,7 +86,7 @@ export class CompletedCampaignsPage {
     { id: 'optOuts', description: '# of Opt-outs' },
     { id: 'responses', description: '# of Responses' },
   ];
-  protected readonly list = pagedList<P2pCompletedCampaignListItem, number>({
+  protected readonly list = pagedList<P2pCompletedCampaignListItem, LocationId>({
     owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getCompletedCampaigns(locationId, page, pageSize, search, field, sort),

@@ -51,7 +51,7 @@ export class CurrentCampaignsPage {
     { id: 'creationDate', description: 'Creation Date, most recent', sort: 'desc' } as const,
     { id: 'campaignName', description: 'Campaign Name, A–Z' },
   ];
-  protected readonly list = pagedList<P2pCampaignListItem, number>({
+  protected readonly list = pagedList<P2pCampaignListItem, LocationId>({
     owner: () => this.permissionsService.currentLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getActiveCampaigns(locationId, page, pageSize, search, field, sort),

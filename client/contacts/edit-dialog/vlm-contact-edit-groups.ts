@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import type { ContactDetail } from '../../business/contacts/contact-detail';
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
-import { lastPage } from '../../kit/lists/paged-list';
+import { lastPage, rowsOn } from '../../kit/lists/paged-list';
 import { pageSizeOption } from '../../kit/lists/paging/page-size-option';
 import { VlmMobilePagination } from '../../kit/lists/paging/vlm-mobile-pagination';
 import { ContactGroupSelectorComponent } from '../pickers/contact-group-selector';
@@ -64,10 +64,9 @@ export class VlmContactEditGroups {
   protected readonly currentPage = computed(() =>
     Math.min(this.askedPage(), lastPage(this.totalItems(), { pageSize: this.itemsPerPage() })),
   );
-  protected readonly pagedGroups = computed(() => {
-    const start = (this.currentPage() - 1) * this.itemsPerPage();
-    return this.contact().groups.slice(start, start + this.itemsPerPage());
-  });
+  protected readonly pagedGroups = computed(() =>
+    rowsOn({ page: this.currentPage(), pageSize: this.itemsPerPage() }, this.contact().groups),
+  );
   protected readonly existIds = computed(() => this.contact().groups.map(({ id }) => id));
   protected readonly getGroups = async () => (await this.lookupApiService.getContactGroups(this.locationId())).data;
 

@@ -76,7 +76,7 @@ export class ContactTagsPageComponent {
     removed: 'The tag has been deleted.',
   });
   /** A copy of the tag whose name is edited in its row. */
-  protected readonly inlineEditTag = linkedSignal<number | undefined, ManagedContactTag | undefined>({
+  protected readonly inlineEditTag = linkedSignal<LocationId | undefined, ManagedContactTag | undefined>({
     source: () => this.permissionsService.currentLocationId,
     computation: () => undefined,
   });

@@ -26,8 +26,6 @@ export class AuthApiService {
   private readonly accessTokenSource = inject(AccessTokenSource);
   private readonly navigation = inject(AUTH_NAVIGATION);
 
-  readonly versionedApi = this.under(this.getAPIRoot());
-  readonly backoffice = this.under(this.getBackofficeRoot());
   readonly contactsMassAction = this.under(this.getContactsMassActionRoot());
   readonly contactsExport = this.under(this.getContactsExportRoot());
   readonly uploadCampaign = this.under(this.getUploadCampaignRoot());

@@ -1,7 +1,7 @@
 import type { FranconnectContactSyncLocationDto, FranconnectMappingChange } from './franconnect-dto';
 
-/** The franchises of each dashboard, by its id. */
-export type FranchiseMapping = ReadonlyMap<number, readonly (number | null)[]>;
+/** The franchises of each dashboard. */
+export type FranchiseMapping = ReadonlyMap<LocationId, readonly (number | null)[]>;
 
 export function mappingOf(locations: readonly FranconnectContactSyncLocationDto[]): FranchiseMapping {
   return new Map(locations.map(({ Id, FranchiseIds }) => [Id, FranchiseIds ?? []]));

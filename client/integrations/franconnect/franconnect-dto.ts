@@ -19,7 +19,7 @@ export interface FranconnectIntegration {
 }
 
 export interface FranconnectContactSyncLocationDto {
-  Id: number;
+  Id: LocationId;
   Name?: string;
   PhoneNumber?: string;
   /** Null stands for the contacts that belong to no franchise. */

@@ -7,8 +7,8 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import type { HelpScoutMailbox } from './help-scout-dto';
 
-/** The mailbox of each dashboard that has one, by the dashboard's id. */
-export type Mailboxes = ReadonlyMap<number, number>;
+/** The mailbox of each dashboard that has one. */
+export type Mailboxes = ReadonlyMap<LocationId, number>;
 
 export interface HelpScoutConversationData {
   mailboxes: readonly HelpScoutMailbox[];

@@ -67,7 +67,7 @@ export class ApiPageComponent {
     load: () => this.api.getAccountApiSettings(),
     failure: 'There was error loading Account settings.',
   });
-  protected readonly webHooks = wholeList<WebHook, number>({
+  protected readonly webHooks = wholeList<WebHook, LocationId>({
     owner: this.locationId,
     load: (id) => this.api.getWebHooks(id),
     start: { field: 'eventName', sort: 'desc' },
@@ -76,7 +76,7 @@ export class ApiPageComponent {
 
   protected readonly isEditExpanded = signal(false);
   /** Of the dashboard on which it was begun. */
-  protected readonly newWebHook = linkedSignal<number | undefined, NewWebHook>({
+  protected readonly newWebHook = linkedSignal<LocationId | undefined, NewWebHook>({
     source: this.locationId,
     computation: () => blank,
   });

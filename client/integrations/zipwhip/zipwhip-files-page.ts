@@ -41,12 +41,12 @@ export class ZipwhipFilesPageComponent {
     failure: 'There was error loading Zipwhip import status.',
   });
   /** How the last file here has ended, until another one comes. */
-  private readonly outcome = linkedSignal<number | undefined, MigrationState | undefined>({
+  private readonly outcome = linkedSignal<LocationId | undefined, MigrationState | undefined>({
     source: this.locationId,
     computation: () => undefined,
   });
   /** The dashboard whose file has ended. The event that follows names none. */
-  private ended?: number;
+  private ended?: LocationId;
   protected readonly status = computed(() => {
     const results = this.imports.value();
     return results && (this.outcome() ?? migrationStatus(results));

@@ -27,6 +27,9 @@ setPlatformAPI({ measureText: (text: string) => ({ width: 7 * text.length }) });
 /** One for each width of the line on most screens; more would only take time. */
 const mostDrawn = 600;
 
+/** As many places at most are named on the lower axis, if there is room for them. */
+const mostLabels = 10;
+
 const labelStyle = { color: 'var(--color-gray-07)', fontFamily: 'Lato, sans-serif', fontSize: 14 };
 
 /**
@@ -71,8 +74,6 @@ export class VlmSeriesChart<T> extends PointedChart {
   readonly getValue = input.required<(item: T) => number>();
   /** What a record's place on the axis is called. */
   readonly getLabel = input.required<(item: T) => string>();
-  /** As many places at most are named on the lower axis, if there is room for them. */
-  readonly maxDivisions = input(10);
 
   readonly point = signal<ChartPoint | undefined>(undefined);
   protected readonly index = signal<number | undefined>(undefined);
@@ -163,7 +164,7 @@ export class VlmSeriesChart<T> extends PointedChart {
     const highest = Math.max(1, ...points.map(([, value]) => value));
     // With a gap that is still there beside the first label, which begins at its place instead of lying around it.
     const labelWidth = 7 * (items[0] ? getLabel(items[0]).length : 0) + 34;
-    const divisions = Math.min(this.maxDivisions(), Math.floor((this.width() || this.chart.getWidth()) / labelWidth));
+    const divisions = Math.min(mostLabels, Math.floor((this.width() || this.chart.getWidth()) / labelWidth));
     const digits = new NumberPipe().transform(Math.ceil(highest * 1.2)).length;
     const option = {
       animation: false,

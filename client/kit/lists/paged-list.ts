@@ -180,6 +180,11 @@ export function pagedList<T, O, F = undefined, A = unknown>(options: PagedListOp
   };
 }
 
+/** The rows of one page of those that are all here. */
+export function rowsOn<T>({ page, pageSize }: Pick<ListQuery, 'page' | 'pageSize'>, rows: readonly T[]): T[] {
+  return rows.slice((page - 1) * pageSize, page * pageSize);
+}
+
 /** The last page that exists; an empty list has one as well. */
 export function lastPage(total: number, { pageSize }: Pick<ListQuery, 'pageSize'>): number {
   return Math.max(Math.ceil(total / pageSize), 1);

@@ -1,7 +1,7 @@
 import type { Signal } from '@angular/core';
 import { computed, linkedSignal } from '@angular/core';
 import type { ListQuery, PagedList, PagedListOptions } from './paged-list';
-import { lastPage, pagedList } from './paged-list';
+import { lastPage, pagedList, rowsOn } from './paged-list';
 import { sortKey } from './table/table-order';
 
 export interface WholeListOptions<T, O> extends Pick<PagedListOptions<T, O, undefined>, 'owner' | 'failure'> {
@@ -47,10 +47,7 @@ export function wholeList<T extends object, O>(options: WholeListOptions<T, O>):
   return {
     ...all,
     all: all.rows,
-    rows: computed(() => {
-      const { page, pageSize } = query();
-      return pageSize === Infinity ? sorted() : sorted().slice((page - 1) * pageSize, page * pageSize);
-    }),
+    rows: computed(() => (query().pageSize === Infinity ? sorted() : rowsOn(query(), sorted()))),
     total: computed(() => found().length),
     page: computed(() => query().page),
     query,

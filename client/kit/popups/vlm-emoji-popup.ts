@@ -16,7 +16,6 @@ import { VlmLoadFailed } from '../requests/vlm-load-failed';
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './vlm-emoji-popup.html',
   styleUrl: './vlm-emoji-popup.scss',
-  host: { '[attr.aria-label]': 'null' },
 })
 export class VlmEmojiPopup implements AfterViewInit {
   readonly icon = input<string>();
@@ -26,7 +25,6 @@ export class VlmEmojiPopup implements AfterViewInit {
     { name: 'preventOverflow', options: { mainAxis: true, rootBoundary: 'document' } },
   ]);
   readonly emojiPopupId = input<string>();
-  readonly ariaLabel = input('Emoji', { alias: 'aria-label' });
 
   readonly onToggle = output<boolean>();
   readonly addEmoji = output<{ native: string }>();

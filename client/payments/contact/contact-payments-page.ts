@@ -54,7 +54,7 @@ export class ContactPaymentsPageComponent {
     rangeMode: 'all',
     showOnlyPastDueRequests: this.showOnlyPastDueRequests(),
   }));
-  protected readonly list = pagedList<PaymentRequestItem, number, PaymentsHistoryFilter, PaymentFigures>({
+  protected readonly list = pagedList<PaymentRequestItem, ContactId, PaymentsHistoryFilter, PaymentFigures>({
     owner: this.contactId,
     filter: this.filter,
     load: (contactId, { page, pageSize, field, sort }, filter) =>

@@ -42,13 +42,13 @@ it('tells when a request went out by the reader’s clock, and when one is to go
 });
 
 it.each([
-  ['Mark as paid', 'payments/c-5/mark-paid'],
-  ['Send a reminder', 'payments/c-5/request-reminder'],
-  ['Cancel request', 'payments/c-5/cancel'],
-  ['Cancel request', 'scheduled-payments/5/cancel'],
-])('%s: asks for %s', async (button, path) => {
+  ['Mark as paid', 'payments/c-5/mark-paid', 'Marked as paid'],
+  ['Send a reminder', 'payments/c-5/request-reminder', 'Sent Mark as paid Cancel request'],
+  ['Cancel request', 'payments/c-5/cancel', 'Cancelled'],
+  ['Cancel request', 'scheduled-payments/5/cancel', 'No payment requests are scheduled.'],
+])('%s: asks for %s, then shows "%s"', async (button, path, outcome) => {
   const session = new TestSession({ authViaIsLiveMode: true, phoneNumbers: [{ id: 1, authViaEnabled: true }] });
-  const { request, press } = openAnsweredPage(PaymentsPage, session, [
+  const { text, request, press } = openAnsweredPage(PaymentsPage, session, [
     { provide: PaymentRequester, useValue: {} },
     { provide: StandardDialogService, useValue: { showDestructiveDialog: async () => true } },
   ]);
@@ -62,5 +62,8 @@ it.each([
   await press('Expand');
   if (!isScheduled) (await request('c-5/events')).flush({ records: [] });
   await press(button);
-  expect((await request(path)).request.method).toBe('POST');
+  const asked = await request(path);
+  expect(asked.request.method).toBe('POST');
+  asked.flush({});
+  await vi.waitFor(() => expect(text()).toContain(outcome));
 });

@@ -72,7 +72,7 @@ export class PaymentsPage {
 
   protected readonly history = pagedList<
     PaymentRequestItem,
-    number,
+    LocationId,
     { filter: PaymentsHistoryFilter; isEnabled: boolean },
     PaymentFigures
   >({
@@ -83,7 +83,7 @@ export class PaymentsPage {
     start: { field: 'requestDate', sort: 'desc', pageSize: 25 },
     failure: 'There was error loading payments history.',
   });
-  protected readonly scheduled = pagedList<ScheduledPaymentItem, number, boolean>({
+  protected readonly scheduled = pagedList<ScheduledPaymentItem, LocationId, boolean>({
     owner: this.owner,
     filter: this.isEnabled,
     load: async (dashboardId, { page, pageSize, field, sort }, isEnabled) =>

@@ -83,7 +83,7 @@ export class QueueAdvancedSearchComponent implements OnInit {
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly request = linkedSignal({ source: this.locationId, computation: newRequest });
   /** What the messages are of, whatever the form says by now. */
-  protected readonly searched = linkedSignal<number | undefined, AdvancedSearchRequest | undefined>({
+  protected readonly searched = linkedSignal<LocationId | undefined, AdvancedSearchRequest | undefined>({
     source: this.locationId,
     computation: () => undefined,
   });

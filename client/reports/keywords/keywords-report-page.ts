@@ -70,7 +70,7 @@ export class KeywordsReportPage {
   protected readonly byKeywordsMode = signal(false);
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   /** Belongs to its dashboard; the one of the last visit may be known before the first dashboard is. */
-  private readonly selectedKeywordId = linkedSignal<number | undefined, number | undefined>({
+  private readonly selectedKeywordId = linkedSignal<LocationId | undefined, number | undefined>({
     source: this.locationId,
     computation: (_, before) => (before && before.source === undefined ? before.value : undefined),
   });
@@ -113,7 +113,7 @@ export class KeywordsReportPage {
     range: this.range,
     owner: () => (this.byKeywordsMode() ? this.selectedKeyword()?.id : undefined),
     load: async (keywordId, start, end) => {
-      const locationId = this.locationId() as number;
+      const locationId = this.locationId() as LocationId;
       const report = await this.api.getReportByKeyword(locationId, keywordId, start, end);
       return { ...report, data: report.items, totalCount: report.items.length };
     },
@@ -124,7 +124,7 @@ export class KeywordsReportPage {
 
   protected readonly download = (owner: number, start: Date, end: Date): Promise<void> =>
     this.byKeywordsMode()
-      ? this.publicReportsService.getKeywordsByKeywordReport(this.locationId() as number, owner, start, end)
+      ? this.publicReportsService.getKeywordsByKeywordReport(this.locationId() as LocationId, owner, start, end)
       : this.publicReportsService.getKeywordsReport(owner, start, end);
 
   protected selectKeyword(keyword: IdNameRecord): void {

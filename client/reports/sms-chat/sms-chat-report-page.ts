@@ -60,7 +60,7 @@ export class SmsChatReportPage {
 
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   protected readonly byDashboardMode = linkedSignal({ source: this.locationId, computation: () => false });
-  protected readonly selectedDashboard = linkedSignal<number | undefined, SmsChatReportDashboardStat | undefined>({
+  protected readonly selectedDashboard = linkedSignal<LocationId | undefined, SmsChatReportDashboardStat | undefined>({
     source: this.locationId,
     computation: () => undefined,
   });

@@ -78,7 +78,7 @@ export class MessageTagsReportPage {
     },
   });
   /** Each dashboard has tags of its own. */
-  protected readonly selectedTag = linkedSignal<number | undefined, MessageTag | undefined>({
+  protected readonly selectedTag = linkedSignal<LocationId | undefined, MessageTag | undefined>({
     source: this.locationId,
     computation: () => undefined,
   });

@@ -41,7 +41,7 @@ export class ReviewsCampaignsPageComponent {
   protected readonly isActiveExpanded = signal(true);
   protected readonly isArchivedExpanded = signal(true);
   /** Counted once for each dashboard. */
-  private readonly stats = linkedSignal<number | undefined, ReviewsCampaignStats | undefined>({
+  private readonly stats = linkedSignal<LocationId | undefined, ReviewsCampaignStats | undefined>({
     source: this.dashboardId,
     computation: () => undefined,
   });
@@ -75,7 +75,7 @@ export class ReviewsCampaignsPageComponent {
   }
 
   private campaignList(isArchived: boolean, field: string, failure: string): PagedList<ReviewsCampaign> {
-    return pagedList<ReviewsCampaign, number>({
+    return pagedList<ReviewsCampaign, LocationId>({
       owner: this.dashboardId,
       load: async (dashboardId, { page, pageSize, field: orderBy, sort }) => {
         const isCounted = isArchived || untracked(this.stats) !== undefined;

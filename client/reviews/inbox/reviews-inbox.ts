@@ -37,7 +37,7 @@ export class ReviewsInbox {
   private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
   /** Of the dashboard, whatever the filter. */
-  readonly stats = linkedSignal<number | undefined, ReviewStats | null>({
+  readonly stats = linkedSignal<LocationId | undefined, ReviewStats | null>({
     source: this.dashboardId,
     computation: () => null,
   });
@@ -46,7 +46,7 @@ export class ReviewsInbox {
   /** The mark of one review is changed at a time. */
   readonly marking = attempt();
 
-  readonly list = pagedList<Review, number, ReviewsListFilter | undefined>({
+  readonly list = pagedList<Review, LocationId, ReviewsListFilter | undefined>({
     owner: () => (this.filterService.filter() ? this.dashboardId() : undefined),
     filter: this.filterService.filter,
     load: async (dashboardId, { page, pageSize, search }, filter) => {

@@ -53,7 +53,7 @@ export class RequestsSentPageComponent {
     const { campaign, noReviewLeft, time } = this.filter();
     return !!campaign || noReviewLeft || time !== 'all';
   });
-  protected readonly requests = pagedList<ReviewRequestSent, number, ReviewsRequestsFilter>({
+  protected readonly requests = pagedList<ReviewRequestSent, LocationId, ReviewsRequestsFilter>({
     owner: this.dashboardId,
     filter: this.filter,
     load: async (dashboardId, { page, pageSize, field, sort }, filter) => {

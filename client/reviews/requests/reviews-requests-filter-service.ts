@@ -16,14 +16,14 @@ export class ReviewsRequestsFilterService {
   private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
   /** As last applied. */
-  readonly filter = linkedSignal<number | undefined, ReviewsRequestsFilter>({
+  readonly filter = linkedSignal<LocationId | undefined, ReviewsRequestsFilter>({
     source: this.dashboardId,
     computation: (_, before) => (before ? { ...before.value, campaign: undefined } : newRequestsFilter()),
   });
   /** By name. Those of the last dashboard whose campaigns could be loaded. */
   readonly activeCampaigns = signal<readonly ReviewsCampaign[]>([]);
   /** All requests of the dashboard, whatever the filter. */
-  readonly totalReviewsRequestsSent = linkedSignal<number | undefined, number | undefined>({
+  readonly totalReviewsRequestsSent = linkedSignal<LocationId | undefined, number | undefined>({
     source: this.dashboardId,
     computation: () => undefined,
   });

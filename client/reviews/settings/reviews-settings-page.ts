@@ -47,7 +47,7 @@ export class ReviewsSettingsPageComponent {
   protected readonly reviewsService = inject(ReviewsService);
   protected readonly settings = inject(ReviewsSettings);
 
-  protected readonly platforms = wholeList<ReviewPlatformSetting, number>({
+  protected readonly platforms = wholeList<ReviewPlatformSetting, LocationId>({
     owner: this.settings.dashboardId,
     load: (id) => this.api.getPlatformsSettings(id),
     failure: 'There was error loading reviews location settings.',

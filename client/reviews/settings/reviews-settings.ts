@@ -54,11 +54,11 @@ export class ReviewsSettings {
   });
 
   /** Of the defaults, made by the user. Each save takes them all along, since only the newest one waits. */
-  private readonly unsaved = linkedSignal<number | undefined, Changes>({
+  private readonly unsaved = linkedSignal<LocationId | undefined, Changes>({
     source: this.dashboardId,
     computation: () => ({}),
   });
-  private readonly defaults = saveLatest<number, Changes>({
+  private readonly defaults = saveLatest<LocationId, Changes>({
     send: async (id, changes) => {
       const latest = withTexts(withChanges(await readLatest(this.api.getLocationSettings(id)), changes));
       await this.api.updateLocationSettings(id, latest);
@@ -70,17 +70,17 @@ export class ReviewsSettings {
     },
     failure: 'There was error update reviews location settings.',
   });
-  private readonly name = saveLatest<number, string>({
+  private readonly name = saveLatest<LocationId, string>({
     send: (id, name) => this.api.updateBrandingCompany(id, name),
     saved: () => this.vlmNotificationService.showSuccess('Company name has been updated succesfully'),
     failure: 'Error update Company name',
   });
-  private readonly color = saveLatest<number, string>({
+  private readonly color = saveLatest<LocationId, string>({
     send: (id, color) => this.api.updateBrandingColor(id, color),
     saved: () => this.vlmNotificationService.showSuccess('Color has been updated succesfully'),
     failure: 'Error update color',
   });
-  private readonly logo = saveLatest<number, { url: string; file?: Blob }>({
+  private readonly logo = saveLatest<LocationId, { url: string; file?: Blob }>({
     send: (id, { file }) => this.api.updateBrandingLogo(id, file),
     saved: (id, { url }) => {
       this.storedLogos.set(id, url);

@@ -90,7 +90,7 @@ export class SmsChatPageComponent {
 
   protected readonly tabs = tabs;
   private readonly locationId = computed(() => this.permissionsService.pageLocationId);
-  protected readonly chat = loadedRecord<OpenedChat, number>({
+  protected readonly chat = loadedRecord<OpenedChat, LocationId>({
     owner: this.locationId,
     load: async (id) => this.open(id, await this.smsChatApiService.getSmsChatSettings(id)),
     failure: 'Error loading SMS Chat Setting.',

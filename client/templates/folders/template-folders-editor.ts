@@ -61,7 +61,7 @@ export class TemplateFoldersEditorComponent extends DialogBase<undefined, boolea
 
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   private readonly load = (locationId: LocationId) => this.lookupApiService.getTemplateFoldersLookup(locationId);
-  protected readonly folders = wholeList<TemplateFolder, number>({
+  protected readonly folders = wholeList<TemplateFolder, LocationId>({
     owner: this.locationId,
     load: this.load,
     failure: 'There was error loading Template Folders',

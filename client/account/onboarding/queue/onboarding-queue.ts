@@ -49,7 +49,7 @@ export class OnboardingQueueComponent {
   private isReloading = false;
 
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
-  protected readonly hosting = loadedRecord<HostingStatus, number>({
+  protected readonly hosting = loadedRecord<HostingStatus, LocationId>({
     owner: this.locationId,
     load: async (locationId) => {
       const { phoneNumberStatusId } = this.permissionsService.getLocationById(locationId) ?? {};

@@ -26,7 +26,7 @@ export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'st
   /** As it is stored, from the start of the workflow on. */
   readonly state = this.known.asReadonly();
   /** Orders a number or its letter. Until that is answered no step leads back, where it could be ordered again. */
-  readonly ordering = attempt();
+  readonly ordering = attempt('Admin');
 
   constructor() {
     super('', ['close', 'step-finish']);

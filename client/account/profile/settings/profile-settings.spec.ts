@@ -1,5 +1,6 @@
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../../testing/answered-page';
+import { settled } from '../../../testing/settled';
 import { TestSession } from '../../../testing/test-session';
 import { UserProfileService } from '../user-profile-service';
 import { ProfileSettings } from './profile-settings';
@@ -54,12 +55,18 @@ it('makes one signature of a press on Enter and the step out of the field that f
   expect((await openRequests()).filter((path) => path.includes('signatures'))).toEqual([]);
 });
 
-it('has one default signature chosen, also when the server refuses it', async () => {
+it.each([
+  ['stores', 200],
+  ['refuses', 500],
+])('has one default signature chosen, the new one, when the server %s it', async (_what, status) => {
   const { request, press, text } = await open();
   await vi.waitFor(() => expect(text()).toContain('Your team'));
   const chosen = () =>
     [...document.querySelectorAll<HTMLInputElement>('.signature input')].map(({ checked }) => checked);
   await press('Your team');
-  (await request('user/signatures/2/default')).flush({}, { status: 500, statusText: 'Down' });
-  await vi.waitFor(() => expect(chosen()).toEqual([false, true]));
+  const asked = await request('user/signatures/2/default');
+  await settled();
+  asked.flush({}, { status, statusText: 'Answered' });
+  await settled();
+  expect(chosen()).toEqual([false, true]);
 });

@@ -33,7 +33,7 @@ export class AutoresponderListService {
   readonly saving = attempt();
   private readonly load = async (locationId: LocationId): Promise<AutoresponderRow[]> =>
     (await this.apiService.getAutoresponders(locationId)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 }));
-  readonly responses = wholeList<AutoresponderRow, number>({
+  readonly responses = wholeList<AutoresponderRow, LocationId>({
     owner: this.locationId,
     load: this.load,
     failure: 'There was error loading Autoresponders.',
@@ -49,13 +49,13 @@ export class AutoresponderListService {
       ),
     failure: 'There was an error updating the order.',
   });
-  readonly settings = loadedRecord<AutoresponderSettings, number>({
+  readonly settings = loadedRecord<AutoresponderSettings, LocationId>({
     owner: this.locationId,
     load: (id) => this.apiService.getAutoresponderSettings(id),
     failure: 'There was error loading Autoresponders settings.',
   });
   /** A refused time stays chosen. */
-  private readonly cooldownTimers = saveLatest<number, number>({
+  private readonly cooldownTimers = saveLatest<LocationId, number>({
     send: (id, minutes) => this.apiService.setCooldownTimer(id, minutes),
     failure: settingsNotSaved,
   });
@@ -157,7 +157,7 @@ export class AutoresponderListService {
   }
 
   /** Changes the settings on show, and tells whose they are. */
-  private show(changed: Partial<AutoresponderSettings>): number | undefined {
+  private show(changed: Partial<AutoresponderSettings>): LocationId | undefined {
     const settings = this.settings.value();
     if (settings) this.settings.keep(settings.locationId, { ...settings, ...changed });
     return settings?.locationId;

@@ -1,6 +1,5 @@
 export interface EnableEscalationDto {
-  /** The dashboard's. */
-  Id: number;
+  Id: LocationId;
   EscalationPhoneNumber: string;
   /** From 1 to 180. */
   MinutesUntilEscalation: number;
@@ -8,8 +7,7 @@ export interface EnableEscalationDto {
 }
 
 export interface DisableEscalationDto {
-  /** The dashboard's. */
-  Id: number;
+  Id: LocationId;
 }
 
 export interface EscalationReply {

@@ -58,7 +58,7 @@ export class EscalationPageComponent {
 
   protected readonly currentLocation = computed(() => this.permissionsService.currentLocation);
   /** As the server has them. */
-  protected readonly locationSettings = loadedRecord<LocationSettings, number>({
+  protected readonly locationSettings = loadedRecord<LocationSettings, LocationId>({
     owner: () => this.currentLocation()?.id,
     load: (id) => this.lookupApiService.getSettings(id),
     failure: 'There was error loading setting.',

@@ -77,7 +77,7 @@ export class MessageTagsPageComponent {
   protected readonly helpLink = `${AppConfig.zentoriaLink}/message-tags`;
   private readonly locationId = computed(() => this.permissionsService.currentLocationId);
   private readonly load = (id: LocationId) => this.lookupApiService.getMessageTags(id);
-  protected readonly tags = wholeList<MessageTag, number>({
+  protected readonly tags = wholeList<MessageTag, LocationId>({
     owner: this.locationId,
     load: this.load,
     failure: 'There was error loading Tags setting.',

@@ -37,7 +37,7 @@ export class ReceptionistPageComponent {
   protected readonly isVoiceGreetingEnabled = computed(
     () => this.currentLocation()?.phoneNumberType !== PhoneNumberType.SmsHosted,
   );
-  protected readonly receptionist = loadedRecord<Receptionist, number>({
+  protected readonly receptionist = loadedRecord<Receptionist, LocationId>({
     owner: () => this.currentLocation()?.id,
     load: (id) => this.receptionistApiService.getReceptionist(id),
     failure: 'There was error loading setting.',

@@ -12,7 +12,7 @@ import { UploadJob } from './upload-job';
     <vlm-file-loader
       [onlyOneFile]="true"
       [acceptedTypes]="types()"
-      [loading]="job.isStarting()"
+      [loading]="job.starting.busy()"
       (onUpload)="onUpload($event.file)"
     />
     @if (job.isPolling()) {

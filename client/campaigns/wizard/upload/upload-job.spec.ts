@@ -1,6 +1,7 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { Rights } from '../../../kit/requests/rights';
 import { P2pCampaignsApiService } from '../../api/campaigns-api-service';
 import type { P2pCampaignUploadStatus } from '../../campaign-records';
 import { UploadJob } from './upload-job';
@@ -29,6 +30,7 @@ describe('UploadJob', () => {
       [
         UploadJob,
         { provide: P2pCampaignsApiService, useValue: api },
+        { provide: Rights, useValue: { holds: () => true } },
         { provide: VlmNotificationService, useValue: { showError, fixMessage: (_: unknown, text: string) => text } },
       ],
       TestBed.inject(EnvironmentInjector),

@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
+import { attempt } from '../../../kit/requests/attempt';
 import { P2pCampaignsApiService } from '../../api/campaigns-api-service';
 import type { P2pCampaignUploadJob, P2pCampaignUploadKind, P2pCampaignUploadStatus } from '../../campaign-records';
 
@@ -13,8 +14,7 @@ export class UploadJob {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** The file is on its way. */
-  readonly isStarting = signal(false);
+  readonly starting = attempt('Manager');
   /** The server reads it. */
   readonly isPolling = signal(false);
   /** The last one that has not come to an end, also when its state cannot be had. */
@@ -31,17 +31,13 @@ export class UploadJob {
     kind: P2pCampaignUploadKind,
     onSuccess: (status: P2pCampaignUploadStatus) => void,
   ): Promise<void> {
-    this.isStarting.set(true);
     this.forget();
-    try {
-      const job = await this.p2pCampaignsApiService.uploadPhonesAndNames(locationId, file, kind);
-      this.job = job;
-      if (this.destroyRef.destroyed) this.cancelUpload();
-      else this.poll(job, onSuccess);
-    } catch (error) {
-      this.tell(error, 'There was error uploading recipients.');
-    }
-    this.isStarting.set(false);
+    const upload = () => this.p2pCampaignsApiService.uploadPhonesAndNames(locationId, file, kind);
+    const job = await this.starting.run('There was error uploading recipients.', upload, undefined, locationId);
+    if (!job) return;
+    this.job = job;
+    if (this.destroyRef.destroyed) this.cancelUpload();
+    else this.poll(job, onSuccess);
   }
 
   private poll(job: P2pCampaignUploadJob, onSuccess: (status: P2pCampaignUploadStatus) => void): void {

@@ -11,7 +11,7 @@ it('sends a long pasted text whole, one at a time, and leads nowhere once its di
   const store = vi.fn((..._sent: unknown[]) => new Promise((resolve) => answers.push(resolve)));
   TestBed.configureTestingModule({
     providers: [
-      new TestSession().providers,
+      new TestSession({ isAdministrator: true }).providers,
       { provide: ContactsImportApiService, useValue: { storeQuickImportData: store } },
     ],
   });

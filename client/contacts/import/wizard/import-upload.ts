@@ -9,11 +9,13 @@ import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 export function importUpload(request: ModelSignal<ContactsImportRequest>, next: `action:${ImportStep}`) {
   const contactsImportWizardService = inject(ContactsImportWizardService);
   const destroyRef = inject(DestroyRef);
-  const uploading = attempt();
+  const uploading = attempt('Manager');
   return {
     busy: () => uploading.busy(),
     async store(upload: (locationId: LocationId) => Promise<Partial<ContactsImportRequest>>): Promise<void> {
-      const stored = await uploading.run('There was error uploading contacts.', () => upload(request().locationId));
+      const { locationId } = request();
+      const store = () => upload(locationId);
+      const stored = await uploading.run('There was error uploading contacts.', store, undefined, locationId);
       // The next dialog may be open by now.
       if (!stored || destroyRef.destroyed) return;
       request.update((before) => ({ ...before, ...stored }));

@@ -2,9 +2,10 @@ import { Component, computed, linkedSignal, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactLookup } from '../../../business/contacts/contact-lookup';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
+import { lastPage, rowsOn } from '../../../kit/lists/paged-list';
 import { VlmPaginationEdit } from '../../../kit/lists/paging/vlm-pagination-edit';
 
-const PAGE_SIZE = 25;
+const pageSize = 25;
 
 /** People page by page, each of whom can be removed. */
 @Component({
@@ -40,15 +41,13 @@ const PAGE_SIZE = 25;
 export class RecipientRows {
   readonly recipients = model.required<readonly ContactLookup[]>();
 
-  protected readonly pageSize = PAGE_SIZE;
+  protected readonly pageSize = pageSize;
   /** The last one, when the list has become shorter. */
   protected readonly currentPage = linkedSignal<number, number>({
-    source: () => Math.max(1, Math.ceil(this.recipients().length / PAGE_SIZE)),
+    source: () => lastPage(this.recipients().length, { pageSize }),
     computation: (pages, previous) => Math.min(previous?.value ?? 1, pages),
   });
-  protected readonly items = computed(() =>
-    this.recipients().slice((this.currentPage() - 1) * PAGE_SIZE, this.currentPage() * PAGE_SIZE),
-  );
+  protected readonly items = computed(() => rowsOn({ page: this.currentPage(), pageSize }, this.recipients()));
 
   protected remove({ phoneNumber }: ContactLookup): void {
     this.recipients.update((recipients) => recipients.filter((other) => other.phoneNumber !== phoneNumber));

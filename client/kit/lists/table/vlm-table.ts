@@ -3,6 +3,7 @@ import { booleanAttribute, Component, computed, input, linkedSignal, signal } fr
 import { FormsModule } from '@angular/forms';
 import { SanitizeSimplePipe } from '../../../core/text/pipes/sanitize-simple-pipe';
 import { UsePipe } from '../../../core/text/pipes/use-pipe';
+import { rowsOn } from '../paged-list';
 import type { PageSizeOption } from '../paging/page-size-option';
 import { pageSizeOption } from '../paging/page-size-option';
 import { VlmMobilePagination } from '../paging/vlm-mobile-pagination';
@@ -113,9 +114,8 @@ export class VlmTable<T extends object> implements OnChanges {
   }
 
   pageChanged(): void {
-    const start = (this.currentPage() - 1) * this.rowsPerPage();
-    const rows = this.sortedRows();
-    this.pagedRows.set(this.paginationEnabled() ? rows.slice(start, start + this.rowsPerPage()) : [...rows]);
+    const page = { page: this.currentPage(), pageSize: this.rowsPerPage() };
+    this.pagedRows.set(this.paginationEnabled() ? rowsOn(page, this.sortedRows()) : [...this.sortedRows()]);
   }
 
   toggleRowExpanded(row: TableRow<T>): void {

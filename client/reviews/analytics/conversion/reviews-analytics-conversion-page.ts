@@ -45,7 +45,7 @@ export class ReviewsAnalyticsConversionPage {
   private readonly filterService = inject(ReviewsAnalyticsFilterService);
   private readonly permissionsService = inject(PermissionsService);
 
-  protected readonly conversion = loadedRecord<Conversion, number>({
+  protected readonly conversion = loadedRecord<Conversion, LocationId>({
     owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {
       const lookBackPeriodLabel = this.filterService.getTimeCaption();

@@ -19,7 +19,7 @@ export class ReviewsAnalyticsFilterService {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
 
-  readonly filter = linkedSignal<number | undefined, AnalyticsFilter>({
+  readonly filter = linkedSignal<LocationId | undefined, AnalyticsFilter>({
     source: this.dashboardId,
     computation: (_, before) => {
       if (!before) return newAnalyticsFilter();

@@ -40,7 +40,7 @@ export class ReviewsAnalyticsLeaderboardPage {
   private readonly filterService = inject(ReviewsAnalyticsFilterService);
   private readonly permissionsService = inject(PermissionsService);
 
-  protected readonly leaderboard = loadedRecord<ReviewAnalyticsLeaderboard & { time: string }, number>({
+  protected readonly leaderboard = loadedRecord<ReviewAnalyticsLeaderboard & { time: string }, LocationId>({
     owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {
       const time = this.filterService.getTimeCaption();

@@ -63,7 +63,7 @@ export class ReviewsAnalyticsPerformancePage {
   private readonly filterService = inject(ReviewsAnalyticsFilterService);
 
   protected readonly canConnect = computed(() => this.permissionsService.mayOpen('reviews-settings'));
-  protected readonly performance = loadedRecord<Performance, number>({
+  protected readonly performance = loadedRecord<Performance, LocationId>({
     owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {
       const lookbackPeriodLabel = this.filterService.getTimeCaption();
