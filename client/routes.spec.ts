@@ -28,7 +28,7 @@ function withoutPages({ loadComponent, loadChildren, component, children, ...rou
 
 const everyRight = {
   userLogged: true,
-  holds: () => true,
+  mayOpen: () => true,
   p2pEnabled: true,
   reviewsEnabled: true,
   isFeatureAuthviaEnabled: true,

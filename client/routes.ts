@@ -2,7 +2,7 @@ import type { Route, Routes } from '@angular/router';
 import { lateRoutes } from './core/navigation/late-routes';
 import type { PageKey } from './core/navigation/pages';
 import { keysOf } from './core/members';
-import { pages } from './core/navigation/pages';
+import { addressOf, pages } from './core/navigation/pages';
 import { devRoutes } from './dev-routes';
 import { AuthGuard } from './session/auth/auth-guard';
 import { LoginPageGuard } from './session/auth/login-page-guard';
@@ -43,7 +43,7 @@ export const routes: Routes = lateRoutes([
     path: 'app',
     children: [
       // With the whole address, the parameters of a link stay behind.
-      { path: '', pathMatch: 'full', redirectTo: '/app/queue' },
+      { path: '', pathMatch: 'full', redirectTo: addressOf('queue') },
       ...keysOf(outerPages).map((key) => ({ path: pages[key].path, title: pages[key].name, ...outerPages[key] })),
       {
         path: '',

@@ -41,6 +41,8 @@ test('what a contact, a colleague and a carrier change while others type stays a
   await page.locator('vlm-notification', { hasText: 'It has been deleted meanwhile.' }).waitFor();
   await press(page, 'Cancel');
   await page.getByRole('row', { name: 'Cleo' }).waitFor({ state: 'detached' });
+  // The focus has no row to go back to.
+  await page.locator('tr :focus').waitFor();
 
   const number = '617-555-0123';
   const order = { countryCode: 'US', phoneNumber: number };

@@ -8,6 +8,7 @@ import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spin
 import { VlmSquareSwitcher } from '@client/kit/inputs/switches/vlm-square-switcher';
 import { attempt } from '@client/kit/requests/attempt';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import { accountAddress } from '../core/admin-navigation-service';
 import { VlmAdminTabs } from '../core/tabs/vlm-admin-tabs';
 import { isClosed, panelStatus } from './admin-account-records';
 import { AdminAccountService } from './admin-account-service';
@@ -57,6 +58,7 @@ export class AdminAccountPage {
     { id: 'integrations', name: 'Integrations' },
   ];
   protected readonly account = this.adminAccountService.accountOverview;
+  protected readonly accountAddress = accountAddress;
   protected readonly panelStatus = panelStatus;
   protected readonly isClosed = isClosed;
   protected readonly hubspotLink = computed(() => {

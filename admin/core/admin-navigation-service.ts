@@ -4,6 +4,11 @@ import { HttpStatusCode } from '@client/core/api/http-status-code';
 import { HasChangesService } from '@client/core/lifecycle/has-changes-service';
 import type { AuthNavigation } from '@client/core/navigation/auth-navigation';
 
+/** The address of an account, or of what is below it. */
+export function accountAddress(...parts: (number | string | undefined)[]): string {
+  return ['/admin/accounts', ...parts].join('/');
+}
+
 /** Opens the portal's pages and tells which one is open. */
 @Service()
 export class AdminNavigationService implements AuthNavigation {
@@ -40,7 +45,7 @@ export class AdminNavigationService implements AuthNavigation {
   }
 
   navigateToAccount(accountId: number): void {
-    this.navigateByUrl(`/admin/accounts/${accountId}`);
+    this.navigateByUrl(accountAddress(accountId));
   }
 
   /** Whoever may not do what a screen has asked for is taken away from it, whatever has been typed there. */

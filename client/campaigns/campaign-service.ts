@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Subject } from 'rxjs';
 import { NavigationService } from '../core/navigation/navigation-service';
+import { addressOf } from '../core/navigation/pages';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import { VlmSpinnerService } from '../kit/dialogs/spinners/vlm-spinner-service';
 import { attempt } from '../kit/requests/attempt';
@@ -35,7 +36,7 @@ export class P2pCampaignService {
       this.p2pCampaignsApiService.endCampaign(campaignId),
     );
     this.vlmSpinnerService.showContentSpinner(false);
-    const isStillHere = this.navigationService.isUserInThePath(`p2p-campaign/${campaignId}`);
+    const isStillHere = this.navigationService.isUserInThePath(addressOf('p2p-campaign', campaignId));
     if (isEnded && isStillHere) this.navigationService.navigateToP2pCampigns();
   }
 }

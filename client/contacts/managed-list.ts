@@ -61,9 +61,7 @@ const isRefusal = (error: unknown) => error instanceof ApiResponse && error.stat
 export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>): ManagedList<T> {
   const permissionsService = inject(PermissionsService);
   const vlmNotificationService = inject(VlmNotificationService);
-  const locationId = computed(() =>
-    permissionsService.isManagerOf() ? permissionsService.currentLocationId : undefined,
-  );
+  const locationId = computed(() => permissionsService.pageLocationId);
   /** The last request to each dashboard. Whoever comes back to one waits for it, to see what it has changed. */
   const lastSent = new Map<LocationId, Promise<void>>();
   const list = wholeList({

@@ -34,7 +34,7 @@ function widthOf(node: TemplateNode, hidden: (typeof screens)[number]): number {
   }
   if (node.type === 'Content' || hasInput(node, 'ngTemplateOutlet')) return NaN;
   const widths = inside(node).map((each) => widthOf(each, hidden));
-  if (node.type === 'IfBlock' || node.type === 'SwitchBlock' || node.name === 'thead') return Math.max(0, ...widths);
+  if (node.branches || node.groups || node.name === 'thead') return Math.max(0, ...widths);
   const width = widths.reduce((sum, each) => sum + each, 0);
   if (node.type === 'ForLoopBlock' && width) return NaN;
   // Such a row begins with the cell that opens it.

@@ -9,7 +9,7 @@ import { VlmBlackSearch } from '@client/kit/lists/search/vlm-black-search';
 import { wholeList } from '@client/kit/lists/whole-list';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
-import { AdminNavigationService } from '../../core/admin-navigation-service';
+import { accountAddress, AdminNavigationService } from '../../core/admin-navigation-service';
 import { isClosed } from '../admin-account-records';
 import { AdminAccountService } from '../admin-account-service';
 import { recordId } from '../list-or-record';
@@ -98,7 +98,7 @@ export class AdminAccountDashboardsTab {
   }
 
   private address(): string {
-    return `/admin/accounts/${this.adminAccountService.accountId()}/dashboards`;
+    return accountAddress(this.adminAccountService.accountId(), 'dashboards');
   }
 
   private listOf(isListed: (dashboard: AdminAccountDashboard) => boolean) {

@@ -4,6 +4,7 @@ import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spin
 import { attempt } from '@client/kit/requests/attempt';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import { accountAddress } from '../../core/admin-navigation-service';
 import { AdminReportsService } from '../../core/admin-reports-service';
 import type { UsageNames } from '../../core/usage/usage-line';
 import { usageList } from '../../core/usage/usage-line';
@@ -62,7 +63,7 @@ export class AdminAccountUsageTab {
       field: 'phoneNumber',
       of: ({ phoneNumber, description }) => `(${phoneNumber}) ${description}`,
       ofCard: ({ phoneNumber, description }) => `${phoneNumber} ${description}`,
-      link: ({ dashboardId }) => `/admin/accounts/${accountId}/dashboards/${dashboardId}`,
+      link: ({ dashboardId }) => accountAddress(accountId, 'dashboards', dashboardId),
     };
   });
   protected readonly report = attempt();

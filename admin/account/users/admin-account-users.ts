@@ -6,7 +6,7 @@ import { VlmGrid } from '@client/kit/lists/grid/vlm-grid';
 import { VlmGridColumn } from '@client/kit/lists/grid/vlm-grid-column';
 import { pagedList } from '@client/kit/lists/paged-list';
 import { VlmSquareSwitcher } from '@client/kit/inputs/switches/vlm-square-switcher';
-import { AdminNavigationService } from '../../core/admin-navigation-service';
+import { accountAddress, AdminNavigationService } from '../../core/admin-navigation-service';
 import { VlmAdminList } from '../../core/list/vlm-admin-list';
 import { AdminAccountService } from '../admin-account-service';
 import { recordId } from '../list-or-record';
@@ -57,12 +57,10 @@ export class AdminAccountUsersTab {
   });
 
   protected open(userId: number): void {
-    this.adminNavigationService.navigateByUrl(
-      `/admin/accounts/${this.adminAccountService.accountId()}/users/${userId}`,
-    );
+    this.adminNavigationService.navigateByUrl(accountAddress(this.adminAccountService.accountId(), 'users', userId));
   }
 
   protected closeDetail(): void {
-    this.adminNavigationService.navigateByUrl(`/admin/accounts/${this.adminAccountService.accountId()}/users`);
+    this.adminNavigationService.navigateByUrl(accountAddress(this.adminAccountService.accountId(), 'users'));
   }
 }

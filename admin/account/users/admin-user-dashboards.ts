@@ -4,6 +4,7 @@ import { LocalDatePipe } from '@client/core/text/pipes/local-date-pipe';
 import { VlmGridCellTemplate, VlmGridEmptyTemplate } from '@client/kit/lists/grid/grid-templates';
 import { VlmGrid } from '@client/kit/lists/grid/vlm-grid';
 import { VlmGridColumn } from '@client/kit/lists/grid/vlm-grid-column';
+import { accountAddress } from '../../core/admin-navigation-service';
 import type { AdminAccountUserDashboard } from './admin-account-user';
 
 /** Dashboards of one user, each with what the user may do there. */
@@ -15,7 +16,7 @@ import type { AdminAccountUserDashboard } from './admin-account-user';
       <vlm-grid-column media="sm md">
         <ng-template vlmGridCellTemplate let-dashboard>
           <div class="vlm-admin-card">
-            <a [routerLink]="['/admin/accounts', accountId(), 'dashboards', dashboard.id]"
+            <a [routerLink]="accountAddress(accountId(), 'dashboards', dashboard.id)"
               >({{ dashboard.formattedPhoneNumber }}) {{ dashboard.description }}</a
             >
             <dl>
@@ -37,7 +38,7 @@ import type { AdminAccountUserDashboard } from './admin-account-user';
       </vlm-grid-column>
       <vlm-grid-column title="Dashboard" width="40%" media="lg xl">
         <ng-template vlmGridCellTemplate let-dashboard>
-          <a [routerLink]="['/admin/accounts', accountId(), 'dashboards', dashboard.id]"
+          <a [routerLink]="accountAddress(accountId(), 'dashboards', dashboard.id)"
             >({{ dashboard.formattedPhoneNumber }}) {{ dashboard.description }}</a
           >
         </ng-template>
@@ -62,4 +63,5 @@ import type { AdminAccountUserDashboard } from './admin-account-user';
 export class AdminUserDashboards {
   readonly accountId = input.required<number>();
   readonly dashboards = input.required<readonly AdminAccountUserDashboard[]>();
+  protected readonly accountAddress = accountAddress;
 }

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import type { RangeResult } from '@client/kit/dialogs/standard/range-dialog-base';
 import { rangeOf } from '@client/kit/dialogs/standard/range-dialog-base';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
+import { errorTextOf } from '@client/kit/inputs/control/error-texts';
 import { VlmBlackDatePicker } from '@client/kit/inputs/pickers/date/vlm-black-date-picker';
 import { VlmMaxDate, VlmMinDate } from '@client/kit/inputs/validators/bound-validators';
 import { VlmDate } from '@client/kit/inputs/validators/vlm-date';
@@ -16,7 +16,7 @@ function dayBeside(date: unknown, days: number): Date | null {
 /** Asks for the days that a usage report is wanted of. What the screen has to say about it stands inside. */
 @Component({
   selector: 'vlm-usage-report-form',
-  imports: [FormsModule, VlmBlackDatePicker, VlmButton2, VlmDate, VlmErrorsSlot, VlmMaxDate, VlmMinDate],
+  imports: [FormsModule, VlmBlackDatePicker, VlmButton2, VlmDate, VlmMaxDate, VlmMinDate],
   template: `
     <h2>Usage Report</h2>
     <ng-content />
@@ -26,39 +26,25 @@ function dayBeside(date: unknown, days: number): Date | null {
         required
         vlmDate
         [supressErrors]="false"
+        [errorText]="startErrors"
         name="start"
         emptyCaption="Start Date"
         [options]="options"
         [maxDate]="afterEnd()"
         [(ngModel)]="start"
-      >
-        <ng-template vlmErrorsSlot let-errors="errors">
-          @if (errors?.['required'] || errors?.['date']) {
-            Please enter a valid date format (month/day/year).
-          } @else if (errors?.['maxDate']) {
-            Please select an start date that occurs before your end date.
-          }
-        </ng-template>
-      </vlm-black-date-picker>
+      />
       <vlm-black-date-picker
         vlmMinDate
         required
         vlmDate
         [supressErrors]="false"
+        [errorText]="endErrors"
         name="end"
         emptyCaption="End Date"
         [options]="options"
         [minDate]="beforeStart()"
         [(ngModel)]="end"
-      >
-        <ng-template vlmErrorsSlot let-errors="errors">
-          @if (errors?.['required'] || errors?.['date']) {
-            Please enter a valid date format (month/day/year).
-          } @else if (errors?.['minDate']) {
-            Please select an end date that occurs after your start date.
-          }
-        </ng-template>
-      </vlm-black-date-picker>
+      />
       <vlm-button2 submit class="vlm-outline" leftIcon="far fa-download" [disabled]="disabled()" [loading]="busy()">
         Download Report
       </vlm-button2>
@@ -74,6 +60,14 @@ export class VlmUsageReportForm {
 
   protected readonly start = signal<unknown>(subMonths(startOfToday(), 1));
   protected readonly end = signal<unknown>(startOfToday());
+  protected readonly startErrors = {
+    required: errorTextOf({ date: true }),
+    maxDate: 'Please select an start date that occurs before your end date.',
+  };
+  protected readonly endErrors = {
+    required: errorTextOf({ date: true }),
+    minDate: 'Please select an end date that occurs after your start date.',
+  };
   protected readonly options = { dateFormat: 'mm/dd/yyyy', openSelectorTopOfInput: true };
 
   // The rules of the fields leave the bound itself out, while a report may be of one day.

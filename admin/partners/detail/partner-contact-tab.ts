@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
-import { VlmErrorsSlot } from '@client/kit/inputs/control/vlm-errors-slot';
 import { VlmEmail, VlmPhone } from '@client/kit/inputs/validators/edit-validators';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import type { AdminPartnerOverview } from '../partner-records';
@@ -16,7 +15,7 @@ const people = [
 /** Whom the partner can be reached by. The server stores no changes, so they last until the partner is loaded again. */
 @Component({
   selector: 'vlm-partner-contact-tab',
-  imports: [FormsModule, VlmBlackInput, VlmContentSpinner, VlmEmail, VlmErrorsSlot, VlmLoadFailed, VlmPhone],
+  imports: [FormsModule, VlmBlackInput, VlmContentSpinner, VlmEmail, VlmLoadFailed, VlmPhone],
   templateUrl: './partner-contact-tab.html',
   styleUrl: './partner-fields.scss',
 })

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, numberAttribute } from '@angular/co
 import { VlmContentSpinner } from '@client/kit/dialogs/spinners/vlm-content-spinner';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
+import { accountAddress } from '../../core/admin-navigation-service';
 import type { UsageNames } from '../../core/usage/usage-line';
 import { usageList } from '../../core/usage/usage-line';
 import { VlmUsageCard } from '../../core/usage/vlm-usage-card';
@@ -14,7 +15,7 @@ const accountNames: UsageNames<AdminPartnerUsageLine> = {
   title: 'Account',
   field: 'accountName',
   of: ({ accountName }) => accountName,
-  link: ({ accountId }) => `/admin/accounts/${accountId}`,
+  link: ({ accountId }) => accountAddress(accountId),
 };
 
 /** What the accounts of a partner text. */

@@ -6,7 +6,6 @@ import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
@@ -30,7 +29,6 @@ const maxAllowedEmails = 5;
     VlmButton2,
     VlmContentSpinner,
     VlmEmail,
-    VlmErrorsSlot,
     VlmExternal,
     VlmLoadFailed,
     VlmMdInput,
@@ -45,7 +43,7 @@ export class EmailNotificationsPage {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly model = viewChild(NgModel);
 
-  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
+  private readonly locationId = computed(() => this.permissionsService.pageLocationId);
   protected readonly emails = wholeList<EmailNotification, LocationId>({
     owner: this.locationId,
     load: (locationId) => this.api.getEmailNotifications(locationId),
@@ -60,7 +58,7 @@ export class EmailNotificationsPage {
   protected readonly checkListed = computed(() => {
     const listed = new Set(this.emails.all().map(({ emailAddress }) => emailAddress.toLowerCase()));
     return (address: string): ValidationErrors | null =>
-      address && listed.has(address.trim().toLowerCase()) ? { exists: true } : null;
+      address && listed.has(address.trim().toLowerCase()) ? { exists: 'This email already exists.' } : null;
   });
 
   protected async add(): Promise<void> {

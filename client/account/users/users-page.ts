@@ -49,7 +49,7 @@ export class UsersPage {
   ];
   protected readonly location = computed(() => this.permissionsService.currentLocation);
   protected readonly list = pagedList<LocationUser, LocationId>({
-    owner: () => this.location()?.id,
+    owner: () => this.permissionsService.pageLocationId,
     load: (locationId, { page, pageSize, search, field, sort }) =>
       this.api.getUsersListPaged(locationId, page, pageSize, search, field, sort),
     start: { field: 'firstName', sort: 'asc', pageSize: 25 },

@@ -16,7 +16,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
           <p>
             Campaigns reach thousands of people one by one, which takes a number with high volume messaging. Choose
             another dashboard, or have this number enabled after your
-            @if (isManager()) {
+            @if (permissionsService.mayOpen('account-tendlc')) {
               <a class="vlm-link" vlmPage="account-tendlc">10DLC registration</a>.
             } @else {
               10DLC registration.
@@ -57,8 +57,7 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
   `,
 })
 export class P2pNotHighVolume {
-  private readonly permissionsService = inject(PermissionsService);
+  protected readonly permissionsService = inject(PermissionsService);
   protected readonly location = computed(() => this.permissionsService.currentLocation);
-  protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
   readonly isOpen = computed(() => !!this.location()?.isHighVolume && !!this.location()?.isHostingCompleted);
 }

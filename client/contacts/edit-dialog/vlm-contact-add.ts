@@ -4,6 +4,7 @@ import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { errorTextOf } from '../../kit/inputs/control/error-texts';
 import { VlmEditInput } from '../../kit/inputs/text/vlm-edit-input';
 import { VlmPhone } from '../../kit/inputs/validators/edit-validators';
 import { attempt } from '../../kit/requests/attempt';
@@ -24,7 +25,7 @@ import { ContactService } from '../contact-service';
           pattern="[0-9\\-\\(\\) ]*"
           required
           vlmPhone
-          errorText="Please enter a valid 10 or 11 digits phone number."
+          [errorText]="errorText"
           [(ngModel)]="phoneNumber"
         />
       </vlm-dialog3-body>
@@ -54,6 +55,7 @@ export class VlmContactAdd {
   private readonly destroyRef = inject(DestroyRef);
   private readonly control = viewChild.required(NgModel);
   protected readonly creating = attempt();
+  protected readonly errorText = errorTextOf({ phone: true });
 
   async create(): Promise<void> {
     const { locationId, addToGroup } = this.data();

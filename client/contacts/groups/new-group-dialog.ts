@@ -21,15 +21,16 @@ export interface NewGroupData {
   imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Create Group" />
-    <vlm-dialog3-body>
-      <vlm-md-input label="Name" smaxlength="64" required supressErrors [(ngModel)]="name" (keydown.enter)="create()" />
-    </vlm-dialog3-body>
-    <vlm-dialog3-footer
-      primaryText="Create Group"
-      [primaryDisabled]="!name()"
-      [primaryLoading]="creating.busy()"
-      (onSumbit)="create()"
-    />
+    <form #form="ngForm" (ngSubmit)="create()">
+      <vlm-dialog3-body>
+        <vlm-md-input name="name" label="Name" smaxlength="64" required [(ngModel)]="name" />
+      </vlm-dialog3-body>
+      <vlm-dialog3-footer
+        primaryText="Create Group"
+        [primaryDisabled]="form.submitted && form.invalid"
+        [primaryLoading]="creating.busy()"
+      />
+    </form>
   `,
 })
 export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGroup | true> {

@@ -71,11 +71,11 @@ export function keepFocus(): void {
     trails = [...trails.slice(0, before < 0 ? undefined : before), { region, focused, places: placesOf(focused) }];
     page = location.pathname;
   };
-  const forget = () =>
+  const forget = ({ relatedTarget }: FocusEvent) =>
     queueMicrotask(() => {
       const focused = trails.at(-1)?.focused;
-      // Taken off on purpose, such as by a click beside it.
-      if (focused && !hasFocus() && isUsable(focused)) trails = [];
+      // Taken off on purpose, such as by a click beside it. With the Tab key nothing has it on the way to the next control.
+      if (focused && !relatedTarget && !hasFocus() && isUsable(focused)) trails = [];
     });
   const restore = () => {
     if (page !== location.pathname) trails = [];

@@ -191,7 +191,7 @@ export class NavigationService implements AuthNavigation {
   }
 
   isUserInCeDisabled(): boolean {
-    return this.getCurrentUrl().includes('ce-disabled');
+    return this.getCurrentUrl().includes(pages['ce-disabled'].path);
   }
 
   /** The number set-up is known by the page's own address, which is right before the router has started too. */

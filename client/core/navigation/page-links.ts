@@ -1,6 +1,5 @@
 import type { Area, PageKey } from './pages';
 import { addressOf, areas, pages } from './pages';
-import type { UserRole } from './user-role';
 
 /** What leads to a page, be it in the menu, as a tab or on a tile. */
 export interface PageLink {
@@ -9,12 +8,11 @@ export interface PageLink {
   link: string;
   /** Its classes, for what stands in the menu. */
   icon?: string;
-  role?: UserRole;
 }
 
 export function linkTo(key: PageKey): PageLink {
-  const { name, tab = name, icon, role } = pages[key];
-  return { key, name: tab, link: addressOf(key), icon: icon && `fas fa-${icon}`, role };
+  const { name, tab = name, icon } = pages[key];
+  return { key, name: tab, link: addressOf(key), icon: icon && `fas fa-${icon}` };
 }
 
 export const pagesOf = <A extends Area>(area: A) => Object.keys(areas[area]) as PageKey<A>[];

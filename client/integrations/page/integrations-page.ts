@@ -21,12 +21,11 @@ import { platforms } from '../platforms';
 })
 export class IntegrationsPageComponent {
   protected readonly navigationService = inject(NavigationService);
-  private readonly permissionsService = inject(PermissionsService);
+  protected readonly permissionsService = inject(PermissionsService);
   private readonly api = inject(IntegrationsApiService);
 
   protected readonly tabs = [linkTo('integrations')];
   protected readonly isAdmin = computed(() => this.permissionsService.isAdministrator);
-  protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
   protected readonly isApiExpanded = signal(false);
   protected readonly isCeExpanded = signal(false);
   protected readonly isSmsChatExpanded = signal(false);

@@ -1,13 +1,12 @@
 import { AppConfig } from '../../core/config/app-config';
 import { linkTo, pagesOf } from '../../core/navigation/page-links';
-import type { Area } from '../../core/navigation/pages';
+import type { Area, PageKey } from '../../core/navigation/pages';
 import { addressOf } from '../../core/navigation/pages';
-import type { UserRole } from '../../core/navigation/user-role';
 import type { NavigationMenuItem } from './navigation-menu-item';
 
 export interface MenuRights {
   userLogged: boolean;
-  holds: (role: UserRole) => boolean;
+  mayOpen: (page: PageKey) => boolean;
   p2pEnabled: boolean;
   reviewsEnabled: boolean;
   isFeatureAuthviaEnabled: boolean;
@@ -17,13 +16,13 @@ export interface MenuRights {
 
 /** The client's areas with their pages. The first page of an area is open to everybody who sees the area. */
 export function menuTable(rights: MenuRights): NavigationMenuItem[] {
-  const { userLogged, holds, p2pEnabled, reviewsEnabled, isFeatureAuthviaEnabled } = rights;
+  const { userLogged, mayOpen, p2pEnabled, reviewsEnabled, isFeatureAuthviaEnabled } = rights;
 
   const entriesOf = (...of: Area[]) => {
     const entries: NavigationMenuItem[] = [];
     for (const key of of.flatMap(pagesOf)) {
-      const { icon, role, ...entry } = linkTo(key);
-      const visible = userLogged && (!role || holds(role)) && (key !== 'payments-report' || isFeatureAuthviaEnabled);
+      const { icon, ...entry } = linkTo(key);
+      const visible = userLogged && mayOpen(key) && (key !== 'payments-report' || isFeatureAuthviaEnabled);
       if (icon) entries.push({ ...entry, icon, visible, alterLinks: [] });
       else entries.at(-1)?.alterLinks?.push(addressOf(key, ''));
     }

@@ -101,7 +101,7 @@ export class NavigationMenuComponent implements OnInit {
     this.menus.set(
       menuTable({
         userLogged: Boolean(permissions),
-        holds: (role) => this.permissionsService.holds(role),
+        mayOpen: (page) => this.permissionsService.mayOpen(page),
         p2pEnabled,
         reviewsEnabled,
         isFeatureAuthviaEnabled: Boolean(permissions?.featureAuthvia),

@@ -2,7 +2,6 @@ import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { endOfDay, isValid, subMilliseconds } from 'date-fns';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
-import { VlmErrorsSlot } from '../../kit/inputs/control/vlm-errors-slot';
 import { dateHelp } from '../../kit/inputs/pickers/date/date-text';
 import { VlmDatePicker } from '../../kit/inputs/pickers/date/vlm-date-picker';
 import { VlmCheckbox } from '../../kit/inputs/switches/vlm-checkbox';
@@ -22,7 +21,6 @@ import type { AdvancedSearchRequest } from '../api/queue-records';
     VlmCheckbox,
     VlmDate,
     VlmDatePicker,
-    VlmErrorsSlot,
     VlmMaxDate,
     VlmMdContactsInput,
     VlmMdInput,

@@ -60,7 +60,7 @@ export class ReviewsListPageComponent {
     failure: 'There was error loading the connected platforms.',
   });
   protected readonly hasNoPlatform = computed(() => this.platforms.value()?.length === 0);
-  protected readonly canConnect = computed(() => this.permissionsService.isManagerOf());
+  protected readonly canConnect = computed(() => this.permissionsService.mayOpen('reviews-settings'));
 
   protected readonly sections = filterSections;
   protected readonly sectionCaption = sectionCaption;

@@ -41,7 +41,7 @@ export class ReviewsSettings {
   /** The logos on the server, by dashboard. */
   private readonly storedLogos = new Map<LocationId, string>();
 
-  readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
+  readonly dashboardId = computed(() => this.permissionsService.pageLocationId);
   readonly record = loadedRecord({
     owner: this.dashboardId,
     load: async (id: LocationId) => {

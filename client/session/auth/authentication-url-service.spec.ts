@@ -33,6 +33,7 @@ describe('AuthenticationUrlService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
+          { path: 'app', pathMatch: 'full', redirectTo: 'app/queue' },
           { path: 'app/queue', component: Page, canActivate: [AuthGuard] },
           { path: 'app/login', component: Page },
           { path: 'app/thread', component: Page, canActivate: [AuthGuard] },

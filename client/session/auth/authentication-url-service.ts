@@ -139,7 +139,7 @@ export class AuthenticationUrlService {
     if (parameters.some((name) => name in query)) this.cleanAddress(url);
     const isSignedIn = await this.tryLoginByParams(query);
     // Not awaited: the guards of the queue wait for this login to settle.
-    if (isSignedIn) void this.router.navigateByUrl('/app/queue', { replaceUrl: true });
+    if (isSignedIn) void this.router.navigateByUrl('/app', { replaceUrl: true });
     return isSignedIn;
   }
 

@@ -180,10 +180,14 @@ describe('PermissionsService', () => {
     await service.setCurrentLocationId(1);
     await service.checkPermission('Manager');
     await router.navigateByUrl('/groups');
+    expect(service.pageLocationId).toBe(1);
     await service.setCurrentLocationId(2);
     expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);
+    // Until it is left, the page must not ask for what the server would refuse.
+    expect(service.pageLocationId).toBeUndefined();
 
     await router.navigateByUrl('/queue');
+    expect(service.pageLocationId).toBe(2);
     await service.setCurrentLocationId(1);
     await service.setCurrentLocationId(2);
     expect(navigation.navigateToUnautorized).toHaveBeenCalledTimes(1);

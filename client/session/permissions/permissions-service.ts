@@ -61,8 +61,6 @@ export class PermissionsService extends SignedInUser {
   /** The next load that succeeds has to tell everybody the current dashboard. */
   private isLocationDue = false;
   private signalRStateSubscription?: Subscription;
-  /** The role that the open page asks for. */
-  private lastAccessRole?: UserRole;
 
   /** The user is inside the number-setup workflow, which leads the user itself. */
   isInSmsHosting = false;
@@ -95,7 +93,7 @@ export class PermissionsService extends SignedInUser {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
       let route = this.router.routerState.snapshot.root;
       while (route.firstChild) route = route.firstChild;
-      if (!route.data['accessRole']) this.lastAccessRole = undefined;
+      if (!route.data['accessRole']) this.lastAccessRole.set(undefined);
     });
   }
 
@@ -194,7 +192,7 @@ export class PermissionsService extends SignedInUser {
     if (id !== this.currentLocationId) return location;
     this.publishLocation(location);
     if (this.platformService.hasUserlane) this.setupUserLine(location);
-    if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);
+    this.checkOpenPage();
     return location;
   }
 
@@ -227,7 +225,7 @@ export class PermissionsService extends SignedInUser {
   checkPermissionInternal(role: UserRole, navigate = true): boolean {
     const isHeld = this.holds(role);
     if (!navigate) return isHeld;
-    this.lastAccessRole = role;
+    this.lastAccessRole.set(role);
     if (!isHeld) this.navigationService.navigateToUnautorized();
     return isHeld;
   }
@@ -293,7 +291,12 @@ export class PermissionsService extends SignedInUser {
     const latest = await this.apiService.getPermissions().catch(() => undefined);
     if (!latest || !this.permissions || rightsOf(latest) === rightsOf(this.permissions)) return;
     await this.reloadPermissions();
-    if (this.lastAccessRole) this.checkPermissionInternal(this.lastAccessRole);
+    this.checkOpenPage();
+  }
+
+  private checkOpenPage(): void {
+    const role = this.lastAccessRole();
+    if (role) this.checkPermissionInternal(role);
   }
 
   private endLogout(): void {
@@ -308,7 +311,7 @@ export class PermissionsService extends SignedInUser {
     this.aheadService.dropAll();
     this.setPermissions(undefined);
     this.setLocation(undefined);
-    this.lastAccessRole = undefined;
+    this.lastAccessRole.set(undefined);
     this.isInSmsHosting = false;
     this.bus.onLogout();
   }

@@ -6,5 +6,5 @@ import { PermissionsService } from './permissions-service';
 /** Those that lead to a page which the user may open on the current dashboard. */
 export function permittedLinks(links: readonly PageLink[]): Signal<PageLink[]> {
   const permissionsService = inject(PermissionsService);
-  return computed(() => links.filter(({ role }) => !role || permissionsService.holds(role)));
+  return computed(() => links.filter(({ key }) => permissionsService.mayOpen(key)));
 }

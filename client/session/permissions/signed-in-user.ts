@@ -1,6 +1,8 @@
 import { computed, signal } from '@angular/core';
 import type { Observable, Subscription } from 'rxjs';
 import { EMPTY, merge, of, Subject } from 'rxjs';
+import type { PageKey } from '../../core/navigation/pages';
+import { pages } from '../../core/navigation/pages';
 import { UserRole } from '../../core/navigation/user-role';
 import type { Rights } from '../../kit/requests/rights';
 import { fillReferralUser, identifyToAnalytics, identifyToGuidance, loadReferralWidget } from './outside-services';
@@ -27,6 +29,8 @@ export class SignedInUser implements Rights {
   private readonly locationListChanged$ = new Subject<readonly Location[]>();
   private readonly locationUpdated$ = new Subject<Location>();
   private updatedLocation?: Location;
+  /** The role that the open page asks for. */
+  protected readonly lastAccessRole = signal<UserRole | undefined>(undefined);
 
   /** The user has every message signed; composers take it as their default. */
   useAutoSignature = false;
@@ -42,6 +46,12 @@ export class SignedInUser implements Rights {
   /** Which dashboard is current, for whoever loads something of it: each text that waits there changes its record. */
   get currentLocationId(): LocationId | undefined {
     return this.locationId();
+  }
+
+  /** The same, for pages that not everybody may open: none where the open page is about to be left for want of its role. */
+  get pageLocationId(): LocationId | undefined {
+    const role = this.lastAccessRole();
+    return role && !this.holds(role) ? undefined : this.locationId();
   }
 
   get selectedLocation(): Location | undefined {
@@ -81,6 +91,12 @@ export class SignedInUser implements Rights {
     if (dashboardId === undefined) return holdsRole(role, this.permissions, this.currentLocation);
     const location = this.getLocationById(dashboardId);
     return !!location && holdsRole(role, this.permissions, location);
+  }
+
+  /** Whether the user may open a page on the current dashboard. */
+  mayOpen(page: PageKey): boolean {
+    const { role } = pages[page];
+    return !role || this.holds(role);
   }
 
   /** Whether the user may change what belongs to a dashboard, such as its tags and groups. */

@@ -89,7 +89,7 @@ export class SmsChatPageComponent {
   private readonly subscriptions = unsubscribeAll<'location' | 'needMove' | 'publish'>();
 
   protected readonly tabs = tabs;
-  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
+  private readonly locationId = computed(() => this.permissionsService.pageLocationId);
   protected readonly chat = loadedRecord<OpenedChat, LocationId>({
     owner: this.locationId,
     load: async (id) => this.open(id, await this.smsChatApiService.getSmsChatSettings(id)),

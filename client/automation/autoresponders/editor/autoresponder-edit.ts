@@ -5,7 +5,6 @@ import { FormsModule, NgForm } from '@angular/forms';
 import type { AttachmentModel } from '../../../business/media/media-item';
 import { FormComposer } from '../../../composer/form/form-composer';
 import type { FormMessage } from '../../../composer/form/form-message';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmDropdownCombobox } from '../../../kit/inputs/dropdowns/vlm-dropdown-combobox';
 import { VlmSwitcher3 } from '../../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -31,7 +30,6 @@ const comparable = (name: string) => name.trim().toLowerCase();
     FormsModule,
     ScheduleEditComponent,
     VlmDropdownCombobox,
-    VlmErrorsSlot,
     VlmExternal,
     VlmItemApply,
     VlmItemCancel,
@@ -57,6 +55,10 @@ export class AutoresponderEditComponent implements OnInit {
   private readonly composer = viewChild.required<FormComposer<AttachmentModel>>(FormComposer);
   protected readonly isAttachmentsAllowed = computed(() => !this.permissionsService.isHIPAA);
   protected readonly types = types;
+  protected readonly errorTexts = {
+    required: 'Name required',
+    maxlength: 'Can’t have a name with more than 64 characters',
+  };
   protected readonly autoresponderType = computed(() => typeOf(this.editItem().autoresponder));
 
   // What the composer and the schedule editor begin with; they go on by themselves.
@@ -109,6 +111,6 @@ export class AutoresponderEditComponent implements OnInit {
     const { id } = this.editItem().autoresponder;
     const others = this.autoresponders().filter(({ autoresponder }) => id === undefined || autoresponder.id !== id);
     const isDuplicate = others.some(({ autoresponder }) => comparable(autoresponder.name) === comparable(name ?? ''));
-    return isDuplicate ? { duplicate: true } : null;
+    return isDuplicate ? { duplicate: 'Auto Response with such name already exists' } : null;
   };
 }

@@ -6,7 +6,6 @@ import { nextPaint } from '../../../core/lifecycle/next-paint';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmSwitcher3 } from '../../../kit/inputs/switches/vlm-switcher3';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -25,6 +24,7 @@ import type { EscalationReply } from '../api/escalation-dto';
 
 const notSaved = 'Failed to save escalation settings.';
 const saved = 'Settings were saved successfully';
+const wrongMinutes = 'Please enter a whole number between 1 and 180.';
 const switchedOff: EscalationReply = {
   WasSuccessful: false,
   ErrorMessage: 'Escalation has been switched off meanwhile.',
@@ -39,7 +39,6 @@ const switchedOff: EscalationReply = {
     VlmButton2,
     VlmCheckbox,
     VlmContentSpinner,
-    VlmErrorsSlot,
     VlmLoadFailed,
     VlmMdInput,
     VlmMdNumberInput,
@@ -69,6 +68,10 @@ export class EscalationPageComponent {
   protected readonly isSaved = linkedSignal({ source: this.locationSettings.value, computation: () => false });
   protected readonly saving = attempt();
   protected readonly minutesRange = [1, 180] as const;
+  protected readonly phoneErrors = {
+    samephone: "You cannot escalate to the same line you're on, please input a different number.",
+  };
+  protected readonly minutesErrors = { range: wrongMinutes, pattern: wrongMinutes };
 
   protected change(changed: Partial<LocationSettings>): void {
     this.edited.update((settings) => settings && { ...settings, ...changed });

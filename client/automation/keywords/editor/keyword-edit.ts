@@ -4,7 +4,6 @@ import { FormsModule, NgModel } from '@angular/forms';
 import type { AttachmentModel } from '../../../business/media/media-item';
 import { FormComposer } from '../../../composer/form/form-composer';
 import type { FormMessage } from '../../../composer/form/form-message';
-import { VlmErrorsSlot } from '../../../kit/inputs/control/vlm-errors-slot';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
 import { attempt } from '../../../kit/requests/attempt';
@@ -16,7 +15,7 @@ import { confirmationCaption } from '../keyword';
 /** The key of a keyword, and what whoever texts it is answered. */
 @Component({
   selector: 'vlm-keyword-edit',
-  imports: [AttachmentsNote, FormComposer, FormsModule, VlmCheckbox, VlmErrorsSlot, VlmMdInput],
+  imports: [AttachmentsNote, FormComposer, FormsModule, VlmCheckbox, VlmMdInput],
   template: `
     <vlm-md-input
       label="Keyword"
@@ -27,24 +26,10 @@ import { confirmationCaption } from '../keyword';
       required
       pattern="\\S+"
       [supressErrors]="!submitted()"
+      [errorText]="errorTexts"
       [ngModel]="editKeyword().keyword.key"
       (ngModelChange)="change({ key: $event })"
-    >
-      <ng-template vlmErrorsSlot let-errors="errors">
-        @if (errors?.['required']) {
-          <div>Keyword required</div>
-        }
-        @if (errors?.['maxlength']) {
-          <div>Can’t have a name with more than 50 characters</div>
-        }
-        @if (errors?.['duplicate']) {
-          <div>Keyword with such key already exists</div>
-        }
-        @if (errors?.['pattern']) {
-          <div>Keyword should not contain white spaces</div>
-        }
-      </ng-template>
-    </vlm-md-input>
+    />
     <vlm-form-composer
       [isAttachmentsAllowed]="editKeyword().isAttachmentsAllowed"
       [message]="message"
@@ -79,6 +64,11 @@ export class KeywordEditComponent implements OnInit {
   /** What the composer begins with; it goes on by itself. */
   protected message!: FormMessage<AttachmentModel>;
   protected readonly confirmationCaption = confirmationCaption;
+  protected readonly errorTexts = {
+    required: 'Keyword required',
+    maxlength: 'Can’t have a name with more than 50 characters',
+    pattern: 'Keyword should not contain white spaces',
+  };
 
   ngOnInit(): void {
     const { keyword, addedAttachments, removedAttachments } = this.editKeyword();
@@ -102,7 +92,7 @@ export class KeywordEditComponent implements OnInit {
     if (!checked || key !== this.editKeyword().keyword.key) return false;
     const isTaken = checked.found !== undefined && checked.found.id !== id;
     // Stays until the key is typed into.
-    if (isTaken) this.key().control.setErrors({ duplicate: true });
+    if (isTaken) this.key().control.setErrors({ duplicate: 'Keyword with such key already exists' });
     return !isTaken;
   }
 

@@ -20,7 +20,6 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
           label="Company name"
           smaxlength="100"
           required
-          [supressErrors]="false"
           [(ngModel)]="settings.organizationName"
         />
         <vlm-md-input
@@ -28,13 +27,16 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
           label="Phone number"
           type="tel"
           required
-          [supressErrors]="false"
           vlmPhone
           checkDirty
           [(ngModel)]="settings.phoneNumber"
         />
       </vlm-dialog3-body>
-      <vlm-dialog3-footer primaryText="Save" [primaryDisabled]="!!form.invalid" [primaryLoading]="saving.busy()" />
+      <vlm-dialog3-footer
+        primaryText="Save"
+        [primaryDisabled]="form.submitted && form.invalid"
+        [primaryLoading]="saving.busy()"
+      />
     </form>
   `,
   styles: `

@@ -27,13 +27,16 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
             label="Phone number"
             type="tel"
             required
-            [supressErrors]="false"
             vlmPhone
             checkDirty
             [(ngModel)]="settings.callForwardingPhoneNumber"
           />
         </vlm-dialog3-body>
-        <vlm-dialog3-footer primaryText="Save" [primaryDisabled]="!!form.invalid" [primaryLoading]="saving.busy()" />
+        <vlm-dialog3-footer
+          primaryText="Save"
+          [primaryDisabled]="form.submitted && form.invalid"
+          [primaryLoading]="saving.busy()"
+        />
       </form>
     }
   `,

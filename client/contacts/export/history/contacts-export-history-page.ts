@@ -22,7 +22,7 @@ export class ContactsExportHistoryPageComponent {
   private readonly api = inject(ContactsExportApiService);
   private readonly permissionsService = inject(PermissionsService);
   protected readonly list = pagedList({
-    owner: () => (this.permissionsService.isManagerOf() ? this.permissionsService.currentLocationId : undefined),
+    owner: () => this.permissionsService.pageLocationId,
     load: (locationId, { page, pageSize }) => this.api.getExportHistory(locationId, page, pageSize),
     start: { field: '', sort: 'asc', pageSize: 50 },
     failure: 'There was error loading contacts history.',

@@ -27,8 +27,7 @@ export class GroupPageComponent {
   );
 
   protected leave(): void {
-    // The list of groups is for managers.
-    if (this.permissionsService.isManagerOf()) this.navigationService.navigateToGroups();
+    if (this.permissionsService.mayOpen('groups')) this.navigationService.navigateToGroups();
     else this.navigationService.navigateToContacts();
   }
 }

@@ -27,7 +27,7 @@ export class ContactsImportHistoryComponent {
   private readonly navigationService = inject(NavigationService);
   private readonly permissionsService = inject(PermissionsService);
   protected readonly list = pagedList({
-    owner: () => (this.permissionsService.isManagerOf() ? this.permissionsService.currentLocationId : undefined),
+    owner: () => this.permissionsService.pageLocationId,
     load: (locationId, { page, pageSize }) => this.api.getImportHistory(locationId, page, pageSize),
     start: { field: '', sort: 'asc', pageSize: 50 },
     failure: 'There was error loading contacts history.',

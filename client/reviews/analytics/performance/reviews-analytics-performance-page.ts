@@ -62,7 +62,7 @@ export class ReviewsAnalyticsPerformancePage {
   private readonly permissionsService = inject(PermissionsService);
   private readonly filterService = inject(ReviewsAnalyticsFilterService);
 
-  protected readonly isManager = computed(() => this.permissionsService.isManagerOf());
+  protected readonly canConnect = computed(() => this.permissionsService.mayOpen('reviews-settings'));
   protected readonly performance = loadedRecord<Performance, LocationId>({
     owner: () => this.permissionsService.currentLocationId,
     load: async (dashboardId) => {

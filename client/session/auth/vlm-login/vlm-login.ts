@@ -5,6 +5,7 @@ import { HttpStatusCode } from '../../../core/api/http-status-code';
 import { deployment } from '../../../core/config/deployment';
 import { AUTH_NAVIGATION } from '../../../core/navigation/auth-navigation';
 import { NavigationService } from '../../../core/navigation/navigation-service';
+import { pages } from '../../../core/navigation/pages';
 import { PlatformService } from '../../../core/platform/platform-service';
 import { VlmButton } from '../../../kit/dialogs/buttons/vlm-button';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
@@ -40,7 +41,7 @@ export class VlmLoginComponent extends DialogBase {
   protected readonly codeError = signal(false);
   protected readonly unexpectedError = signal(false);
   protected readonly hasCancelButton = inject(PlatformService).isNavigateToLoginPage;
-  protected readonly forgotPasswordUrl = new URL('forgot-password', deployment.environment.loginUrl).href;
+  protected readonly forgotPasswordUrl = new URL(pages['forgot-password'].path, deployment.environment.loginUrl).href;
 
   /** There once the server has sent a code and waits for it. */
   private readonly sentCode = signal<LoginResult | undefined>(undefined);
