@@ -20,6 +20,7 @@ test('a column needs a head and cells', () => {
     ['@if (x) {<th>A</th>} @else {<th>B</th>}', '<tr><td></td></tr>', 0],
     ['<th>A</th><th>B</th>', '<tr><td></td>@switch (a) {@case (1) {<td>1</td>} @default {<td>2</td>}}</tr>', 0],
     ['<th>A</th>', '@switch (a) {@case (1) {<tr><td></td><td></td></tr>}}', 1],
+    ['<th>A</th><th class="vlm-wide">B</th>', '<tr><td></td><td></td></tr>', 1],
     ['<th>A</th><th>B</th>', '<tr><td class="vlm-narrow"></td><td colspan="2"></td></tr>', 0],
     ['<th>A</th><th>B</th>', '<tr><td [attr.colspan]="all"></td></tr><tr vlm-row [row]="a"></tr>', 0],
   ];

@@ -10,26 +10,31 @@ interface TemplateNode {
   children?: TemplateNode[];
   branches?: TemplateNode[];
   groups?: TemplateNode[];
+  empty?: TemplateNode | null;
 }
 
-const inside = ({ children, branches, groups }: TemplateNode) => children ?? branches ?? groups ?? [];
+const inside = ({ children, branches, groups, empty }: TemplateNode) =>
+  [...(children ?? branches ?? groups ?? []), empty ?? []].flat();
 const valueOf = ({ attributes }: TemplateNode, name: string) => attributes?.find((each) => each.name === name)?.value;
 const hasInput = ({ inputs }: TemplateNode, name: string) => inputs?.some((input) => input.name === name);
 
-/** Whether it is only for small screens, which show other columns. */
-const isNarrow = (node: TemplateNode) => /\bvlm-narrow\b/.test(valueOf(node, 'class') ?? '');
-
 /** The rows of a part of a table, in whatever blocks they stand. */
-const rowsOf = (node: TemplateNode): TemplateNode[] =>
-  node.name === 'tr' ? [node].filter((row) => !isNarrow(row)) : inside(node).flatMap(rowsOf);
+const rowsOf = (node: TemplateNode): TemplateNode[] => (node.name === 'tr' ? [node] : inside(node).flatMap(rowsOf));
 
-/** The most columns that a row can fill; not a number where only its data can tell. */
-function widthOf(node: TemplateNode): number {
+/** What large screens leave out, and what small ones do. */
+const screens = ['vlm-narrow', 'vlm-wide'] as const;
+
+/** The most columns that a row can fill on a screen; not a number where only its data can tell. */
+function widthOf(node: TemplateNode, hidden: (typeof screens)[number]): number {
+  if (valueOf(node, 'class')?.split(' ').includes(hidden)) return 0;
   if (node.name === 'td' || node.name === 'th') {
-    return isNarrow(node) ? 0 : hasInput(node, 'colspan') ? NaN : Number(valueOf(node, 'colspan') ?? 1);
+    const columns = hasInput(node, 'colspan') ? NaN : Number(valueOf(node, 'colspan') ?? 1);
+    // Nothing shows of the columns that it spans beyond those of a small screen.
+    return hidden === 'vlm-wide' && columns > 1 ? NaN : columns;
   }
-  const widths = inside(node).map(widthOf);
-  if (node.branches || node.groups) return Math.max(...widths);
+  if (node.type === 'Content' || hasInput(node, 'ngTemplateOutlet')) return NaN;
+  const widths = inside(node).map((each) => widthOf(each, hidden));
+  if (node.branches || node.groups || node.name === 'thead') return Math.max(0, ...widths);
   const width = widths.reduce((sum, each) => sum + each, 0);
   if (node.type === 'ForLoopBlock' && width) return NaN;
   // Such a row begins with the cell that opens it.
@@ -41,12 +46,18 @@ const columns: Rule.RuleModule = {
   create: (context) => ({
     'Element[name=table]'(table: TemplateNode) {
       const head = inside(table).find(({ name }) => name === 'thead');
-      const width = head ? widthOf(head) : 0;
+      if (!head) return;
+      // Small screens show no head of a captioned table.
+      const shown = valueOf(table, 'class')?.includes('vlm-captioned') ? screens.slice(0, 1) : screens;
       for (const row of inside(table).flatMap((part) => (part === head ? [] : rowsOf(part)))) {
-        const cells = widthOf(row);
-        // A row without any is a component, which has them in a template of its own.
-        if (!cells || !width || cells === width) continue;
-        context.report({ node: row as never, message: `The head has ${width} columns, this row ${cells}.` });
+        for (const hidden of shown) {
+          const [width, cells] = [widthOf(head, hidden), widthOf(row, hidden)];
+          // A row without any is a component, which has them in a template of its own.
+          if (!cells || !width || cells === width) continue;
+          const message = `Without "${hidden}" the head has ${width} columns, this row ${cells}.`;
+          context.report({ node: row as never, message });
+          break;
+        }
       }
     },
   }),

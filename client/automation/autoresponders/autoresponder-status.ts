@@ -17,14 +17,15 @@ export function calcAutoresponderStatus(
   officeHours: readonly SchedulePeriod[],
   now: Date,
 ): AutoresponderStatus {
-  const type = typeOf(autoresponder);
+  const { value, goesBy } = typeOf(autoresponder) ?? { goesBy: 'switch' };
+  const periods = { office: officeHours, schedule: autoresponder.schedule, switch: undefined }[goesBy];
   if (!autoresponder.isEnabled) return { status: 'Off', statusComment: '' };
-  if (type?.goesBy === 'switch') return { status: 'On', statusComment: '' };
-  const isByOffice = type?.goesBy === 'office';
-  const change = findNextChange(isByOffice ? officeHours : autoresponder.schedule, now);
-  if (!change) return { status: 'On', statusComment: `once ${isByOffice ? 'office hours are' : 'a schedule is'} set` };
+  if (!periods) return { status: 'On', statusComment: '' };
+  const change = findNextChange(periods, now);
+  const missing = goesBy === 'office' ? 'office hours are' : 'a schedule is';
+  if (!change) return { status: 'On', statusComment: `once ${missing} set` };
   // Outside the office hours it is the other way round.
-  const isAnswering = change.isOpen !== (type?.value === 'OfficeClosed');
+  const isAnswering = change.isOpen !== (value === 'OfficeClosed');
   return { status: 'On', statusComment: `${isAnswering ? 'until' : 'from'} ${change.text}` };
 }
 

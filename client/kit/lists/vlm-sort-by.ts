@@ -3,7 +3,10 @@ import type { SortDirection } from './sort/sort-option';
 import { sortNames } from './sort/sort-option';
 import { VlmListTable } from './vlm-list-table';
 
-/** The head of a column that sorts the list, and turns its order when it does so already. */
+/**
+ * The head of a column that sorts the list, and turns its order when it does so already. Small screens, which leave out
+ * most heads, offer the order by the `sortItems` of `vlm-list-frame`.
+ */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector -- only a head may stand in a head row
   selector: 'th[vlmSortBy]',
