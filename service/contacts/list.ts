@@ -1,5 +1,5 @@
 import type {
-  ContactListItemDto,
+  ContactsColumn,
   ContactsFilterDto,
   ContactsListRequestDto,
   ContactsListResultDto,
@@ -11,12 +11,6 @@ import type { Contact } from '../business/records.ts';
 import { flag, keyOf, listOf, number, optional, read, text, whole } from '../http/checks.ts';
 import { pageOf, searchFor, sorted } from '../http/lists.ts';
 import type { Parts } from '../parts.ts';
-
-/** What the list can be sorted by: all but the id and the members that make up the status. */
-type ContactsOrder = Exclude<
-  keyof ContactListItemDto,
-  'id' | 'isActive' | 'isBlocked' | 'isSuppressed' | 'optedOutUTC'
->;
 
 export type ContactsSelection = ContactsFilterDto & ContactsOrderDto;
 
@@ -31,7 +25,7 @@ export const selectionChecks = {
   optedOut: flag,
   groupMembership: listOf(number),
   tags: listOf(number),
-  orderBy: keyOf<ContactsOrder>({ phoneNumber: 1, displayName: 1, lastMsgSentUTC: 1 }),
+  orderBy: keyOf<ContactsColumn>({ phoneNumber: 1, displayName: 1, lastMsgSentUTC: 1 }),
   IsOrderDesc: flag,
   nameOrPhone: optional(text, null),
 };

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, resource, signal, vie
 import type { ContactListItem } from '../../business/contacts/contact-list-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
+import { keysOf } from '../../core/members';
 import { PlatformService } from '../../core/platform/platform-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -20,16 +21,21 @@ import { ContactsFilterComponent } from '../filter/contacts-filter-panel';
 import type { ContactGroupDetails } from '../groups/contact-group-details';
 import { ContactsImportService } from '../import/contacts-import-service';
 import { ContactsApiService } from './api/contacts-api-service';
+import type { ContactsColumn } from './api/contacts-dto';
 import { ContactsActions } from './contacts-actions';
 import { ContactsListComponent } from './contacts-list';
 import { ContactsService } from './contacts-service';
 
-const sortItems: SortOption[] = [
-  { id: 'phoneNumber', description: 'Phone number', sort: 'asc' },
-  { id: 'displayName', description: 'Display Name, A–Z', sort: 'asc' },
-  { id: 'displayName', description: 'Display Name, Z–A', sort: 'desc' },
-  { id: 'lastMsgSentUTC', description: 'Last Contact Date, most recent', sort: 'desc' },
-];
+/** Small screens, which show few heads, offer them in a menu. */
+const orders: Record<ContactsColumn, Omit<SortOption, 'id'>[]> = {
+  phoneNumber: [{ description: 'Phone number', sort: 'asc' }],
+  displayName: [
+    { description: 'Display Name, A–Z', sort: 'asc' },
+    { description: 'Display Name, Z–A', sort: 'desc' },
+  ],
+  lastMsgSentUTC: [{ description: 'Last Contact Date, most recent', sort: 'desc' }],
+};
+const sortItems = keysOf(orders).flatMap((id) => orders[id].map((order): SortOption => ({ id, ...order })));
 
 /** Finds contacts of the current dashboard, or of one of its groups, and does something to many of them. */
 @Component({

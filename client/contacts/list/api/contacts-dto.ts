@@ -34,6 +34,12 @@ export interface ContactListItemDto {
   optedOutUTC: string | null;
 }
 
+/** What the list can be sorted by: all but the id and the members that make up the status. */
+export type ContactsColumn = Exclude<
+  keyof ContactListItemDto,
+  'id' | 'isActive' | 'isBlocked' | 'isSuppressed' | 'optedOutUTC'
+>;
+
 export interface ContactsListResultDto {
   orderBy: string;
   pageNum: number;
