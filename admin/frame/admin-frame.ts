@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { RouterLink, RouterLinkActive } from '@angular/router';
 import { keepFocus } from '@client/core/dom/keep-focus';
 import { SkipLink } from '@client/core/navigation/skip-link';
+import { sections } from '../sections';
 import { SignOutService } from '../sign-in/sign-out-service';
 import { AdminPortal } from './admin-portal';
 
@@ -16,15 +17,7 @@ import { AdminPortal } from './admin-portal';
 export class AdminFrame {
   protected readonly signOutService = inject(SignOutService);
   protected readonly isMobileOpened = signal(false);
-  protected readonly entries = [
-    { name: 'Home', path: 'home', icon: 'fa-house' },
-    { name: 'Accounts', path: 'accounts', icon: 'fa-building' },
-    { name: 'Partners', path: 'partners', icon: 'fa-handshake' },
-    { name: 'Group Messages', path: 'group-messages', icon: 'fa-comments' },
-    { name: 'List Cleaning', path: 'list-cleaning', icon: 'fa-broom' },
-    { name: 'System Health', path: 'system-health', icon: 'fa-heart-pulse' },
-    { name: 'Users', path: 'users', icon: 'fa-users' },
-  ];
+  protected readonly entries = sections.filter(({ icon }) => icon);
 
   constructor() {
     keepFocus();
