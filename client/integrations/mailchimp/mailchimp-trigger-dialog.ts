@@ -1,6 +1,5 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { attempt } from '../../kit/requests/attempt';
@@ -45,7 +44,6 @@ import type { MailchimpTriggerDto } from './mailchimp-dto';
   providers: [TextFiles],
 })
 export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<MailchimpTriggerDto>, true> {
-  private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
 
   protected readonly form = viewChild.required(TextFields);
@@ -57,7 +55,7 @@ export class MailchimpTriggerDialogComponent extends DialogBase<EditedText<Mailc
   protected readonly text = signal<IntegrationText>({
     locationId: this.data.text.locationId,
     message: this.data.text.messageText ?? '',
-    medias: (this.data.text.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
+    medias: this.textFiles.mediasOf(this.data.text),
   });
   protected readonly delay = signal(Math.max(0, Math.floor(Number(this.data.text.delay) || 0)));
   protected readonly signatureId = signal(this.data.text.signatureId ?? 0);

@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, model } from '@angular/core';
+import { Component, computed, input, model } from '@angular/core';
 import type { MediaItem } from '../../business/media/media-item';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
 import type { AttachmentChanges } from '../../kit/media/attachment-records';
@@ -11,6 +11,7 @@ export interface IntegrationText {
   /** The dashboard that sends it; none leaves it unset. */
   locationId?: LocationId | null;
   message: string;
+  /** As it was opened; the changes are told beside it. */
   medias: readonly MediaItem[];
 }
 
@@ -27,7 +28,7 @@ export interface IntegrationText {
       (messageChange)="change({ message: $event })"
     />
     <p><b>Attachments</b></p>
-    <vlm-image-loader [isAllowVideo]="false" [attachments]="opened()" (onChanges)="changes.set($event)" />
+    <vlm-image-loader [isAllowVideo]="false" [attachments]="text().medias" (onChanges)="changes.set($event)" />
   `,
   styles: `
     :host {
@@ -40,11 +41,6 @@ export class TextFields {
   readonly text = model.required<IntegrationText>();
   readonly fields = input.required<readonly MergeTag[]>();
 
-  /** As it was opened: from then on the loader keeps its own list. */
-  protected readonly opened = linkedSignal<IntegrationText, readonly MediaItem[]>({
-    source: this.text,
-    computation: ({ medias }, previous) => previous?.value ?? medias,
-  });
   /** The files that were added and taken away since. */
   readonly changes = model<AttachmentChanges>({ added: [], deleted: [] });
   protected readonly hasAttachments = computed(

@@ -21,16 +21,19 @@ export class TextFiles {
   private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly stored = new Map<Blob, MediaItem>();
 
+  mediasOf({ MMSMedias }: TextWithFiles): MediaItem[] {
+    return (MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media));
+  }
+
   /** Saves a text with those that it has now. What it has lost is deleted only then, since a save can fail. */
   async save(
-    { MMSMedias }: TextWithFiles,
+    latest: TextWithFiles,
     { added, deleted }: AttachmentChanges,
     save: (files: TextWithFiles) => Promise<unknown>,
   ): Promise<void> {
-    const latest = (MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media));
     await allEnded(added.map(({ blob }) => this.upload(blob)));
     const stored = added.map(({ blob }) => this.stored.get(blob)!);
-    const files = mergeRows(deleted, stored, latest, pathOf);
+    const files = mergeRows(deleted, stored, this.mediasOf(latest), pathOf);
     await save({ MMSMedias: this.attachmentsMapService.mapAttachmentsToDto(files) });
     // Nobody sees one that stays behind.
     void Promise.allSettled(deleted.map(({ url = '' }) => this.attachmentsApiService.removeMms(url)));

@@ -1,6 +1,5 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import type { MergeTag } from '../../kit/inputs/tagify/merge-tag';
@@ -58,14 +57,13 @@ export interface TextWebhookData extends EditedText<TextWebhookDto> {
   providers: [TextFiles],
 })
 export class TextWebhookDialogComponent extends DialogBase<TextWebhookData, true> {
-  private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly textFiles = inject(TextFiles);
   protected readonly form = viewChild.required(TextFields);
   protected readonly name = signal(this.data.text.name ?? '');
   protected readonly text = signal<IntegrationText>({
     locationId: this.data.text.locationId,
     message: this.data.text.message ?? '',
-    medias: (this.data.text.MMSMedias ?? []).map((media) => this.attachmentsMapService.mapAttachmentToMedia(media)),
+    medias: this.textFiles.mediasOf(this.data.text),
   });
   private readonly opened = this.shown();
   protected readonly saving = attempt();

@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AttachmentsMapService } from '../../business/media/attachments-map-service';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -77,7 +76,6 @@ import type { ZohoWorkflowKey } from './zoho-dto';
 })
 export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWorkflowKey>, true> {
   private readonly api = inject(ZohoApiService);
-  private readonly attachmentsMapService = inject(AttachmentsMapService);
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly textFiles = inject(TextFiles);
 
@@ -85,9 +83,7 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
   protected readonly name = signal(this.data.text.name ?? '');
   protected readonly locationId = signal(this.data.text.locationId);
   protected readonly signatureId = signal(this.data.text.signatureId ?? 0);
-  protected readonly medias = (this.data.text.MMSMedias ?? []).map((media) =>
-    this.attachmentsMapService.mapAttachmentToMedia(media),
-  );
+  protected readonly medias = this.textFiles.mediasOf(this.data.text);
   protected mediaChanges: AttachmentChanges = { added: [], deleted: [] };
   private readonly opened = this.shown();
   protected readonly saving = attempt();

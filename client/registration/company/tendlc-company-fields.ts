@@ -62,13 +62,13 @@ export class TendlcCompanyFields {
   protected readonly tenDLCStockExchanges = tenDLCStockExchanges;
   protected readonly tenDLCVerticals = byName(tenDLCVerticals);
   protected readonly tenDLCAltBusinessTypes = [nothing, ...tenDLCAltBusinessTypes];
-  protected readonly eINCountries = eINCountries.map((country) => ({
-    ...country,
-    title: countryNames.of(country.name) ?? country.name,
-  }));
+  protected readonly eINCountries = eINCountries.map(({ name: id }) => ({ id, name: countryNames.of(id) ?? id }));
 
-  protected readonly einCountry = computed(() => this.titled(this.details().einCountry));
-  protected readonly countries = this.eINCountries.map(({ name: id, title: name }) => ({ id, name }));
+  /** One that the list lacks shows by its letters. */
+  protected readonly einCountry = computed(() => {
+    const id = this.details().einCountry?.name;
+    return this.eINCountries.find((country) => country.id === id) ?? (id ? { id, name: id } : undefined);
+  });
   protected readonly address = computed((): PostalAddress => {
     const { country, state = '', city = '', streetAddress = '', postalCode = '' } = this.details();
     return { country: country?.name ?? '', state, city, streetAddress, postalCode };
@@ -109,23 +109,17 @@ export class TendlcCompanyFields {
     this.choose({ businessType: businessType.id === nothing.id ? undefined : businessType });
   }
 
-  protected chooseEinCountry(einCountry: IdNameRecord): void {
-    const format = einFormats[einCountry.name];
+  protected chooseEinCountry(id: string): void {
+    const einCountry = eINCountries.find(({ name }) => name === id);
+    const format = einFormats[id];
     const { ein } = this.details();
     // The digits stay, as that country writes them.
     this.choose({ einCountry, ...(format && ein ? { ein: patternMask(format.mask).write(ein) } : {}) });
   }
 
-  protected changeAddress({ country, ...part }: Partial<PostalAddress>): void {
-    const chosen = this.eINCountries.find(({ name }) => name === country);
-    this.change(chosen ? { ...part, country: chosen } : part);
-  }
-
-  /** The country as its list shows it; one that the list lacks by its letters. */
-  private titled(country?: IdNameRecord): (IdNameRecord & { title: string }) | undefined {
-    return (
-      this.eINCountries.find(({ name }) => name === country?.name) ?? (country && { ...country, title: country.name })
-    );
+  protected changeAddress({ country: id, ...part }: Partial<PostalAddress>): void {
+    const country = eINCountries.find(({ name }) => name === id);
+    this.change(country ? { ...part, country } : part);
   }
 
   protected finishText({ target }: Event): void {

@@ -12,7 +12,7 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
   imports: [FormsModule, VlmMdInput, VlmPhone, dialogParts],
   template: `
     <vlm-dialog3-header header="Automated Greeting" />
-    <form #form="ngForm" (ngSubmit)="save(!!form.valid)">
+    <form #form="ngForm" (ngSubmit)="form.valid && save()">
       <vlm-dialog3-body>
         <p>Callers hear your company’s name and the number that they can call.</p>
         <vlm-md-input

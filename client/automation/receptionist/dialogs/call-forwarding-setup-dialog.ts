@@ -19,7 +19,7 @@ import { ReceptionistEditDialogBase } from './receptionist-edit-dialog-base';
       </vlm-dialog3-body>
       <vlm-dialog3-footer dismissiveText="Close" primaryText="Add Number" (onSumbit)="returnToSetup()" />
     } @else {
-      <form #form="ngForm" (ngSubmit)="save(!!form.valid)">
+      <form #form="ngForm" (ngSubmit)="form.valid && save()">
         <vlm-dialog3-body>
           <p>Forward calls to:</p>
           <vlm-md-input

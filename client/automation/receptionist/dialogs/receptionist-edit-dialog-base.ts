@@ -14,8 +14,7 @@ export abstract class ReceptionistEditDialogBase extends DialogBase<Receptionist
   protected readonly saving = attempt();
   protected abstract readonly mode: ReceptionistMode;
 
-  protected async save(isValid: boolean): Promise<void> {
-    if (!isValid) return;
+  protected async save(): Promise<void> {
     const { enableMode, locationId, receptionist } = this.data;
     const stored = await this.saving.run('There was error save setting.', async () => {
       const latest = await readLatest(this.receptionistApiService.getReceptionist(locationId));
