@@ -26,10 +26,7 @@ export class DialogPages {
 
   /** Where something would be lost, by a link in the dialog itself, it still asks. */
   private closeLeft(): void {
-    for (const modal of this.modals.open()) {
-      const isLeft = Boolean(modal.page) && modal.page !== this.current;
-      if (isLeft) void modal.leave();
-    }
+    for (const modal of this.modals.open()) if (modal.page && modal.page !== this.current) void modal.leave();
     const top = this.modals.findTop();
     if (!top) return;
     this.historyService.addStep();
