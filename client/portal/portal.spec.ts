@@ -55,4 +55,7 @@ it('covers an open dialog while the account is locked, and gives it back as it w
   await vi.waitFor(() => expect(top()?.textContent).toContain('Your account is temporarily locked'));
   dialogs.closeAll();
   expect(top()?.textContent).toContain('Your account is temporarily locked');
+  await fixture.whenStable();
+  session.setLock();
+  await vi.waitFor(() => expect(document.querySelector('vlm-lock-cover')).toBeNull());
 });

@@ -1,4 +1,5 @@
-import { Component, computed, DestroyRef, effect, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { keepFocus } from '../core/dom/keep-focus';
 import { DialogService } from '../kit/dialogs/dialog-service';
@@ -22,9 +23,9 @@ export class PortalComponent {
       permissionsService.isInPortal = false;
       uncover();
     });
-    const isLocked = computed(() => permissionsService.permissions?.isLockedOut);
-    effect(() => {
-      if (isLocked()) void dialogService.ask(LockCover, undefined, { size: 'window' });
+    // In an effect, each dialog that closes under the cover would ask for another one.
+    toObservable(computed(() => permissionsService.permissions?.isLockedOut)).subscribe((isLocked) => {
+      if (isLocked) void dialogService.ask(LockCover, undefined, { size: 'window' });
       else uncover();
     });
   }

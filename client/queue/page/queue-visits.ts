@@ -70,7 +70,7 @@ export class QueueVisits {
       }))
       .filter(({ top, height }) => top + height > 0 && top < scroller.clientHeight)
       .map(({ contactId, top }) => ({ contactId, top }));
-    const focused = document.activeElement?.closest<HTMLElement>('[data-row]')?.dataset['row'];
+    const focused = scroller.querySelector<HTMLElement>('[data-row]:focus-within')?.dataset['row'];
     const visit: QueueVisit = {
       ...choices,
       page: this.liveQueue.currentPage(),

@@ -105,7 +105,8 @@ export class VlmReviewsCampaignForm {
 
   protected toggleActive({ id: platformId, isActive }: ReviewsConnectedPlatform): void {
     const platforms = this.campaign().platforms.map((each) => (each.id === platformId ? { ...each, isActive } : each));
-    this.change({ platforms }, () => this.active.save(platformId, isActive));
+    this.onChange.emit({ platforms });
+    this.active.save(platformId, isActive);
   }
 
   protected async archive(): Promise<void> {
@@ -149,17 +150,10 @@ export class VlmReviewsCampaignForm {
     return {
       busy: saves.busy,
       change: (changes: Changes) => {
-        const text = withText({ ...this.campaign()[part], ...unsaved, ...changes });
-        this.change({ [part]: text }, (id) => {
-          unsaved = { ...unsaved, ...changes };
-          saves.save(id, unsaved);
-        });
+        unsaved = { ...unsaved, ...changes };
+        this.onChange.emit({ [part]: withText({ ...this.campaign()[part], ...unsaved }) });
+        saves.save(this.campaign().id, unsaved);
       },
     };
-  }
-
-  private change(change: Partial<ReviewsCampaignDetails>, save: (campaignId: number) => void): void {
-    this.onChange.emit(change);
-    save(this.campaign().id);
   }
 }

@@ -36,7 +36,7 @@ export class ReviewsCampaignsPageComponent {
   private readonly api = inject(ReviewsApiService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly reviewsService = inject(ReviewsService);
-  private readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
+  private readonly dashboardId = computed(() => this.permissionsService.pageLocationId);
 
   protected readonly isActiveExpanded = signal(true);
   protected readonly isArchivedExpanded = signal(true);
