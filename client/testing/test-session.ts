@@ -84,11 +84,7 @@ export class TestSession extends SignedInUser {
     return this.permissions;
   }
 
-  checkPermissionInternal(role: UserRole): boolean {
-    return this.holds(role);
-  }
-
   async checkPermission(role: UserRole): Promise<boolean> {
-    return this.checkPermissionInternal(role);
+    return this.holds(role);
   }
 }

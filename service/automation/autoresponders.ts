@@ -15,7 +15,6 @@ import { timeZones } from '../business/time-zones.ts';
 import type { Check } from '../http/checks.ts';
 import { flag, keyOf, listOf, number, oneOf, optional, read, record, text, whole } from '../http/checks.ts';
 import { sorted } from '../http/lists.ts';
-import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import { isEligible } from '../lookups.ts';
 import type { Parts } from '../parts.ts';
@@ -100,7 +99,7 @@ export function addAutoresponders({ router, business, addresses, texts }: Parts)
     address: `webservices/autoresponders/:locationId/${string}`,
     change: (settings: AutoresponderSettingsDto, body: unknown) => void,
   ) =>
-    router.on('PUT', address, ({ user, path, body }: Call<'locationId'>) =>
+    router.on('PUT', address, ({ user, path, body }) =>
       change(dashboardFor(business, user, path.locationId).autoresponder, body),
     );
   onSetting('webservices/autoresponders/:locationId/cooldown-timer', (settings, body) => {

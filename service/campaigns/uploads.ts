@@ -46,7 +46,6 @@ function readSheet(table: string[][], kind: P2pCampaignUploadKind): Sheet {
 
 /** Files of recipients, read in jobs whose users ask how they go on. Without columns, a row holds at most a name. */
 export function addUploads({ router, business, faults, address }: Parts): void {
-  const root = 'functions/upload-campaign';
   const jobs = new Map<string, Job>();
 
   function jobFor({ user, path }: Call<'id'>): Job {
@@ -82,7 +81,7 @@ export function addUploads({ router, business, faults, address }: Parts): void {
       const job: Job = { userId: user.id, status: { status: 'running', blobId: '', contactCount: 0 } };
       jobs.set(id, job);
       void read(id, job, user.accountId, file.data, kind);
-      const statusQueryGetUri = `${address}/${root}/jobs/${id}`;
+      const statusQueryGetUri = `${address}/functions/upload-campaign/jobs/${id}`;
       return { statusQueryGetUri, terminatePostUri: `${statusQueryGetUri}/terminate` };
     },
   );

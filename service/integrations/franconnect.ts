@@ -8,7 +8,7 @@ import { flag, listOf, number, read, record, text } from '../http/checks.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import type { Person } from './lists.ts';
-import { bringPeople } from './lists.ts';
+import { bringPeople, dashboardsOf } from './lists.ts';
 import type { Provider, Providers } from './providers.ts';
 import { chosenDashboards } from './providers.ts';
 import { addTextWebhooks } from './text-webhooks.ts';
@@ -86,10 +86,8 @@ export function addFranconnect(parts: Parts, providers: Providers): void {
   });
 
   const bringLeads = (user: User) => {
-    const { isForAll, locationIds } = settingsOf(user).salesLeads;
-    for (const { id, accountId } of business.dashboards) {
-      if (accountId === user.accountId && (isForAll || locationIds.includes(id))) bringPeople(business, id, leads);
-    }
+    const reached = { ...providers.get(user, franconnect), ...settingsOf(user).salesLeads };
+    for (const id of dashboardsOf(business, reached)) bringPeople(business, id, leads);
   };
   /** Chooses the dashboards of a sync, all at once or each by itself. */
   const onSync = (forAll: string, forSome: string, syncOf: (user: User) => Sync, bring?: (user: User) => void) => {

@@ -60,9 +60,9 @@ export function addPayments(parts: Parts): void {
     else requests.send(contact, user, content);
   });
 
-  const on = (address: string, run: (request: PaymentRequest, user: User) => void) =>
+  const on = (address: `${string}/:id/${string}`, run: (request: PaymentRequest, user: User) => void) =>
     router.on('POST', address, ({ user, path }) => {
-      const request = requests.find(user, (path as { id: string }).id);
+      const request = requests.find(user, path.id);
       if (!requests.isOpen(request)) {
         throw new HttpError(409, 'This request has been settled meanwhile. Please load the list again.');
       }

@@ -3,18 +3,15 @@ import type { Rule } from 'eslint';
 
 /** What the parser makes of a template's elements and blocks. */
 interface TemplateNode {
-  type?: string;
   name?: string;
   attributes?: { name: string; value: string }[];
   inputs?: { name: string }[];
   children?: TemplateNode[];
   branches?: TemplateNode[];
   groups?: TemplateNode[];
-  empty?: TemplateNode | null;
 }
 
-const inside = ({ children, branches, groups, empty }: TemplateNode) =>
-  [...(children ?? branches ?? groups ?? []), empty ?? []].flat();
+const inside = ({ children, branches, groups }: TemplateNode) => children ?? branches ?? groups ?? [];
 const valueOf = ({ attributes }: TemplateNode, name: string) => attributes?.find((each) => each.name === name)?.value;
 const hasInput = ({ inputs }: TemplateNode, name: string) => inputs?.some((input) => input.name === name);
 
@@ -22,23 +19,20 @@ const hasInput = ({ inputs }: TemplateNode, name: string) => inputs?.some((input
 const rowsOf = (node: TemplateNode): TemplateNode[] => (node.name === 'tr' ? [node] : inside(node).flatMap(rowsOf));
 
 /** What large screens leave out, and what small ones do. */
-const screens = ['vlm-narrow', 'vlm-wide'] as const;
+const screens = ['vlm-narrow', 'vlm-wide'];
 
 /** The most columns that a row can fill on a screen; not a number where only its data can tell. */
-function widthOf(node: TemplateNode, hidden: (typeof screens)[number]): number {
+function widthOf(node: TemplateNode, hidden: string): number {
   if (valueOf(node, 'class')?.split(' ').includes(hidden)) return 0;
   if (node.name === 'td' || node.name === 'th') {
     const columns = hasInput(node, 'colspan') ? NaN : Number(valueOf(node, 'colspan') ?? 1);
     // Nothing shows of the columns that it spans beyond those of a small screen.
     return hidden === 'vlm-wide' && columns > 1 ? NaN : columns;
   }
-  if (node.type === 'Content' || hasInput(node, 'ngTemplateOutlet')) return NaN;
   const widths = inside(node).map((each) => widthOf(each, hidden));
-  if (node.branches || node.groups || node.name === 'thead') return Math.max(0, ...widths);
-  const width = widths.reduce((sum, each) => sum + each, 0);
-  if (node.type === 'ForLoopBlock' && width) return NaN;
+  if (node.branches || node.groups) return Math.max(0, ...widths);
   // Such a row begins with the cell that opens it.
-  return width + (hasInput(node, 'vlmReportRow') ? 1 : 0);
+  return widths.reduce((sum, each) => sum + each, hasInput(node, 'vlmReportRow') ? 1 : 0);
 }
 
 const columns: Rule.RuleModule = {
@@ -47,10 +41,9 @@ const columns: Rule.RuleModule = {
     'Element[name=table]'(table: TemplateNode) {
       const head = inside(table).find(({ name }) => name === 'thead');
       if (!head) return;
-      // Small screens show no head of a captioned table.
-      const shown = valueOf(table, 'class')?.includes('vlm-captioned') ? screens.slice(0, 1) : screens;
-      for (const row of inside(table).flatMap((part) => (part === head ? [] : rowsOf(part)))) {
-        for (const hidden of shown) {
+      const body = inside(table).filter((part) => part !== head);
+      for (const row of body.flatMap(rowsOf)) {
+        for (const hidden of screens) {
           const [width, cells] = [widthOf(head, hidden), widthOf(row, hidden)];
           // A row without any is a component, which has them in a template of its own.
           if (!cells || !width || cells === width) continue;

@@ -26,7 +26,7 @@ function dayBeside(date: unknown, days: number): Date | null {
         required
         vlmDate
         [supressErrors]="false"
-        [errorText]="startErrors"
+        [errorText]="errorTexts"
         name="start"
         emptyCaption="Start Date"
         [options]="options"
@@ -38,7 +38,7 @@ function dayBeside(date: unknown, days: number): Date | null {
         required
         vlmDate
         [supressErrors]="false"
-        [errorText]="endErrors"
+        [errorText]="errorTexts"
         name="end"
         emptyCaption="End Date"
         [options]="options"
@@ -60,12 +60,9 @@ export class VlmUsageReportForm {
 
   protected readonly start = signal<unknown>(subMonths(startOfToday(), 1));
   protected readonly end = signal<unknown>(startOfToday());
-  protected readonly startErrors = {
+  protected readonly errorTexts = {
     required: errorTextOf({ date: true }),
     maxDate: 'Please select an start date that occurs before your end date.',
-  };
-  protected readonly endErrors = {
-    required: errorTextOf({ date: true }),
     minDate: 'Please select an end date that occurs after your start date.',
   };
   protected readonly options = { dateFormat: 'mm/dd/yyyy', openSelectorTopOfInput: true };

@@ -1,5 +1,5 @@
-import { Component, computed, inject, signal, viewChildren } from '@angular/core';
-import { FormsModule, NgModel } from '@angular/forms';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { FormsModule, NgForm } from '@angular/forms';
 import { LocalDatePipe } from '@client/core/text/pipes/local-date-pipe';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
 import { dialogParts } from '@client/kit/dialogs/frame/dialog-parts';
@@ -71,11 +71,7 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
   );
   protected readonly updateText = signal('');
   protected readonly saving = attempt();
-  private readonly fields = viewChildren(NgModel);
-
-  protected get isValid(): boolean {
-    return this.fields().every(({ invalid }) => !invalid);
-  }
+  private readonly form = viewChild(NgForm);
 
   /** What was typed as an update has left its box by then. */
   protected override holdsWork(): boolean {
@@ -95,7 +91,7 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
 
   protected async submit(): Promise<void> {
     const incident = this.incident();
-    if (!incident || !this.isValid) return;
+    if (!incident || this.form()?.invalid) return;
     const storing = this.saving.run('There was error upsert incident.', async () =>
       this.adminAppStatusApiService.upsertAppIncident(await this.withLatest(incident)),
     );
