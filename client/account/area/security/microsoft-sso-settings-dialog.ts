@@ -19,33 +19,19 @@ export interface MicrosoftSsoData {
   template: `
     <vlm-dialog3-header header="Microsoft Single Sign-On" />
     <form (ngSubmit)="save()">
-      <vlm-dialog3-body>
-        <div class="fields">
-          <p>You find both in the registration of the app in your Microsoft directory.</p>
-          <vlm-md-input
-            label="Directory (tenant) ID"
-            name="tenantId"
-            required
-            smaxlength="100"
-            [(ngModel)]="tenantId"
-          />
-          <vlm-md-input
-            label="Application (client) ID"
-            name="clientId"
-            required
-            smaxlength="100"
-            [(ngModel)]="clientId"
-          />
-        </div>
+      <vlm-dialog3-body class="vlm-spaced">
+        <p>You find both in the registration of the app in your Microsoft directory.</p>
+        <vlm-md-input label="Directory (tenant) ID" name="tenantId" required smaxlength="100" [(ngModel)]="tenantId" />
+        <vlm-md-input
+          label="Application (client) ID"
+          name="clientId"
+          required
+          smaxlength="100"
+          [(ngModel)]="clientId"
+        />
       </vlm-dialog3-body>
       <vlm-dialog3-footer dismissiveText="Cancel" primaryText="Save" [primaryLoading]="saving.busy()" />
     </form>
-  `,
-  styles: `
-    .fields {
-      display: grid;
-      gap: var(--space-3);
-    }
   `,
 })
 export class MicrosoftSsoSettingsDialogComponent extends DialogBase<MicrosoftSsoData, true> {
