@@ -1,5 +1,5 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
-import { FormsModule, NgModel } from '@angular/forms';
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import type { LookupDashboard } from '../../business/lookups/lookup-records';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -13,7 +13,7 @@ import { DashboardsApiService } from './dashboards-api-service';
   imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Edit Dashboard" />
-    <form (ngSubmit)="doUpdate()">
+    <form #form="ngForm" (ngSubmit)="form.valid && doUpdate()">
       <vlm-dialog3-body>
         <vlm-md-input name="name" label="Name" smaxlength="100" required [(ngModel)]="name" />
       </vlm-dialog3-body>
@@ -23,13 +23,12 @@ import { DashboardsApiService } from './dashboards-api-service';
 })
 export class TextNumberEditDialogComponent extends DialogBase<LookupDashboard, string> {
   private readonly api = inject(DashboardsApiService);
-  private readonly model = viewChild.required(NgModel);
   protected readonly name = signal(this.getData().description);
   protected readonly saving = attempt();
 
   protected async doUpdate(): Promise<void> {
     const name = this.name().trim();
-    if (!name || this.model().invalid) return;
+    if (!name) return;
     const isSaved = await this.saving.run('There was error save Text Number.', () =>
       this.api.updateLocation(this.getData().id, name),
     );

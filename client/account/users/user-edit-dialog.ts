@@ -1,6 +1,6 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
-import { FormsModule, NgForm } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmRadioButton } from '../../kit/inputs/switches/vlm-radio-button';
@@ -41,7 +41,6 @@ const requestOf = ({ userName, firstName, lastName, role }: LocationUser): EditU
 export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUser> {
   private readonly api = inject(UsersApiService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly form = viewChild.required(NgForm);
 
   protected readonly firstName = signal(this.data.user?.firstName ?? '');
   protected readonly lastName = signal(this.data.user?.lastName ?? '');
@@ -72,7 +71,6 @@ export class UserEditDialogComponent extends DialogBase<UserEditData, LocationUs
   });
 
   protected async submit(): Promise<void> {
-    if (this.form().invalid) return;
     const { location, user } = this.data;
     let request: EditUserRequest = {
       userName: this.userName().trim(),

@@ -362,7 +362,7 @@ describe('the composer', () => {
     expect(host.sent).toHaveLength(1);
   });
 
-  it('waits for a file that was on its way when the draft was left', async () => {
+  it('shows and waits for a file that was on its way when the draft was left', async () => {
     const { coming } = TestBed.inject(DraftStore);
     coming.set(['plan.png']);
     host.drafts.setCustomerId(1);
@@ -371,6 +371,7 @@ describe('the composer', () => {
     await settle(1000);
     const error = () => page.querySelector('[role=alert]')?.textContent;
     expect(error()).toBeUndefined();
+    expect(page.querySelector('[aria-label="Uploading"]')!.closest('[hidden]')).toBeNull();
     await press('Enter');
     expect(error()).toContain('still on their way');
     coming.set([]);

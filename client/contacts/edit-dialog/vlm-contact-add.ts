@@ -1,5 +1,5 @@
-import { Component, DestroyRef, inject, input, model, output, viewChild } from '@angular/core';
-import { FormsModule, NgModel } from '@angular/forms';
+import { Component, DestroyRef, inject, input, model, output } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { ContactApiService } from '../../business/contacts/contact-api-service';
 import type { ContactCreateResult } from '../../business/contacts/contact-map-service';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -16,7 +16,7 @@ import { ContactService } from '../contact-service';
   selector: 'vlm-contact-add',
   imports: [FormsModule, VlmEditInput, VlmPhone, dialogParts],
   template: `
-    <form #form="ngForm" (ngSubmit)="create()">
+    <form #form="ngForm" (ngSubmit)="form.valid && create()">
       <vlm-dialog3-body>
         <vlm-edit-input
           name="phoneNumber"
@@ -53,13 +53,12 @@ export class VlmContactAdd {
   private readonly contactService = inject(ContactService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly control = viewChild.required(NgModel);
   protected readonly creating = attempt();
   protected readonly errorText = errorTextOf({ phone: true });
 
   async create(): Promise<void> {
     const { locationId, addToGroup } = this.data();
-    if (!this.control().valid || !locationId) return;
+    if (!locationId) return;
     const created = await this.creating.run('There was error create contact.', () =>
       this.contactApiService.createContact(locationId, this.phoneNumber(), addToGroup?.id),
     );

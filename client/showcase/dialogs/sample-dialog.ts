@@ -15,7 +15,7 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
   imports: [FormsModule, VlmButton2, VlmButtonMenuPanel, VlmItemApply, VlmItemsSlot, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header [header]="data.header" />
-    <vlm-dialog3-body>
+    <vlm-dialog3-body class="vlm-spaced">
       @for (field of fields; track field) {
         <vlm-md-input [label]="field" ngModel />
       }
@@ -34,10 +34,6 @@ import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
     <vlm-dialog3-footer primaryText="Save Contact" [secondaryText]="data.secondary" (onSumbit)="answer('saved')" />
   `,
   styles: `
-    vlm-md-input {
-      margin-bottom: var(--space-3);
-    }
-
     .vlm-actions {
       display: flex;
       flex-wrap: wrap;

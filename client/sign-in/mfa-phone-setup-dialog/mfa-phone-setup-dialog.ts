@@ -32,7 +32,6 @@ export interface MfaPhoneSetupData {
   selector: 'vlm-mfa-phone-setup-dialog',
   imports: [FormsModule, PhoneVerification, VlmCodeInput, VlmErrorsSlot, VlmMdInput, VlmPhone, dialogParts],
   templateUrl: './mfa-phone-setup-dialog.html',
-  styleUrl: './mfa-phone-setup-dialog.scss',
 })
 export class MfaPhoneSetupDialogComponent extends DialogBase<MfaPhoneSetupData, LoginResult> {
   private readonly authenticationService = inject(AuthService);

@@ -1,5 +1,5 @@
-import { Component, inject, resource, viewChild } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { Component, inject, resource } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -41,7 +41,6 @@ import { AccountApiService } from '../api/account-api-service';
 })
 export class AccountContactsPage {
   private readonly api = inject(AccountApiService);
-  private readonly form = viewChild(NgForm);
 
   protected readonly roles = [
     { id: 'main', name: 'Main contact' },
@@ -59,7 +58,7 @@ export class AccountContactsPage {
   }
 
   protected async updateContacts(): Promise<void> {
-    if (this.form()?.invalid || !this.hasChanges()) return;
+    if (!this.hasChanges()) return;
     await this.saving.run('There was error update Account contacts.', () =>
       this.edited.save(
         () => this.api.getAccountContacts(),

@@ -1,5 +1,5 @@
-import { Component, signal, viewChild } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { Component, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -18,44 +18,28 @@ export interface MicrosoftSsoData {
   imports: [FormsModule, VlmMdInput, dialogParts],
   template: `
     <vlm-dialog3-header header="Microsoft Single Sign-On" />
-    <form (ngSubmit)="save()">
-      <vlm-dialog3-body>
-        <div class="fields">
-          <p>You find both in the registration of the app in your Microsoft directory.</p>
-          <vlm-md-input
-            label="Directory (tenant) ID"
-            name="tenantId"
-            required
-            smaxlength="100"
-            [(ngModel)]="tenantId"
-          />
-          <vlm-md-input
-            label="Application (client) ID"
-            name="clientId"
-            required
-            smaxlength="100"
-            [(ngModel)]="clientId"
-          />
-        </div>
+    <form #form="ngForm" (ngSubmit)="form.valid && save()">
+      <vlm-dialog3-body class="vlm-spaced">
+        <p>You find both in the registration of the app in your Microsoft directory.</p>
+        <vlm-md-input label="Directory (tenant) ID" name="tenantId" required smaxlength="100" [(ngModel)]="tenantId" />
+        <vlm-md-input
+          label="Application (client) ID"
+          name="clientId"
+          required
+          smaxlength="100"
+          [(ngModel)]="clientId"
+        />
       </vlm-dialog3-body>
       <vlm-dialog3-footer dismissiveText="Cancel" primaryText="Save" [primaryLoading]="saving.busy()" />
     </form>
   `,
-  styles: `
-    .fields {
-      display: grid;
-      gap: var(--space-3);
-    }
-  `,
 })
 export class MicrosoftSsoSettingsDialogComponent extends DialogBase<MicrosoftSsoData, true> {
-  private readonly form = viewChild.required(NgForm);
   protected readonly tenantId = signal(this.data.provider.tenantId ?? '');
   protected readonly clientId = signal(this.data.provider.clientId ?? '');
   protected readonly saving = attempt();
 
   protected async save(): Promise<void> {
-    if (this.form().invalid) return;
     const { provider, store } = this.data;
     const edited = { ...provider, tenantId: this.tenantId().trim(), clientId: this.clientId().trim() };
     const change = changesOf(provider, edited, ['tenantId', 'clientId']);

@@ -1,5 +1,5 @@
-import { Component, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { FormsModule, NgModel } from '@angular/forms';
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { TelPipe } from '../../../core/text/pipes/tel-pipe';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmMdInput } from '../../../kit/inputs/text/vlm-md-input';
@@ -19,7 +19,7 @@ import { SmsHostingApiService } from '../api/sms-hosting-api-service';
       </p>
     } @else {
       <p>{{ question() }}</p>
-      <form (ngSubmit)="save()">
+      <form #form="ngForm" (ngSubmit)="form.valid && save()">
         <vlm-md-input
           name="readyNumber"
           type="tel"
@@ -72,7 +72,6 @@ export class ReadyAlert {
   readonly notifyPhone = input<string>();
 
   private readonly api = inject(SmsHostingApiService);
-  private readonly model = viewChild(NgModel);
   protected readonly set = linkedSignal({
     source: () => ({ of: this.locationId(), number: this.notifyPhone() }),
     computation: ({ number }) => number,
@@ -82,7 +81,6 @@ export class ReadyAlert {
 
   protected async save(): Promise<void> {
     const [locationId, phoneNumber] = [this.locationId(), this.phoneNumber()];
-    if (!phoneNumber || this.model()?.invalid) return;
     const isSet = await this.saving.run(this.failure(), () =>
       this.api.onbSubmitNotificationPhone(locationId, phoneNumber),
     );

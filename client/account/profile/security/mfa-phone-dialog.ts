@@ -26,7 +26,6 @@ const statusOf = (failure: unknown) => (failure instanceof ApiResponse ? failure
   selector: 'vlm-mfa-phone-dialog',
   imports: [FormsModule, PhoneVerification, VlmExternal, VlmMdInput, VlmMdPassword, VlmPhone, dialogParts],
   templateUrl: './mfa-phone-dialog.html',
-  styleUrl: './mfa-phone-dialog.scss',
 })
 export class MfaPhoneDialogComponent extends DialogBase<{ isChange: boolean }, string> {
   private readonly profileApi = inject(UserProfileApiService);

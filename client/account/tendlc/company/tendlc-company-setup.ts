@@ -1,5 +1,5 @@
-import { booleanAttribute, Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
@@ -35,7 +35,6 @@ export class TendlcCompanySetup {
 
   private readonly api = inject(AccountTendlcApiService);
   private readonly permissionsService = inject(PermissionsService);
-  private readonly form = viewChild(NgForm);
 
   protected readonly loading = loadedRecord({
     owner: () => this.permissionsService.accountId,
@@ -68,7 +67,7 @@ export class TendlcCompanySetup {
   }
 
   protected async submit(): Promise<void> {
-    if (!this.data() || this.form()?.invalid || !this.confirmed().every(Boolean)) return;
+    if (!this.data() || !this.confirmed().every(Boolean)) return;
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(),
     );

@@ -77,7 +77,7 @@ export class GroupsPageComponent {
   protected readonly layouts = layouts;
   protected readonly isKeywordOnly = signal(false);
   protected readonly isTileMode = signal(false);
-  private readonly locationId = computed(() => this.permissionsService.currentLocationId);
+  private readonly locationId = computed(() => this.permissionsService.pageLocationId);
 
   private readonly isStateKnown = signal(false);
   protected readonly list = pagedList({
