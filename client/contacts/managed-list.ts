@@ -1,7 +1,7 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
 import type { Signal } from '@angular/core';
 import { computed, inject, linkedSignal, signal } from '@angular/core';
-import { ApiResponse } from '../core/api/api-messages';
+import { isRefusal } from '../core/api/api-messages';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { drawnInPortions } from '../kit/lists/drawn-in-portions';
 import type { WholeList } from '../kit/lists/whole-list';
@@ -62,9 +62,6 @@ const commonIds = (rows: readonly ManagedRow[], others: readonly ManagedRow[]) =
 const comparable = (name: string) => name.trim().toLowerCase();
 
 const numbered = <T extends ManagedRow>(rows: readonly T[]) => rows.map((row, sortIndex) => ({ ...row, sortIndex }));
-
-/** The server has said no, and would again. */
-const isRefusal = (error: unknown) => error instanceof ApiResponse && error.status >= 400 && error.status < 500;
 
 /**
  * A list of the current dashboard that its managers arrange. Each change sends the whole list as the server has it by now,

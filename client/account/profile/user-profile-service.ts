@@ -1,4 +1,5 @@
 import { computed, inject, linkedSignal, resource, Service } from '@angular/core';
+import { madeOnce } from '../../core/api/made-once';
 import { AppConfig } from '../../core/config/app-config';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -70,6 +71,7 @@ export class UserProfileService {
     show: (locationId, tags) => this.showPreferences((shown) => withQueueTags(shown, locationId, tags)),
     failure: 'There was a problem saving the tag filter.',
   });
+  private readonly makeSignature = madeOnce();
   private lastSave = Promise.resolve(true);
 
   constructor() {
@@ -113,7 +115,9 @@ export class UserProfileService {
 
   createAutosignature(text: string): Promise<boolean> {
     return this.attempt('creating signature', async () => {
-      const created = await this.api.createAutosignature(text);
+      const find = async () =>
+        (await this.api.getUserProfile()).autoSignatures.find(({ signature }) => signature === text);
+      const created = await this.makeSignature(() => this.api.createAutosignature(text), find);
       this.change(({ autoSignatures }) => ({ autoSignatures: [...autoSignatures, created] }));
     });
   }
