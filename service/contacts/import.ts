@@ -71,7 +71,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
     const [file] = call.files;
     const rows = file
-      ? (await readTable(file.data)).map((cells) => cells.join('\n'))
+      ? (await readTable(file.data)).map((cells) => cells.join('\t'))
       : (call.form.get('rawText') ?? '').split('\n').filter((row) => row.trim());
     // Headings are no contact.
     if (!/\d/.test(rows[0] ?? '')) rows.shift();
