@@ -65,7 +65,7 @@ export class DraftStore {
   /** The server has this part of whichever draft it belongs to. */
   settle(part: SentPart): void {
     const isOther = ({ uniqueIdentifier }: SentPart) => uniqueIdentifier !== part.uniqueIdentifier;
-    for (const [key, draft] of Object.entries({ ...this.read(), ...Object.fromEntries(this.unstored) })) {
+    for (const [key, draft] of this.readEach()) {
       const { parts = [], recipient } = draft;
       // A text that was changed since is another message.
       const isChanged = part.text && !beginsWith(draft.message ?? '', part);
@@ -75,6 +75,14 @@ export class DraftStore {
       const isLeft = message || attachments?.length;
       this.put(key, isLeft ? { message, attachments, parts: parts.filter(isOther), recipient } : undefined);
       this.sent$.next({ key, part });
+    }
+  }
+
+  /** The server has refused it. What is written behind it belongs to the same message. */
+  refuse({ uniqueIdentifier }: SentPart): void {
+    for (const [key, draft] of this.readEach()) {
+      if (draft.parts?.at(-1)?.uniqueIdentifier !== uniqueIdentifier) continue;
+      this.put(key, { ...draft, parts: draft.parts.slice(0, -1) });
     }
   }
 
@@ -107,6 +115,10 @@ export class DraftStore {
   private read(): KeptDrafts['drafts'] {
     const { userId, drafts } = this.readAll();
     return userId === this.userId ? drafts : {};
+  }
+
+  private readEach(): [string, MessageDraft][] {
+    return Object.entries({ ...this.read(), ...Object.fromEntries(this.unstored) });
   }
 
   /** Whether there was room. Otherwise everything stays as it was. */

@@ -73,6 +73,11 @@ export class MessageSender {
     return this.underWay.get(uniqueIdentifier);
   }
 
+  /** Whether the server may have a message whose send has failed. */
+  isInDoubt({ uniqueIdentifier }: MessagePart): boolean {
+    return this.unanswered.has(uniqueIdentifier);
+  }
+
   /** Looks whether a message that was sent before has come to the server. */
   async find(part: SentPart): Promise<void> {
     this.unanswered.set(part.uniqueIdentifier, part);
@@ -129,6 +134,7 @@ export class MessageSender {
       }
     } else {
       this.unanswered.delete(part.uniqueIdentifier);
+      this.draftStore.refuse(part);
       if ((error as Partial<ApiResponse>).status === HttpStatusCode.unauthorized) reason = sessionEnd;
     }
     this.vlmNotificationService.showError2('Error Sending Message', reason, sendingProblem);
