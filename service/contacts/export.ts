@@ -5,7 +5,7 @@ import type {
   ContactsExportRequestDto,
 } from '../../client/contacts/export/api/contacts-export-dto.ts';
 import type { ContactsExportStateChanged } from '../../client/session/events/server-event-records.ts';
-import { managedDashboardFor } from '../business/access.ts';
+import { managedDashboardFor, ownRecords } from '../business/access.ts';
 import type { Dashboard, User } from '../business/records.ts';
 import { listOf, number, read, text } from '../http/checks.ts';
 import { csvText } from '../http/csv.ts';
@@ -42,8 +42,8 @@ export function addExports({ router, business, hub, faults, addresses }: Parts):
 
   function entryFor({ id: locationId }: Dashboard, user: User, wanted: ContactsSelection): Export {
     const { id, firstName, lastName, userName, isAdministrator } = user;
-    const groups = business.groups.filter((group) => wanted.groupMembership.includes(group.id));
-    const tags = business.contactTags.filter((tag) => wanted.tags.includes(tag.id));
+    const groups = ownRecords(business.groups, locationId, wanted.groupMembership);
+    const tags = ownRecords(business.contactTags, locationId, wanted.tags);
     return {
       locationId,
       filename: '',
