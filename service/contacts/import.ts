@@ -11,7 +11,7 @@ import type {
 import type { ContactsBatchUploadCompleted } from '../../client/session/events/server-event-records.ts';
 import { finder, managedDashboardFor } from '../business/access.ts';
 import type { Contact } from '../business/records.ts';
-import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
+import { flag, listOf, number, optional, read, record, text } from '../http/checks.ts';
 import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
@@ -19,7 +19,7 @@ import { startJob } from '../jobs.ts';
 import { inPortions, later } from '../later.ts';
 import { isEligible } from '../lookups.ts';
 import type { Parts } from '../parts.ts';
-import { fillContact, standardFields } from './import-fields.ts';
+import { fillContact, standardField } from './import-fields.ts';
 import { join } from './membership.ts';
 import type { Line } from './sheet.ts';
 import { linesOf, numbersIn, readTable } from './sheet.ts';
@@ -103,7 +103,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
         record({
           columnIndex: number,
           customFieldId: optional(number, null),
-          standardField: optional(oneOf(...standardFields), null),
+          standardField: optional(standardField, null),
         }),
       ),
       updateDuplicates: flag,

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { linesOf, numbersIn } from './sheet.ts';
+import { linesOf, numbersIn, readTable } from './sheet.ts';
 
 test('numbers stand beside whatever separates cells, and none is made of two of them', () => {
   const cases: [text: string, numbers: string[]][] = [
@@ -23,4 +23,20 @@ test('the numbers of a sheet are told from codes, dates and the numbers of other
     lines.map(({ phoneNumber }) => phoneNumber),
     ['2025550188'],
   );
+});
+
+test('the columns of a file are told apart whatever its first line is', async () => {
+  const table = [
+    ['Name', 'Phone'],
+    ['Lee, Ann', '202-555-0188'],
+  ];
+  for (const [before, separator] of [
+    ['', ';'],
+    ['', '|'],
+    ['sep=;\r\n', ';'],
+    ['Our customers\r\n', '\t'],
+  ]) {
+    const text = before + table.map((cells) => cells.join(separator)).join('\r\n');
+    assert.deepEqual((await readTable(Buffer.from(text))).slice(-2), table, text);
+  }
 });

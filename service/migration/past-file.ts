@@ -16,7 +16,7 @@ const columns = {
   type: /^(message)?type$/,
 };
 const phone = /phone|mobile|cell|number|address|contact|customer/;
-const refusal = /opt(ed)?out|block|unsubscribe|donot/;
+const refusal = /opt(ed)?out|block|unsubscribe|donot|^dnc$/;
 const consent = /opt(ed)?in|subscribe/;
 
 /** Whoever wanted no texts must get none after the move either, in whatever words a column says it. */
@@ -24,7 +24,7 @@ function isRefused(header: string, cell: string): boolean {
   const isNo = /^(no?|false|0|never|none|-)$/i.test(cell);
   if (refusal.test(header)) return cell !== '' && !isNo && !/^(active|subscribed|opt(ed)?.?in)$/i.test(cell);
   if (consent.test(header) && isNo) return true;
-  return /^(opt(ed)?.?out|blocked|unsubscribed)/i.test(cell);
+  return /^(opt(ed)?.?out|blocked|unsubscribed|do.?not|dnc|stop)/i.test(cell);
 }
 
 /** The column of the customers' numbers: "Email Address" may stand before "Phone". */

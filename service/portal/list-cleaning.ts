@@ -49,7 +49,8 @@ export function addListCleaning({ router, staff, directory, client: { faults } }
     const lookUp = carrierLookup(directory);
     const width = widthOf(rows);
     const filled = (cells: string[], rest: string[]) => [...cells, ...Array(width - cells.length).fill(''), ...rest];
-    const hasHeader = !/\d/.test(rows[0][phoneColumn] ?? '');
+    // Such as "Phone 1".
+    const hasHeader = !numberAt(rows[0], phoneColumn) && !/^\P{L}*\d/u.test(rows[0][phoneColumn] ?? '');
     const header = hasHeader ? rows[0] : Array.from({ length: width }, (_, i) => `Column ${i + 1}`);
     const result = [filled(header, ['Result', 'Type', 'Carrier'])];
     await inPortions(hasHeader ? rows.slice(1) : rows, (cells) => {
