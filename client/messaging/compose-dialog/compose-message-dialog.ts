@@ -96,7 +96,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     // By then the composer is there.
     else runLater(() => this.setInitialMessage());
     this.bus.registerValidator({ validate: (req) => this.checkRecipient(req) });
-    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged((location) => {
+    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChosen((location) => {
       // A scheduled message stays with the dashboard that it was written for.
       if (this.data.editScheduledMessageMode && this.currentLocation()) return;
       this.currentLocation.set(location);
