@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { addressAs, openClient, waitUntil } from './client.ts';
+import { addressAs, holdBack, openClient, waitUntil } from './client.ts';
 
 test('a text from a contact comes to the top of the queue and is resolved, once the server agrees', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -26,9 +26,11 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await conversations.first().filter({ hasText: 'Can I come at four?' }).waitFor();
   assert.equal(await luis.count(), 1);
 
-  await play('fault', { path: '/resolved', status: 500, delay: 300 });
+  await play('fault', { path: '/resolved', status: 500 });
+  const letFail = await holdBack(page, '**/resolved');
   await luis.getByRole('button', { name: 'Unresolved' }).click();
   await luis.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
+  letFail();
   await page.getByText('The conversation could not be resolved.', { exact: true }).waitFor();
   const isStored = page.waitForResponse('**/resolved');
   await luis.getByRole('button', { name: 'Unresolved' }).click();
@@ -161,8 +163,8 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'One more' });
   // The rows are drawn a few at a time.
   await conversations.filter({ hasText: 'Text 38 of 40' }).waitFor();
+  await conversations.first().filter({ hasText: 'One more' }).waitFor();
   const shown = await conversations.allInnerTexts();
-  assert.match(shown[0], /One more/);
   for (const number of [40, 39, 38]) assert.match(shown[41 - number], new RegExp(`Text ${number} of 40`));
 
   await conversations.first().hover();
