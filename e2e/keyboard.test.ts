@@ -61,7 +61,11 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   const name = await focused.getAttribute('aria-label');
   await press('Enter');
   await waitUntil(async () => (await focused.getAttribute('aria-label')) === 'Message');
-  await page.keyboard.type('See you then.');
+  await page.keyboard.type('See you');
+  // The key with which an input method ends a word sends nothing.
+  const key = { key: 'Enter', code: 'Enter', windowsVirtualKeyCode: 229 };
+  await (await page.context().newCDPSession(page)).send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key });
+  await page.keyboard.type(' then.');
   await press('Enter');
   await page.locator('vlm-thread-message', { hasText: 'See you then.' }).waitFor();
   await press('Shift+Tab', 'ArrowRight', 'Enter');

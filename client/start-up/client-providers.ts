@@ -13,6 +13,7 @@ import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
+import { leaveKeysToInputMethods } from '../core/dom/input-method-keys';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
 import { NavigationService } from '../core/navigation/navigation-service';
 import { PageTitleService } from '../core/navigation/page-title-service';
@@ -48,6 +49,7 @@ import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
+  leaveKeysToInputMethods();
   ensureLocalStorage();
   const appBusService = inject(AppBusService);
   inject(MonitoringService);
