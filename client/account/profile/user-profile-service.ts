@@ -116,7 +116,7 @@ export class UserProfileService {
   createAutosignature(text: string): Promise<boolean> {
     return this.attempt('creating signature', async () => {
       const find = async () =>
-        (await this.api.getUserProfile()).autoSignatures.find(({ signature }) => signature === text);
+        (await this.api.getUserProfile()).autoSignatures.findLast(({ signature }) => signature === text);
       const created = await this.makeSignature(() => this.api.createAutosignature(text), find);
       this.change(({ autoSignatures }) => ({ autoSignatures: [...autoSignatures, created] }));
     });

@@ -109,7 +109,7 @@ export class ApiPageComponent {
     if (!settings || accountId === undefined) return;
     this.accountKeySettings.keep(accountId, settings);
     // An answer that is still on its way holds the dead one.
-    if (this.accountKeySettings.isLoading()) this.accountKeySettings.reload();
+    if (this.accountKeySettings.isLoading() || this.accountKeySettings.hasFailed()) this.accountKeySettings.reload();
     this.vlmNotificationService.showSuccess('API key has been regenerated sucessfully.');
   }
 

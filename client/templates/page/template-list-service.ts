@@ -48,7 +48,7 @@ export class TemplateListService {
       JSON.stringify([name, response, templateFolderId || null, files.length]);
     const content = contentOf(template, addedAttachments);
     const find = async () =>
-      (await this.load(template.locationId ?? 0)).find((each) => contentOf(each, each.attachments) === content);
+      (await this.load(template.locationId ?? 0)).findLast((each) => contentOf(each, each.attachments) === content);
     const created = await this.saving.run(
       'There was a problem adding this Template.',
       () => this.make(() => this.api.createPresetResponse(template, addedAttachments), find),

@@ -77,6 +77,11 @@ export class TendlcPage {
     const serverEventsService = inject(ServerEventsService);
     this.subscriptions['company'] = serverEventsService.subscribeOnTendlcCompanyStatusChangedEvent(
       ({ companyId, companyVerificationStatusId }) => {
+        // Only now the company has its name, and its id where nothing of it was stored before.
+        if (this.company()?.stage === TenDlcStage.notSubmitted) {
+          this.loading.reload();
+          return;
+        }
         const stage = companyVerificationStatusId as TenDlcStage;
         this.company.update((company) =>
           company && company.id === companyId ? this.mapService.recalcHeader({ ...company, stage }) : company,
