@@ -15,8 +15,8 @@ const pieces = new RegExp(
     `(?<![^ (])(?<own>${number})`,
     // Another country's number, which has seven digits or more, and goes on until one of ours or the next one begins.
     String.raw`(?<!\w)${abroad}(?:[ ().-]*\d){7}${restOfWord}(?: (?!${number}|${abroad})[\d(]${restOfWord})*`,
-    // The same without its "+": "44 207 946 0958".
-    String.raw`(?<!\w)(?:\d{1,3}[ .-]?|\(\d{1,3}\) ?)(?!\+)${number}`,
+    // The same without its "+", as in "44 207 946 0958", but not in "Room 44 202-555-0188".
+    String.raw`(?<!\w)(?:\d{1,3}[ .-]?|\(\d{1,3}\) ?)(?!\+|\d{3}[.-])${number}`,
     // A word, a date, a time, a code.
     String.raw`[a-z]+|\+?\d${restOfWord}|\S`,
   ].join('|'),
