@@ -101,7 +101,9 @@ test('the keyboard goes on in what it has opened, and is back at its tool or in 
   await press('Enter');
   await arriveAt('Name or number');
   await page.keyboard.type('202-555-0177');
-  await press('Tab', 'Tab', 'ArrowRight', 'ArrowRight', 'Enter');
+  await press('Enter', 'Tab');
+  await arriveAt('Message');
+  await press('Tab', 'ArrowRight', 'ArrowRight', 'Enter');
   await arriveAt('Search by title or keyword');
   await press('Escape');
   await arriveAt('Templates');
