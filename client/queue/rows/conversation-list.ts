@@ -6,6 +6,8 @@ import { LiveQueue } from '../live/live-queue';
 const smallButtons = 'vlm-resolve-toggle, vlm-row-buttons';
 /** Whoever has reached such a button presses it within this time. */
 const aimingTime = 1000;
+/** A menu that was left open holds up new texts no longer than this. */
+const longestMenu = 10_000;
 
 /** The conversations around. A click or key there never meets another one than that for which it was meant. */
 @Component({
@@ -36,12 +38,12 @@ export class ConversationListComponent {
     });
   }
 
-  private keepStill(): void {
+  private keepStill(longest = longestMenu): void {
     clearTimeout(this.release);
     this.liveQueue.keepStill(true);
     this.release = setTimeout(() => {
-      // An open menu would go with its row.
-      if (this.list.querySelector('[aria-expanded="true"]')) this.keepStill();
+      // An open menu would close when its row moves.
+      if (longest > 0 && this.list.querySelector('[aria-expanded="true"]')) this.keepStill(longest - aimingTime);
       else this.liveQueue.keepStill(false);
     }, aimingTime);
   }
