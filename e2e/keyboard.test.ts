@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient, waitUntil } from './client.ts';
+import { holdBack, openClient, waitUntil } from './client.ts';
 
 test('the keyboard finds what is missing in a form, and goes on after a row that it has deleted', async (t) => {
   const { page } = await openClient(t, 'max', '/app/contacts/tags');
@@ -23,21 +23,18 @@ test('the keyboard finds what is missing in a form, and goes on after a row that
 });
 
 test('no key presses what a save covers, nor takes the focus from it', async (t) => {
-  const { page, service } = await openClient(t, 'ada', '/app/integrations/sharp-spring');
+  const { page } = await openClient(t, 'ada', '/app/integrations/sharp-spring');
   await page.getByLabel('Account ID').fill('7');
   await page.getByLabel('Secret Key').fill('key');
   await page.keyboard.press('Enter');
   await page.getByRole('checkbox').focus();
 
-  await fetch(`${service.address}/simulate/fault`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ path: 'archive-unsubscribed', delay: 500 }),
-  });
+  const letSave = await holdBack(page, '**/archive-unsubscribed*');
   await page.keyboard.press('Space');
   await page.getByRole('progressbar').waitFor();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
+  letSave();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
   assert.equal(await page.getByRole('dialog').count(), 0);
   assert.equal((await page.locator(':focus').textContent())?.trim(), 'NEW AUTOMATION');
@@ -71,7 +68,7 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   await press('Shift+Tab', 'ArrowRight', 'Enter');
   await waitUntil(async () => (await focused.textContent())?.trim() === 'Forward');
   await press('Escape', 'Escape');
-  assert.equal(await focused.getAttribute('aria-label'), name);
+  await waitUntil(async () => (await focused.getAttribute('aria-label')) === name);
 
   // The menu is one stop, and another page begins at its heading.
   await page.getByRole('button', { name: 'Menu', exact: true }).focus();
@@ -104,7 +101,9 @@ test('the keyboard goes on in what it has opened, and is back at its tool or in 
   await press('Enter');
   await arriveAt('Name or number');
   await page.keyboard.type('202-555-0177');
-  await press('Tab', 'Tab', 'ArrowRight', 'ArrowRight', 'Enter');
+  await press('Enter', 'Tab');
+  await arriveAt('Message');
+  await press('Tab', 'ArrowRight', 'ArrowRight', 'Enter');
   await arriveAt('Search by title or keyword');
   await press('Escape');
   await arriveAt('Templates');

@@ -8,7 +8,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { TitleStrategy } from '@angular/router';
+import { RouteReuseStrategy, TitleStrategy } from '@angular/router';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
 import { AppConfig } from '../core/config/app-config';
@@ -44,6 +44,7 @@ import { PaymentRequester } from '../composer/payments/payment-requester';
 import { PortalEntryService } from '../sign-in/portal-entry-service';
 import { SignInEntry } from '../sign-in/sign-in-entry';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
+import { LateQueueRemoval } from './late-queue-removal';
 import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
@@ -78,6 +79,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     importProvidersFrom(ApiModule.forRoot(AppConfig.api.apiConfig, NavigationService)),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
     { provide: TitleStrategy, useExisting: PageTitleService },
+    { provide: RouteReuseStrategy, useExisting: LateQueueRemoval },
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },

@@ -27,6 +27,12 @@ export function bearerOf({ headers }: Pick<IncomingMessage, 'headers'>): string 
   return /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
 }
 
+/** The token of a request. A browser that opens a file sends no headers of the client's: there the address has it. */
+export function tokenOf(request: IncomingMessage): string | undefined {
+  const address = request.method === 'GET' ? URL.parse(request.url ?? '', 'http://localhost') : null;
+  return bearerOf(request) ?? address?.searchParams.get('token') ?? undefined;
+}
+
 /** The tokens that are in use, and whose they are. */
 export class Tokens {
   private readonly access = new Map<string, Grant>();

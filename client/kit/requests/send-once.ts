@@ -1,13 +1,8 @@
 import type { WritableSignal } from '@angular/core';
-import type { ApiResponse } from '../../core/api/api-messages';
-import { HttpStatusCode } from '../../core/api/http-status-code';
+import { isRefusal } from '../../core/api/api-messages';
 import { inTime } from '../../core/api/in-time';
 import { AppConfig } from '../../core/config/app-config';
 import { refusal } from './latest';
-
-/** Whether it is told why the request was not taken: another try would end in the same way. */
-const isRefusal = ({ status = 0 }: Partial<ApiResponse>) =>
-  status >= HttpStatusCode.badRequest && status < HttpStatusCode.exception;
 
 /** Asks whoever gives up something of which nobody knows whether the server has it; `advice` says how to find out. */
 export const leavingInDoubt = (advice: string) => ({
@@ -29,7 +24,7 @@ export async function sendOnce<T>(
   try {
     return await inTime(sending);
   } catch (error) {
-    if (isRefusal(error as Partial<ApiResponse>)) throw error;
+    if (isRefusal(error)) throw error;
     isInDoubt.set(true);
     const help = `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
     throw refusal(0, `${failure} Please try again. ${help}`);

@@ -19,7 +19,7 @@ function open(options: PaymentDialogOptions) {
     { provide: DialogService, useValue: dialogs },
     { provide: VlmNotificationService, useValue: { showFailure: vi.fn(), showSuccess: vi.fn() } },
   ];
-  return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog };
+  return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog, session };
 }
 
 it.each([
@@ -62,4 +62,12 @@ it('asks once for an amount above zero, and after a failure once more for the sa
   expect(second.request.body).toEqual({ ...(lost.request.body as object), description: 'Cleaning' });
   second.flush({});
   await vi.waitFor(() => expect(closeDialog).toHaveBeenCalledOnce());
+});
+
+it('asks from the dashboard that it was written for, also when its user has lost that since', async () => {
+  const { request, press, type, session } = open({ phoneNumber: '2025550131' });
+  await type('Amount', '75');
+  session.signIn({ phoneNumbers: [{ id: 2 }] });
+  await press('Send Request');
+  expect((await request('authvia/payments')).request.body).toMatchObject({ dashboardId: 1 });
 });

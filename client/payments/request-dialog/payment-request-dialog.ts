@@ -22,6 +22,7 @@ import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
 import { leavingInDoubt, sendOnce } from '../../kit/requests/send-once';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PaymentsApiService } from '../api/payments-api-service';
 import { dollars } from '../dollars';
@@ -49,7 +50,8 @@ import { feeFor } from './fee-for';
 export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptions, true> {
   protected readonly recipient = inject(Recipient);
   protected readonly schedule = inject(ComposeSchedule);
-  protected readonly permissionsService = inject(PermissionsService);
+  private readonly permissionsService = inject(PermissionsService);
+  protected readonly location = signal<Location | undefined>(undefined);
   protected readonly isTrainingMode = computed(() => this.permissionsService.permissions?.authViaIsLiveMode === false);
 
   protected readonly amount = signal<number | null>(null);
@@ -100,8 +102,9 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     super();
     const { phoneNumber = '', contactId } = this.getData();
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, contactId }, isError: false });
-    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
-      void this.loadContact(id);
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChosen((location) => {
+      this.location.set(location);
+      void this.loadContact(location.id);
     });
     void this.loadSettings();
   }
@@ -110,7 +113,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     await this.recipientField().whenChosen();
     if (this.isClosing || this.creatingRequest()) return;
     this.isSubmitted.set(true);
-    const [locationId, request] = [this.permissionsService.currentLocationId, this.request()];
+    const [locationId, request] = [this.location()?.id, this.request()];
     const isReady = this.schedule.validate() && !this.schedule.isUnset();
     if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
@@ -159,8 +162,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     try {
       const contact = await this.findContact(locationId, before);
       // Meanwhile the user may have chosen somebody else, or another dashboard.
-      const isWanted =
-        this.recipient.selectedContact() === before && this.permissionsService.currentLocationId === locationId;
+      const isWanted = this.recipient.selectedContact() === before && this.location()?.id === locationId;
       if (contact && isWanted) {
         this.recipient.choose({ phoneNumber: contact.phoneNumber, contact, isError: false });
       }
