@@ -2,6 +2,11 @@ import { Component, computed, inject } from '@angular/core';
 import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 
+/** Whether the current dashboard can send campaigns. */
+export function canSendCampaigns({ currentLocation }: PermissionsService): boolean {
+  return !!currentLocation?.isHighVolume && !!currentLocation.isHostingCompleted;
+}
+
 /** Shows its content on dashboards that can send campaigns, and on others what they lack. */
 @Component({
   selector: 'vlm-p2p-not-high-volume',
@@ -59,5 +64,5 @@ import { PermissionsService } from '../../session/permissions/permissions-servic
 export class P2pNotHighVolume {
   protected readonly permissionsService = inject(PermissionsService);
   protected readonly location = computed(() => this.permissionsService.currentLocation);
-  readonly isOpen = computed(() => !!this.location()?.isHighVolume && !!this.location()?.isHostingCompleted);
+  readonly isOpen = computed(() => canSendCampaigns(this.permissionsService));
 }

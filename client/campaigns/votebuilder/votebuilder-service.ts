@@ -4,6 +4,8 @@ import { DialogService } from '../../kit/dialogs/dialog-service';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { attempt } from '../../kit/requests/attempt';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import { canSendCampaigns } from '../lists/campaign-gate';
+import { P2pNotHighVolumeDialogComponent } from '../lists/campaign-gate-dialog';
 import { VotebuilderApiService } from './api/votebuilder-api-service';
 import type { VanList } from './van-list';
 
@@ -22,6 +24,10 @@ export class VotebuilderService {
   async createCampaign(vanList: VanList): Promise<void> {
     const phoneNumberId = this.permissionsService.currentLocationId;
     if (!phoneNumberId) return;
+    if (!canSendCampaigns(this.permissionsService)) {
+      await this.dialogService.ask(P2pNotHighVolumeDialogComponent);
+      return;
+    }
     const load = async () => (await import('./wizard/van-campaign-wizard')).VanP2pCampaignWizardComponent;
     await this.dialogService.ask(load, { phoneNumberId, vanList }, { size: 'xl' });
   }

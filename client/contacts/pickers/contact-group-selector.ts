@@ -22,8 +22,8 @@ const byName = ({ name: a }: ContactGroup, { name: b }: ContactGroup) =>
       (onAdd)="onAdd.emit($event)"
     >
       <ng-template let-group let-isAdded="isAdded">
-        <button type="button" [attr.aria-pressed]="isAdded" (click)="picker().toggle(group)">
-          <i class="far {{ isAdded ? 'fa-circle-check' : 'fa-circle' }}" aria-hidden="true"></i>{{ group.name }}
+        <button type="button" role="checkbox" [attr.aria-checked]="isAdded" (click)="picker().toggle(group)">
+          <i [class]="isAdded ? 'fas fa-square-check' : 'far fa-square'" aria-hidden="true"></i>{{ group.name }}
         </button>
       </ng-template>
     </vlm-entry-picker>

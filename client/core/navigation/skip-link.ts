@@ -1,3 +1,4 @@
+import { InputModalityDetector } from '@angular/cdk/a11y';
 import { afterEveryRender, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
@@ -39,6 +40,7 @@ export class SkipLink {
   private left?: Element | null;
   /** The heading that has the focus until that of the record has come. */
   private heading?: Element | null;
+  private readonly presses = inject(InputModalityDetector);
 
   constructor() {
     const router = inject(Router);
@@ -59,30 +61,33 @@ export class SkipLink {
 
   protected skip(event: Event): void {
     event.preventDefault();
-    focus('main [role="feed"] [tabindex="0"]', ...HEADINGS);
+    focus(['main [role="feed"] [tabindex="0"]', ...HEADINGS]);
   }
 
   /** A page may have a better place, and its user may have gone on meanwhile. */
   private begin(): void {
     const { activeElement, body } = document;
-    if (this.heading && (this.heading !== activeElement || focus(RECORD))) this.heading = undefined;
+    if (this.heading && (this.heading !== activeElement || focus([RECORD]))) this.heading = undefined;
     if (!this.left) return;
     const isFree =
       activeElement === body || (activeElement === this.left && !activeElement.closest('main, [role="dialog"]'));
-    if (isFree && !focus(...HEADINGS)) return;
+    if (isFree && !this.focusHeading()) return;
     this.left = undefined;
-    if (!isFree) return;
-    // After a click its keys belong to the page, such as Enter to a campaign's texts, and not to a link.
-    if (document.activeElement?.matches('a:not(:focus-visible)')) focus('main h1');
-    this.heading = document.activeElement;
+    if (isFree) this.heading = document.activeElement;
+  }
+
+  private focusHeading(): boolean {
+    const isClicked = ['mouse', 'touch'].includes(this.presses.mostRecentModality ?? '');
+    // Then the keys belong to the page, such as Enter to a campaign's texts, and not to a link.
+    return isClicked ? focus([RECORD, 'main h1'], { focusVisible: false }) : focus(HEADINGS);
   }
 }
 
 /** Takes the first that the page has. */
-function focus(...selectors: string[]): boolean {
+function focus(selectors: string[], options?: FocusOptions): boolean {
   const [element] = selectors.flatMap((selector) => [...document.querySelectorAll<HTMLElement>(selector)]);
   // A heading takes the focus only with such an attribute.
   if (element?.tabIndex === -1) element.tabIndex = -1;
-  element?.focus({ preventScroll: true });
+  element?.focus({ preventScroll: true, ...options });
   return Boolean(element);
 }

@@ -33,8 +33,6 @@ type DataAndOptions<D> = undefined extends D ? [data?: D, options?: Options] : [
 /** Functions that load a class are arrow functions, which have no prototype. */
 const isClass = <C extends DialogClass>(dialog: C | (() => Promise<C>)): dialog is C => 'prototype' in dialog;
 
-const coversWindow = ({ options }: Modal) => options.size === 'window';
-
 /** A dialog that stands in a screen's template. */
 interface DeclaredDialog {
   content: ModalContent;
@@ -69,7 +67,7 @@ export class DialogService {
     const page = this.pages.current;
     const below = this.modals.findTop();
     const component = isClass(dialog) ? dialog : await this.load(dialog);
-    const cover = this.modals.open().find(coversWindow);
+    const cover = this.modals.findCover();
     if (cover) await firstValueFrom(cover.closeFinished$);
     // Nobody asked for it on another page, nor whether to leave a dialog that has closed meanwhile.
     const isLate = (page && page !== this.pages.current) || (below?.isAsking && !below.isOpen());
@@ -126,7 +124,8 @@ export class DialogService {
 
   /** All but what covers the window, which its owner closes. */
   closeAll(): void {
-    for (const modal of this.modals.open()) if (!coversWindow(modal)) modal.close();
+    const cover = this.modals.findCover();
+    for (const modal of this.modals.open()) if (modal !== cover) modal.close();
   }
 
   isAnyDialogOpened(): boolean {

@@ -61,6 +61,11 @@ export class ModalManager {
     return this.open()[0];
   }
 
+  /** What covers the window until its owner closes it, such as the notice of a locked account. */
+  findCover(): Modal | undefined {
+    return this.open().find(({ options }) => options.size === 'window');
+  }
+
   findAbove(modal: Modal): Modal | undefined {
     const opened = this.opened();
     return opened.slice(opened.indexOf(modal) + 1).find((above) => above.isOpen());

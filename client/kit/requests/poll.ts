@@ -1,5 +1,6 @@
 import type { Signal } from '@angular/core';
 import { DestroyRef, inject } from '@angular/core';
+import { ModalManager } from '../dialogs/modal-manager';
 
 /** What is loaded, and can be loaded anew. */
 export interface Polled {
@@ -17,7 +18,10 @@ export const always = (): boolean => true;
  * only the first failure is told.
  */
 export function poll(interval: number, ...shown: Polled[]): void {
+  const modals = inject(ModalManager);
   const timer = setInterval(() => {
+    // Behind it nothing can be seen, and of a locked account nothing is told.
+    if (modals.findCover()) return;
     let isTold = shown.some(({ hasFailed }) => hasFailed());
     const isNews = () => !isTold && (isTold = true);
     for (const each of shown) if (!each.isLoading()) each.reload(isNews);

@@ -30,6 +30,8 @@ import type { MessageTagChanges, TaggableMessage } from './taggable-message';
             <i [class]="entry.tag.isSelected ? 'fas fa-square-check' : 'far fa-square'" aria-hidden="true"></i>
             {{ entry.tag.name }}
           </button>
+        } @empty {
+          <p>There are no message tags yet.</p>
         }
       }
     </div>

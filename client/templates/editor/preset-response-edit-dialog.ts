@@ -21,7 +21,12 @@ export interface PresetResponseEditData {
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
-      <vlm-preset-response-edit #editor [editingTemplate]="data.editingTemplate" [submitted]="submitted()" />
+      <vlm-preset-response-edit
+        #editor
+        [editingTemplate]="data.editingTemplate"
+        [submitted]="submitted()"
+        (onEntered)="submit(editor)"
+      />
       <vlm-template-folder-picker
         offersManaging
         [folders]="data.folders"

@@ -22,6 +22,7 @@ import { newEditingTemplate } from '../editing-template';
       [supressErrors]="!submitted()"
       [(ngModel)]="editingTemplate().template.name"
       (ngModelChange)="change()"
+      (keydown.enter)="onEntered.emit()"
     />
     <vlm-form-composer
       [isAttachmentsAllowed]="editingTemplate().isAttachmentsAllowed"
@@ -44,6 +45,8 @@ export class PresetResponseEditComponent {
   /** Shows what is missing. */
   readonly submitted = model(false);
   readonly onChange = output();
+  /** Enter was pressed in the field of the name. */
+  readonly onEntered = output();
 
   private readonly composer = viewChild.required<FormComposer<PresetResponseMms>>(FormComposer);
   protected readonly message = linkedSignal<FormMessage<PresetResponseMms>>(() => {

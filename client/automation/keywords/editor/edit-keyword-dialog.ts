@@ -20,7 +20,12 @@ export interface EditKeywordData {
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
-      <vlm-keyword-edit #editor [submitted]="submitted()" [(editKeyword)]="data.editingKeyword" />
+      <vlm-keyword-edit
+        #editor
+        [submitted]="submitted()"
+        [(editKeyword)]="data.editingKeyword"
+        (onEntered)="submit(editor)"
+      />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       [primaryText]="data.submitButtonCaption"
@@ -35,6 +40,7 @@ export class EditKeywordDialogComponent extends DialogBase<EditKeywordData, Stor
   protected readonly isSubmitting = signal(false);
 
   protected async submit(editor: KeywordEditComponent): Promise<void> {
+    if (this.isSubmitting()) return;
     this.submitted.set(true);
     this.isSubmitting.set(true);
     const stored = (await editor.isValid()) && !this.isClosing ? await this.data.save() : undefined;

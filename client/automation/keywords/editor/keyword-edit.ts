@@ -29,6 +29,7 @@ import { confirmationCaption } from '../keyword';
       [errorText]="errorTexts"
       [ngModel]="editKeyword().keyword.key"
       (ngModelChange)="change({ key: $event })"
+      (keydown.enter)="onEntered.emit()"
     />
     <vlm-form-composer
       [isAttachmentsAllowed]="editKeyword().isAttachmentsAllowed"
@@ -56,6 +57,8 @@ export class KeywordEditComponent implements OnInit {
   /** Shows what is missing. */
   readonly submitted = input(false);
   readonly onChange = output();
+  /** Enter was pressed in the field of the key. */
+  readonly onEntered = output();
 
   private readonly api = inject(KeywordsApiService);
   private readonly checking = attempt();
