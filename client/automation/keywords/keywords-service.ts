@@ -1,5 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { Subject } from 'rxjs';
+import { madeOnce } from '../../core/api/made-once';
 import { subscriberOf } from '../../core/lifecycle/subscriber-of';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
@@ -19,6 +20,7 @@ export class KeywordsService {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   /** A keyword is read, added, changed or deleted. */
   readonly saving = attempt('Manager');
+  private readonly make = madeOnce();
   private readonly keywordStored$ = new Subject<StoredKeyword>();
   /** Keywords that were added or changed, also when nobody waits for them any more. */
   readonly subscribeKeywordStored = subscriberOf(this.keywordStored$);
@@ -44,11 +46,16 @@ export class KeywordsService {
   }
 
   async createKeyword(editing: EditKeywordModel): Promise<StoredKeyword | undefined> {
+    const { key, locationId, response } = editing.keyword;
+    const find = async () => {
+      const stored = await this.api.getKeyword(locationId, key);
+      return stored?.response === response ? stored : undefined;
+    };
     const created = await this.saving.run(
       'There was a problem adding this Keyword.',
-      () => this.api.createKeyword(editing),
+      () => this.make(() => this.api.createKeyword(editing), find),
       undefined,
-      editing.keyword.locationId,
+      locationId,
     );
     return created ? this.stored(created, 'The Keyword was added successfully.') : undefined;
   }

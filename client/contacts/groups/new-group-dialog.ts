@@ -1,6 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ContactGroup } from '../../business/contacts/contact-group';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { madeOnce } from '../../core/api/made-once';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
@@ -35,6 +37,8 @@ export interface NewGroupData {
 })
 export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGroup | true> {
   private readonly api = inject(GroupsApiService);
+  private readonly lookupApiService = inject(LookupApiService);
+  private readonly make = madeOnce();
   protected readonly creating = attempt('Manager');
   protected readonly name = signal('');
 
@@ -42,12 +46,22 @@ export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGro
     const name = this.name();
     const { locationId, contactIds, onCreated } = this.data;
     if (!name) return;
+    const find = async () => {
+      const { data } = await this.lookupApiService.getContactGroups(locationId);
+      const group = data.find((each) => each.name === name);
+      return group && contactIds ? true : group;
+    };
     const create = async () => {
       if (!contactIds) return this.api.addContactGroup(locationId, name);
       await this.api.createGroupAddContacts(locationId, contactIds, name);
       return true;
     };
-    const group = await this.creating.run('There was error creating group.', create, undefined, locationId);
+    const group = await this.creating.run(
+      'There was error creating group.',
+      () => this.make(create, find),
+      undefined,
+      locationId,
+    );
     if (!group) return;
     onCreated();
     this.answer(group);

@@ -9,6 +9,8 @@ import {
   output,
   untracked,
 } from '@angular/core';
+import { LookupApiService } from '../../business/lookups/lookup-api-service';
+import { madeOnce } from '../../core/api/made-once';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../kit/requests/attempt';
@@ -62,12 +64,14 @@ export class VlmReviewsCampaign {
   readonly onCancel = output();
 
   private readonly api = inject(ReviewsApiService);
+  private readonly lookupApiService = inject(LookupApiService);
   private readonly lookupCacheService = inject(LookupCacheService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly reviewsService = inject(ReviewsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
   protected readonly creating = attempt('Manager');
+  private readonly make = madeOnce();
   /** The form is still there for a moment, until its owner shows the new campaign. */
   protected readonly isCreated = linkedSignal({ source: this.id, computation: () => false });
   protected readonly dashboardId = computed(() => this.permissionsService.currentLocationId);
@@ -94,9 +98,11 @@ export class VlmReviewsCampaign {
   protected async createCampaign(name: string): Promise<void> {
     const dashboardId = this.dashboardId();
     if (!dashboardId || this.isCreated()) return;
+    const find = async () =>
+      (await this.lookupApiService.getReviewsCampaignLookup(dashboardId)).find((each) => each.name === name)?.id;
     let id = 0;
     const isCreated = await this.creating.run('There was error creation campaign.', async () => {
-      id = await this.api.createCampaign(name, dashboardId);
+      id = await this.make(() => this.api.createCampaign(name, dashboardId), find);
     });
     if (!isCreated) return;
     this.isCreated.set(true);

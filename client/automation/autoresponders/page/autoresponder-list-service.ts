@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { madeOnce } from '../../../core/api/made-once';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { removeRow } from '../../../kit/lists/row-changes';
 import { rowOrder } from '../../../kit/lists/row-order';
@@ -31,6 +32,7 @@ export class AutoresponderListService {
   private readonly locationId = () => this.permissionsService.currentLocationId;
 
   readonly saving = attempt();
+  private readonly make = madeOnce();
   private readonly load = async (locationId: LocationId): Promise<AutoresponderRow[]> =>
     (await this.apiService.getAutoresponders(locationId)).map((item) => ({ ...item, id: item.autoresponder.id ?? 0 }));
   readonly responses = wholeList<AutoresponderRow, LocationId>({
@@ -84,7 +86,13 @@ export class AutoresponderListService {
         changed.schedule = mergeDays(opened.schedule, edited.schedule, latest.schedule);
       }
       const byOffice = typeOf(changed)?.goesBy === 'office' ? await this.getByOffice(locationId) : {};
-      await this.apiService.upsertAutoresponder({ ...item, autoresponder: { ...changed, ...byOffice } });
+      const store = () => this.apiService.upsertAutoresponder({ ...item, autoresponder: { ...changed, ...byOffice } });
+      const { name, message } = changed;
+      const find = async () =>
+        (await this.load(locationId)).find(
+          ({ autoresponder }) => autoresponder.name === name && autoresponder.message === message,
+        );
+      await (id === undefined ? this.make<unknown>(store, find) : store());
     });
     if (isStored && locationId === this.locationId()) this.responses.reload();
     return isStored;

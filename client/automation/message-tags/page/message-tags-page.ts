@@ -5,6 +5,7 @@ import { FormsModule } from '@angular/forms';
 import { LookupApiService } from '../../../business/lookups/lookup-api-service';
 import type { MessageTag } from '../../../business/messages/message-tag';
 import { ApiResponse } from '../../../core/api/api-messages';
+import { madeOnce } from '../../../core/api/made-once';
 import { AppConfig } from '../../../core/config/app-config';
 import { VlmPageLink } from '../../../core/navigation/directives/page-link';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -91,6 +92,7 @@ export class MessageTagsPageComponent {
     saved: () => this.vlmNotificationService.showSuccess('The tags order was successfully updated.'),
   });
   protected readonly saving = attempt();
+  private readonly make = madeOnce();
   protected readonly isEditExpanded = signal(false);
   protected readonly newTag = linkedSignal({ source: this.locationId, computation: () => '' });
   protected readonly isSubmitted = linkedSignal({ source: this.locationId, computation: () => false });
@@ -114,7 +116,7 @@ export class MessageTagsPageComponent {
     this.vlmNotificationService.showSuccess('The tag was added successfully.');
     if (locationId !== this.locationId()) return;
     const tag = { id: created.id, locationId, name, sortKey: 1, isSelected: false };
-    this.tags.change((tags) => [tag, ...tags]);
+    this.tags.change((tags) => [tag, ...tags.filter(({ id }) => id !== tag.id)]);
     this.newTag.set('');
     this.isSubmitted.set(false);
   }
@@ -159,8 +161,9 @@ export class MessageTagsPageComponent {
   }
 
   private async create(tag: Pick<MessageTag, 'locationId' | 'name'>): Promise<{ id?: number }> {
+    const find = async () => (await this.load(tag.locationId)).find(({ name }) => name === tag.name)?.id;
     try {
-      return { id: await this.messageTagsApiService.createTag(tag) };
+      return { id: await this.make(() => this.messageTagsApiService.createTag(tag), find) };
     } catch (error) {
       if (!isTaken(error)) throw error;
       this.vlmNotificationService.showError('Tag already exist!');
