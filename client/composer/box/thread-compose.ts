@@ -239,7 +239,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       .pipe(debounceTime(counterDelay))
       .subscribe(() => this.recalcNumberOfMessages());
     subscriptions['keyboard'] = this.platformService.subscribeKeyboardState((isShown) => this.toggleKeyboard(isShown));
-    subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) => {
+    // The fields are those of the dashboard from which its dialog sends.
+    const follow = this.inDialog() ? 'subscribeLocationChosen' : 'subscribeLocationChanged';
+    subscriptions['location'] = this.permissionsService[follow]((location) => {
       // What is only stored goes unsigned, and its length is that of the text alone.
       if (!this.config().hideSignature) void this.signatures.load().then(() => this.recount$.next());
       bus.setDashboard(location);
