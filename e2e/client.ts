@@ -31,6 +31,13 @@ export async function waitUntil(isShown: () => Promise<boolean>): Promise<void> 
   }
 }
 
+/** Lets the next request to an address wait until the function that this gives is called. */
+export async function holdBack(page: Page, address: string | RegExp): Promise<() => void> {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route(address, (route) => promise.then(() => route.continue()), { times: 1 });
+  return resolve;
+}
+
 /** Where the users sit. The server's clock is another one, as it will be in earnest. */
 export const place = { TZ: 'America/New_York' };
 
@@ -62,7 +69,8 @@ export async function signInStaff(page: Page, address: string, userName = 'sam@v
   await page.keyboard.press('Enter');
   await page.getByLabel('Password', { exact: true }).fill(samplePassword);
   await page.keyboard.press('Enter');
-  await page.waitForURL(/home|login/);
+  // Whoever left the page before would not be signed in.
+  await page.getByRole('link', { name: 'Home' }).or(page.locator('vlm-code-input')).first().waitFor();
 }
 
 /**

@@ -27,7 +27,7 @@ test('a contact is made of its number, tagged and named beside its conversation,
   await press('Save Contact');
   const header = page.locator('vlm-thread-header');
   await header.getByText('Noor Haddad').waitFor();
-  assert.equal(await header.getByText('VIP').count(), 1);
+  await header.getByText('VIP').waitFor();
 
   await press('Delete');
   await press('Delete Contact');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient, waitUntil } from './client.ts';
+import { holdBack, openClient, waitUntil } from './client.ts';
 
 test('the keyboard finds what is missing in a form, and goes on after a row that it has deleted', async (t) => {
   const { page } = await openClient(t, 'max', '/app/contacts/tags');
@@ -23,21 +23,18 @@ test('the keyboard finds what is missing in a form, and goes on after a row that
 });
 
 test('no key presses what a save covers, nor takes the focus from it', async (t) => {
-  const { page, service } = await openClient(t, 'ada', '/app/integrations/sharp-spring');
+  const { page } = await openClient(t, 'ada', '/app/integrations/sharp-spring');
   await page.getByLabel('Account ID').fill('7');
   await page.getByLabel('Secret Key').fill('key');
   await page.keyboard.press('Enter');
   await page.getByRole('checkbox').focus();
 
-  await fetch(`${service.address}/simulate/fault`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ path: 'archive-unsubscribed', delay: 500 }),
-  });
+  const letSave = await holdBack(page, '**/archive-unsubscribed*');
   await page.keyboard.press('Space');
   await page.getByRole('progressbar').waitFor();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
+  letSave();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
   assert.equal(await page.getByRole('dialog').count(), 0);
   assert.equal((await page.locator(':focus').textContent())?.trim(), 'NEW AUTOMATION');
@@ -61,13 +58,17 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   const name = await focused.getAttribute('aria-label');
   await press('Enter');
   await waitUntil(async () => (await focused.getAttribute('aria-label')) === 'Message');
-  await page.keyboard.type('See you then.');
+  await page.keyboard.type('See you');
+  // The key with which an input method ends a word sends nothing.
+  const key = { key: 'Enter', code: 'Enter', windowsVirtualKeyCode: 229 };
+  await (await page.context().newCDPSession(page)).send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key });
+  await page.keyboard.type(' then.');
   await press('Enter');
   await page.locator('vlm-thread-message', { hasText: 'See you then.' }).waitFor();
   await press('Shift+Tab', 'ArrowRight', 'Enter');
   await waitUntil(async () => (await focused.textContent())?.trim() === 'Forward');
   await press('Escape', 'Escape');
-  assert.equal(await focused.getAttribute('aria-label'), name);
+  await waitUntil(async () => (await focused.getAttribute('aria-label')) === name);
 
   // The menu is one stop, and another page begins at its heading.
   await page.getByRole('button', { name: 'Menu', exact: true }).focus();

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
-import type { Request } from 'playwright-core';
 import { openClient, waitUntil } from './client.ts';
 
 test('texts to another dashboard are counted until its queue is shown, and a phone has the same pages', async (t) => {
@@ -49,21 +48,31 @@ test('a text is counted while its dashboard shows something else, and nothing is
   const waiting = page.getByRole('banner').getByText('New messages are waiting.');
   const data = { from: '202-555-0131', to: '202-555-0142', text: 'Hello' };
   const pages = ['contacts', 'contacts/tags', 'settings/keywords', 'payments', 'payments-settings', 'profile', 'users'];
-  const send = () => page.request.post(`${service.address}/simulate/text`, { data });
+  let heard = 0;
+  const requests: string[] = [];
+  page.on('websocket', (hub) => hub.on('framereceived', ({ payload }) => (heard += +payload.includes('newMessage'))));
+  page.on('request', (request) => requests.push(request.url()));
+  /** Sends a text, and waits until the page has done all that it does then or had put off before. */
+  const send = async () => {
+    const before = heard;
+    await waitUntil(async () => {
+      // Before the hub is there, the page hears of none.
+      await page.request.post(`${service.address}/simulate/text`, { data });
+      return heard > before;
+    });
+    let known: number;
+    do {
+      known = requests.length;
+      await delay(300);
+      await page.evaluate('new Promise((done) => requestIdleCallback(done))');
+    } while (requests.length > known);
+  };
   for (const path of pages) {
     await page.goto(`${service.address}/app/${path}`);
-    // The first texts may come before the page hears of them.
-    await waitUntil(async () => {
-      await send();
-      return (await waiting.count()) > 0;
-    });
-    await delay(500);
-    const requests: string[] = [];
-    const note = (request: Request) => requests.push(request.url());
-    page.on('request', note);
+    // What comes while the page still loads may not be counted.
+    while (!(await waiting.count())) await send();
+    const known = requests.length;
     await send();
-    await delay(300);
-    page.off('request', note);
-    assert.deepEqual(requests, [], path);
+    assert.deepEqual(requests.slice(known), [], path);
   }
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { addressAs, openClient, waitUntil } from './client.ts';
+import { addressAs, holdBack, openClient, waitUntil } from './client.ts';
 
 test('a text from a contact comes to the top of the queue and is resolved, once the server agrees', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -26,9 +26,11 @@ test('a text from a contact comes to the top of the queue and is resolved, once 
   await conversations.first().filter({ hasText: 'Can I come at four?' }).waitFor();
   assert.equal(await luis.count(), 1);
 
-  await play('fault', { path: '/resolved', status: 500, delay: 300 });
+  await play('fault', { path: '/resolved', status: 500 });
+  const letFail = await holdBack(page, '**/resolved');
   await luis.getByRole('button', { name: 'Unresolved' }).click();
   await luis.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
+  letFail();
   await page.getByText('The conversation could not be resolved.', { exact: true }).waitFor();
   const isStored = page.waitForResponse('**/resolved');
   await luis.getByRole('button', { name: 'Unresolved' }).click();
@@ -46,17 +48,25 @@ test('a click meets the conversation that the pointer was led to, though others 
     return page.request.post(`${service.address}/simulate/text`, { data });
   };
   const sam = page.getByRole('article', { name: 'Sam Bell' });
-  await sam.getByRole('button', { name: 'Unresolved' }).hover();
+  const { x, y } = (await sam.getByRole('button', { name: 'Unresolved' }).boundingBox())!;
+  const aim = (step: number) => page.mouse.move(x + 10 + step, y + 10);
+  await aim(0);
   await play('808-555-9801');
+  await aim(1);
   // This one is listed, and shows its text where it stands.
   await play('303-555-0199');
+  await aim(2);
   await conversations.getByText('I am 303-555-0199').waitFor();
   await page.mouse.down();
   await page.mouse.up();
   await sam.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
-  await page.mouse.move(0, 0);
-  await conversations.first().getByText('I am 303-555-0199').waitFor();
-  await conversations.nth(1).getByText('I am 808-555-9801').waitFor();
+
+  // Nobody waits for a mouse that lies still, also once other buttons have moved below it.
+  const isSoon = { timeout: 10_000 };
+  await conversations.first().getByText('I am 303-555-0199').waitFor(isSoon);
+  await conversations.nth(1).getByText('I am 808-555-9801').waitFor(isSoon);
+  await play('808-555-9802');
+  await conversations.first().getByText('I am 808-555-9802').waitFor(isSoon);
 });
 
 test('the keyboard tags a message of the queue, and stays with its contact when that texts again', async (t) => {
@@ -153,8 +163,8 @@ test('the queue makes up for the texts of an outage, and waits at its place for 
   await play('text', { from: '202-555-0177', to: '202-555-0142', text: 'One more' });
   // The rows are drawn a few at a time.
   await conversations.filter({ hasText: 'Text 38 of 40' }).waitFor();
+  await conversations.first().filter({ hasText: 'One more' }).waitFor();
   const shown = await conversations.allInnerTexts();
-  assert.match(shown[0], /One more/);
   for (const number of [40, 39, 38]) assert.match(shown[41 - number], new RegExp(`Text ${number} of 40`));
 
   await conversations.first().hover();

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { openClient, waitUntil } from './client.ts';
+import { holdBack, openClient, waitUntil } from './client.ts';
 
 test('a long conversation opens from its address, is answered once, and goes on while older messages load', async (t) => {
   const { page, service } = await openClient(t, 'cleo');
@@ -52,19 +52,14 @@ test('what is read stays in its place while older messages come, and the end is 
   await box.waitFor();
   const messages = page.getByRole('region', { name: 'Messages' });
   const height = () => messages.evaluate((list) => list.scrollHeight);
-  const older = Promise.withResolvers<void>();
-  await page.route(/pageNumber=3&/, async (route) => {
-    await older.promise;
-    await route.continue();
-  });
+  const letOlderCome = await holdBack(page, /pageNumber=3&/);
   const before = await height();
   await messages.press('Home');
   await page.getByRole('progressbar', { name: 'Loading older messages' }).waitFor();
-  // By then the list has come to rest at its top.
-  await page.waitForTimeout(500);
+  await waitUntil(async () => (await messages.evaluate((list) => list.scrollTop)) === 0);
   const first = await messages.locator('vlm-thread-message').first().elementHandle();
   const place = await first.boundingBox();
-  older.resolve();
+  letOlderCome();
   await waitUntil(async () => (await height()) > before + 500);
   await waitUntil(async () => Math.abs((await first.boundingBox())!.y - place!.y) < 2);
 
@@ -153,7 +148,7 @@ test('an unsent reply comes back with its file, also after a quick reply that it
   await file.waitFor();
   await box.pressSequentially(', or not');
   await page.getByRole('button', { name: 'Cancel Message' }).press('Enter');
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await luis.and(page.locator(':focus')).waitFor();
   // One opens the next quick reply, and the other meets the draft there.
   await page.keyboard.press('Enter');
   await box.getByText('Here is the plan', { exact: true }).waitFor();

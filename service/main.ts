@@ -46,7 +46,7 @@ import { addPasswords } from './session/passwords.ts';
 import { addPreferences } from './session/preferences.ts';
 import { addProfile } from './session/profile.ts';
 import { addSignIn } from './session/sign-in.ts';
-import { bearerOf, Tokens } from './session/tokens.ts';
+import { tokenOf, Tokens } from './session/tokens.ts';
 import { addUser } from './session/user.ts';
 import { addSimulation } from './simulate.ts';
 import { addSmsChat } from './sms-chat/sms-chat.ts';
@@ -95,7 +95,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   const server = createHttpServer({
     router,
     faults,
-    userOf: (request) => tokens.userOf(bearerOf(request)),
+    userOf: (request) => tokens.userOf(tokenOf(request)),
     isLocked: (user, path) => !business.isFree(user) && !neededWhileLocked.test(path),
     ...(pages ? { pages: join(import.meta.dirname, '..', pages) } : {}),
   });

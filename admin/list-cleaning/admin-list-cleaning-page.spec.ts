@@ -44,7 +44,8 @@ describe('AdminListCleaningPage', () => {
 
   it('shows when a list was sent in the time of its reader, and fetches the result with a token', async () => {
     const { request, press, text } = open();
-    const job = { id: 7, filename: 'a.csv', userName: 'Sam', createdAtUtc: '2026-03-05T12:00:00' };
+    const createdAtUtc = new Date(2026, 2, 5, 13, 5).toISOString().replace('Z', '');
+    const job = { id: 7, filename: 'a.csv', userName: 'Sam', createdAtUtc };
     (await request('listcleanings')).flush({
       count: 2,
       collection: [
@@ -52,9 +53,8 @@ describe('AdminListCleaningPage', () => {
         { ...job, status: 7 },
       ],
     });
-    const local = new Date('2026-03-05T12:00:00Z');
     await vi.waitFor(() => expect(text()).toContain('Unknown'));
-    expect(text()).toContain(`03-05-26 ${local.getHours() % 12 || 12}:`);
+    expect(text()).toContain('03-05-26 1:05 PM');
     await press('Download a.csv');
     const { request: sent } = await request('listcleanings/download/7?targetFile=output&token=test-token');
     expect(sent.method).toBe('GET');

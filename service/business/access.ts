@@ -18,6 +18,15 @@ export function managedDashboardFor(business: Business, user: User, id: unknown)
   return dashboard;
 }
 
+/** Of the records that a request names, those of its dashboard that nobody has deleted meanwhile. */
+export function ownRecords<T extends { id: number; locationId: number }>(
+  records: readonly T[],
+  locationId: number,
+  ids: readonly number[],
+): T[] {
+  return records.filter((record) => record.locationId === locationId && ids.includes(record.id));
+}
+
 /** Whether a file is to be seen by a user: on a dashboard, or because it is the user's own. */
 export function mayOpenFile(business: Business, user: User, file: StoredFile): boolean {
   return (

@@ -1,7 +1,7 @@
 import { TZDate } from '@date-fns/tz';
 import { isEqual } from 'date-fns/isEqual';
 import { startOfDay } from 'date-fns/startOfDay';
-import { numberIn } from '../http/lists.ts';
+import { minutesBehind } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import type { Business } from './business.ts';
 import { timeZones } from './time-zones.ts';
@@ -38,7 +38,7 @@ export function zoneOfDays(business: Business, asked: Asked): string | undefined
  * far those are from UTC now, and its days tell where they may be, and so how far they are for the rest of the year.
  */
 export function localTimes(business: Business, asked: Asked, name = 'timeZoneOffset'): (timeUTC: string) => string {
-  const offset = numberIn(asked.query, name, 0, -1440);
+  const offset = minutesBehind(asked.query, name);
   const zones = zonesFor(business, asked).filter((zone) => offsetIn(zone, Date.now()) === offset);
   const zone = zones.find((each) => hasDays(each, asked.query)) ?? zones[0];
   return (timeUTC) => {

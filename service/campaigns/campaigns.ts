@@ -5,7 +5,7 @@ import type {
   CompletedCampaignListItemDto,
 } from '../../client/campaigns/api/campaigns-dto.ts';
 import type { P2pCampaignRecipientsPage } from '../../client/campaigns/campaign-records.ts';
-import { dashboardFor, finder, managedDashboardFor } from '../business/access.ts';
+import { dashboardFor, finder, managedDashboardFor, ownRecords } from '../business/access.ts';
 import type { Campaign } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text, time } from '../http/checks.ts';
 import { addition } from '../http/dialect.ts';
@@ -169,7 +169,7 @@ export function addCampaigns(parts: Parts): void {
       isForAllEligible,
       summary: new Intl.ListFormat('en-US').format([
         ...(isForAllEligible ? ['All active, eligible contacts'] : []),
-        ...business.groups.filter(({ id }) => groupIds.includes(id)).map(({ name }) => name),
+        ...ownRecords(business.groups, dashboard.id, groupIds).map(({ name }) => name),
         ...(blobIds.length ? [lists] : []),
       ]),
     });

@@ -3,7 +3,7 @@ import type {
   ContactDetailDto,
   ContactUpdateDto,
 } from '../../client/business/contacts/contact-dto.ts';
-import { dashboardFor, finder } from '../business/access.ts';
+import { dashboardFor, finder, ownRecords } from '../business/access.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import type { Contact } from '../business/records.ts';
 import { flag, listOf, number, optional, read, record, text } from '../http/checks.ts';
@@ -71,7 +71,7 @@ export function addContactForm({ router, business }: Parts): void {
       list.filter(({ locationId }) => locationId === contact.locationId);
     const fields = own(business.customFields);
     Object.assign(contact, rest, { notes: notes ?? '' });
-    contact.tagIds = own(business.contactTags).flatMap(({ id }) => (tagIds.includes(id) ? [id] : []));
+    contact.tagIds = ownRecords(business.contactTags, contact.locationId, tagIds).map(({ id }) => id);
     for (const group of own(business.groups)) (groupIds.includes(group.id) ? join : leave)(group, [contact]);
     for (const { id, fieldValue } of customFields) {
       if (fields.some((field) => field.id === id)) contact.customFields[id] = fieldValue;

@@ -1,12 +1,14 @@
 import { randomUUID } from 'node:crypto';
+import type { ContactColumn } from '../../client/contacts/contact-column.ts';
 import type {
   ContactsExportHistoryDataDto,
   ContactsExportHistoryDto,
   ContactsExportRequestDto,
 } from '../../client/contacts/export/api/contacts-export-dto.ts';
 import type { ContactsExportStateChanged } from '../../client/session/events/server-event-records.ts';
-import { managedDashboardFor } from '../business/access.ts';
+import { managedDashboardFor, ownRecords } from '../business/access.ts';
 import type { Dashboard, User } from '../business/records.ts';
+import type { Check } from '../http/checks.ts';
 import { listOf, number, read, text } from '../http/checks.ts';
 import { csvText } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
@@ -42,8 +44,8 @@ export function addExports({ router, business, hub, faults, addresses }: Parts):
 
   function entryFor({ id: locationId }: Dashboard, user: User, wanted: ContactsSelection): Export {
     const { id, firstName, lastName, userName, isAdministrator } = user;
-    const groups = business.groups.filter((group) => wanted.groupMembership.includes(group.id));
-    const tags = business.contactTags.filter((tag) => wanted.tags.includes(tag.id));
+    const groups = ownRecords(business.groups, locationId, wanted.groupMembership);
+    const tags = ownRecords(business.contactTags, locationId, wanted.tags);
     return {
       locationId,
       filename: '',
@@ -62,7 +64,8 @@ export function addExports({ router, business, hub, faults, addresses }: Parts):
     const { locationId, exportContactsOptions, ...wanted } = read<ContactsExportRequestDto>(body, {
       ...selectionChecks,
       locationId: number,
-      exportContactsOptions: listOf(text),
+      // What is none of them is refused below, where they are described.
+      exportContactsOptions: listOf(text) as Check<ContactColumn[]>,
     });
     const dashboard = managedDashboardFor(business, user, locationId);
     const columns = exportColumns(business, dashboard, exportContactsOptions);

@@ -1,5 +1,6 @@
 import type { PageDto } from '../../client/business/lookups/lookups-dto.ts';
 import { tenDigits } from '../business/phone-number.ts';
+import { whole } from './checks.ts';
 import { HttpError, Reply } from './router.ts';
 
 /** A whole number in a query or form; the default when it is absent, a refusal when it is none. */
@@ -9,6 +10,10 @@ export function numberIn(fields: URLSearchParams, name: string, otherwise?: numb
   if (Number.isInteger(value) && Number(value) >= least) return Number(value);
   throw new HttpError(400, `"${name}" must be a whole number from ${least}.`);
 }
+
+/** So many minutes the clock of whoever asks is behind UTC: no more than a day. */
+export const minutesBehind = (query: URLSearchParams, name: string): number =>
+  whole(-1440, 1440)(Number(query.get(name)), name);
 
 /** What the client has encoded once more than a query needs, as it does with some searches. */
 export function decodedTwice(text: string | null | undefined): string {

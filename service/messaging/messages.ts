@@ -3,7 +3,7 @@ import type {
   MessageSendResultDto,
   MessageTagDto,
 } from '../../client/business/messages/messaging-dto.ts';
-import { dashboardFor, finder } from '../business/access.ts';
+import { dashboardFor, finder, ownRecords } from '../business/access.ts';
 import { textableNumber } from '../business/phone-number.ts';
 import type { Contact, Message, ScheduledMessage } from '../business/records.ts';
 import { flag, listOf, number, optional, read, text } from '../http/checks.ts';
@@ -143,7 +143,9 @@ export function addMessaging({ router, business, texts, addresses }: Parts): voi
   router.on('POST', 'webservices/messages/:id/tags', (call) => {
     const message = messageOf(call);
     const { tagIds } = read(call.body, { tagIds: listOf(number) });
-    message.tagIds = [...new Set([...(message.tagIds ?? []), ...tagIds])];
+    const { locationId } = business.contacts.get(message.contactId)!;
+    const added = ownRecords(business.messageTags, locationId, tagIds).map(({ id }) => id);
+    message.tagIds = [...new Set([...(message.tagIds ?? []), ...added])];
   });
   router.on('DELETE', 'webservices/messages/:id/tags/:tag', (call) => {
     const message = messageOf(call);

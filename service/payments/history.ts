@@ -13,7 +13,7 @@ import { localTimes } from '../business/local-times.ts';
 import type { PaymentRequest } from '../business/records.ts';
 import { csvFile } from '../http/csv.ts';
 import { addition } from '../http/dialect.ts';
-import { numberIn, pageOf, sorted } from '../http/lists.ts';
+import { minutesBehind, numberIn, pageOf, sorted } from '../http/lists.ts';
 import type { Call } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
 import type { TimeRange } from '../reports/time-range.ts';
@@ -45,7 +45,7 @@ function chosenRange(query: URLSearchParams): TimeRange {
   ];
   const start = starts[numberIn(query, 'filterId', starts.length)];
   if (!start) return rangeIn(query);
-  const behind = numberIn(query, 'browserUTCOffset', 0, -1440);
+  const behind = minutesBehind(query, 'browserUTCOffset');
   const zone = `${behind > 0 ? '-' : '+'}${new Date(Math.abs(behind) * 60_000).toISOString().slice(11, 16)}`;
   const from = start(new TZDate(Date.now(), zone)).getTime();
   return (timeUTC) => Date.parse(timeUTC ?? '') >= from;

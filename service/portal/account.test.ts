@@ -26,12 +26,18 @@ test('what staff change of an account holds for those who use it', async (t) => 
   const account = (await staff('GET', path)).body;
   const permissions = async () => (await request('GET', 'webservices/user/permissions', undefined, ada)).body;
   const logIn = () => grant('password', { username: 'ada@harbor.example', password: 'velmora-sample' });
+  const [campaign] = (await request('GET', 'webservices/p2p-campaigns/active?locationId=101', undefined, ada)).body
+    .campaigns;
+  // A browser opens the report, without the client's headers.
+  const report = `webservices/p2p-campaigns/analytics/${campaign.id}.pdf?token=${ada}`;
+  assert.equal((await request('GET', report)).status, 200);
 
   const locked = { ...account, accountLockedReasonId: 3, companyName: 'Harbor Dentists' };
   assert.equal((await staff('PUT', path, { ...locked, companyName: ' ' })).status, 400);
   await staff('PUT', path, locked);
   const { isLockedOut, accountLockedReasonId, companyName } = await permissions();
   assert.deepEqual([isLockedOut, accountLockedReasonId, companyName], [true, 3, 'Harbor Dentists']);
+  assert.equal((await request('GET', report)).status, 403);
   await staff('PUT', path, { ...locked, accountLockedReasonId: undefined });
   assert.equal((await permissions()).isLockedOut, false);
 

@@ -29,10 +29,14 @@ test('components are as the incidents say that still go on, and times stay what 
   const { body } = await staff('GET', 'adminportal/appstatus/incidents?statuses=3&orderBy=date');
   assert.deepEqual(body, { totalCount: 1, incidents: [stored.body] });
 
+  // As the portal sends it, with the zones of its times.
+  const { body: incident } = stored;
+  const zoned = (update: { timestamp: string }) => ({ ...update, timestamp: `${update.timestamp}Z` });
+  const saveWith = (...updates: object[]) => save({ ...incident, date: `${incident.date}Z`, updates });
   // Its answer was lost, so that the second try brings the stored update and the new one again.
   const mended = { requestUid: 'mended', text: 'Mended', timestamp: '2026-05-01T14:00:00Z' };
-  const first = await save({ ...stored.body, updates: [...stored.body.updates, mended] });
-  const second = await save({ ...stored.body, updates: [...first.body.updates, mended] });
+  const first = await saveWith(...incident.updates.map(zoned), mended);
+  const second = await saveWith(...first.body.updates.map(zoned), mended);
   assert.deepEqual(second.body.updates, first.body.updates);
 
   assert.equal((await save({ ...stored.body, status: 1 })).status, 200);

@@ -8,7 +8,7 @@ import type { GroupMessage, ScheduledGroupMessage } from '../business/records.ts
 import { clockTime, mainOffice } from '../business/time-zones.ts';
 import { audienceOf } from '../group-messages/audience.ts';
 import { GroupTexts } from '../group-messages/group-texts.ts';
-import { numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
+import { minutesBehind, numberIn, pageOf, searchFor, sorted } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
 import { fullName } from '../messaging/message-event.ts';
 import { Texts } from '../messaging/texts.ts';
@@ -99,8 +99,7 @@ export function addGroupMessageMonitor({ router, directory, client }: PortalPart
         row.sendingUserMail,
       ),
     );
-    // Whoever asks tells how far the own clock is behind UTC.
-    const behind = numberIn(query, 'utcOffset', 0, -1440) * 60_000;
+    const behind = minutesBehind(query, 'utcOffset') * 60_000;
     const { items, totalCount } = pageFor(query, rows, query.get('isOrderDesc') === 'true', (timeUTC) =>
       new Date(Date.parse(timeUTC) - behind).toISOString().slice(0, -1),
     );

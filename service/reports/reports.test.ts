@@ -86,6 +86,14 @@ test('a file has the times and days of the clocks that its reader has, in summer
   }
 });
 
+test('a clock that is more than a day behind or ahead is refused', async (t) => {
+  const { ask } = await openReports(t);
+  for (const utcOffset of ['1e308', -1441]) {
+    const query = { startDate: new Date(0), endDate: new Date(), locationId: 101, utcOffset };
+    assert.equal((await ask('reports/keywords/by-dashboard/export', query)).status, 400);
+  }
+});
+
 test('website chats stay in their report when the dashboard that got them is deleted', async (t) => {
   const { ask, request, token } = await openReports(t);
   const query = { phoneNumberId: 101, startDate: new Date(0), endDate: new Date(), pageSize: 1000, recalcStats: true };

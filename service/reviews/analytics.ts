@@ -129,7 +129,7 @@ export function addAnalytics({ router, business }: Parts): void {
     const counts = (isWanted: (review: Review) => boolean) =>
       compared(reviews.filter(isWanted).length, before?.reviews.filter(isWanted).length);
     const [requested, organic] = [counts(isRequested), counts((review) => !isRequested(review))];
-    const points = byTime(reviews, dashboard, start, end);
+    const points = byTime(reviews, dashboard, Math.max(start, Date.parse(dashboard.dateCreatedUTC)), end);
     const on = (platformId: ReviewPlatformId) => reviews.filter((review) => review.platformId === platformId);
     const withScore = (from: number, to: number) =>
       reviews.filter((review) => scoreOf(review) >= from && scoreOf(review) < to).length;

@@ -54,3 +54,10 @@ test('a reply is refused when it is too long for the platform or meant for anoth
   assert.equal((await post('a'.repeat(4096))).status, 200);
   assert.equal((await request('GET', 'webservices/locations/101/review/settings', undefined, token)).status, 403);
 });
+
+test('the chart of reviews begins no earlier than the dashboard, however early it is asked for', async (t) => {
+  const { request, signIn } = await openService(t);
+  const path = `webservices/reviews/${dashboardId}/performance?startDateUtc=0001-01-01T00:00:00Z`;
+  const { newReviewsTimeSeries } = (await request('GET', path, undefined, await signIn('ada'))).body;
+  assert.equal(newReviewsTimeSeries.timeSeries[0].yearLabel, '2023');
+});

@@ -363,7 +363,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
   protected pressEnter(event: Event): void {
-    const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
+    const isInText = event.target === this.editor().tagifyDOM?.input;
     if (!isInText || !this.config().sendWithEnter || hasTouchKeyboard()) return;
     event.preventDefault();
     if (!(event as KeyboardEvent).repeat && !this.arrival.isRecent) void this.send();

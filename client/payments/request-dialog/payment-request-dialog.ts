@@ -11,16 +11,16 @@ import { RecipientField } from '../../composer/recipient/recipient-field';
 import { ComposeSchedule } from '../../composer/schedule/compose-schedule';
 import { ScheduleNote } from '../../composer/schedule/schedule-note';
 import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
-import { identifiers } from '../../core/api/identifiers';
-import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import { leavingInDoubt, sendOnce } from '../../kit/requests/send-once';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
 import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -83,12 +83,15 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     message: this.message(),
     scheduleFor: this.schedule.scheduledDateTime(),
   }));
-  private readonly identifierOf = identifiers();
+  /** Each try has it, also one with corrections: the contact is asked for money once. */
+  private readonly requestUid = crypto.randomUUID();
+  private readonly isInDoubt = signal(false);
 
   private readonly api = inject(PaymentsApiService);
   private readonly contactApiService = inject(ContactApiService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);
+  private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
@@ -115,21 +118,38 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
     try {
-      await this.api.createPaymentRequest(locationId, request, this.identifierOf({ locationId, request }));
+      const creating = this.api.createPaymentRequest(locationId, request, this.requestUid);
+      await sendOnce(creating, this.isInDoubt, 'We had a problem creating your payment request.');
     } catch (error) {
-      const help = `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
-      const text = `We had a problem creating your payment request. Please try again. ${help}`;
-      this.vlmNotificationService.showError2('Error Create Payment Request', error, text);
+      this.vlmNotificationService.showFailure('Error Create Payment Request', error);
       return;
     } finally {
       this.creatingRequest.set(false);
     }
     this.vlmNotificationService.showSuccess('Your payment request was successfully created');
-    const { customerPhone, amount, description, reference, message, scheduleFor } = request;
-    const convenienceFee = this.settings()?.convenienceFee ?? undefined;
-    const sent = { customerPhone, amount, convenienceFee, description, reference, message, scheduleFor };
-    this.messagingEventsService.paymentSent(sent);
+    this.tellLists(request);
     this.answer(true);
+  }
+
+  override mayClose(isMeant: boolean): boolean | Promise<boolean> {
+    // Whoever left while it is being created would not hear what became of it.
+    if (this.creatingRequest()) return false;
+    if (!this.isInDoubt()) return super.mayClose(isMeant);
+    // It may stand there by now.
+    this.tellLists(this.request());
+    return this.standardDialogService.showDestructiveDialog(
+      leavingInDoubt(
+        'If it has, your request is in the list of payments, and you can cancel it there. ' +
+          'Please look before you ask again.',
+      ),
+    );
+  }
+
+  private tellLists(request: NewPaymentRequest): void {
+    this.messagingEventsService.paymentSent({
+      ...request,
+      convenienceFee: this.settings()?.convenienceFee ?? undefined,
+    });
   }
 
   private get canReceive(): boolean {

@@ -12,7 +12,7 @@ const payment: PaymentsHistoryReportItemDto = {
   orderReferenceId: 'HD-1',
   recipient: 'Dana Okafor',
   reminderWasSent: false,
-  requestDate: '2024-03-10T12:00:00',
+  requestDate: new Date(2024, 2, 10, 12).toISOString(),
   velmoraPaymentStatusId: 7,
   totalPaymentRequests: 2,
 };

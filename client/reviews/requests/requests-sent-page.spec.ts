@@ -12,7 +12,7 @@ import { ReviewsRequestsFilterService } from './reviews-requests-filter-service'
 const sent = (id: number, displayName: string) => ({
   id,
   displayName,
-  reviewRequestSentDateUTC: '2024-12-30T15:00:00Z',
+  reviewRequestSentDateUTC: new Date(2024, 11, 30, 15).toISOString(),
   platformsLeftReview: [],
 });
 
@@ -61,7 +61,7 @@ describe('the sent requests for reviews', () => {
     await vi.waitFor(() => expect(text()).toContain('Noah'));
     expect(text()).toContain('12-30-24');
     await openRequests();
-    const date = new Date('2025-01-03T15:00:00Z');
+    const date = new Date(2025, 0, 3, 15);
     updates.next({ reviewRequestId: 3, reviewReminderSentDateUTC: date, platformsLeftReview: [] });
     expect(text()).not.toContain('01-03-25');
     updates.next({

@@ -27,17 +27,18 @@ describe('ServerEventsMapService', () => {
   });
 
   it('describes a scheduled group message by its next sending, and shortens a long text', () => {
+    session.signIn({ phoneNumbers: [{ id: 1, timeZoneId: 'Mountain Standard Time' }] });
     const message = (MessageText: string) =>
       service.mapScheduledGroupMessage({
         MessageText,
         TotalNumberOfRecipients: 3,
         ScheduledDate: '2026-06-01T12:00:00',
-        NextOccurenceDate: '2026-07-02T12:00:00',
+        NextOccurenceDate: '2026-07-03T02:00:00',
         RecurringMessageSettings: { RepeatMode: 4, RepeatInYears: 1, RepeatStopMode: 0, RepeatStopDate: null },
       } as unknown as ScheduledGroupMessageDto);
     const short = message('x'.repeat(65));
     expect(short).toMatchObject({ restrictedText: 'x'.repeat(65), isExpandable: false, textsCount: 3 });
-    expect(short.scheduledDate).toEqual(new Date(Date.UTC(2026, 6, 2, 12)));
+    expect(short.scheduledDate).toEqual(new Date(Date.UTC(2026, 6, 3, 2)));
     expect(short.recurrence?.scheduleString).toContain('July 2');
     expect(message('x'.repeat(66))).toMatchObject({ restrictedText: `${'x'.repeat(65)}…`, isExpandable: true });
     expect(message('x'.repeat(161)).textsCount).toBe(6);
