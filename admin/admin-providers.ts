@@ -12,6 +12,7 @@ import { TitleStrategy } from '@angular/router';
 import { AccessTokenSource } from '@client/core/api/access-token-source';
 import { ApiModule } from '@client/core/api/api-module';
 import { AppConfig } from '@client/core/config/app-config';
+import { leaveKeysToInputMethods } from '@client/core/dom/input-method-keys';
 import { PageTitleService } from '@client/core/navigation/page-title-service';
 import { PLATFORM_SPECIFIC } from '@client/core/platform/platform-adapter';
 import { WebPlatformAdapter } from '@client/core/platform/web-platform-adapter';
@@ -28,6 +29,7 @@ import { AdminNavigationService } from './core/admin-navigation-service';
 import { AdminSignInEntry } from './sign-in/admin-sign-in-entry';
 
 function startAdmin(): void {
+  leaveKeysToInputMethods();
   ensureLocalStorage();
   inject(MonitoringService);
   inject(AuthenticationUrlService);

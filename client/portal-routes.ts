@@ -126,6 +126,8 @@ function portalRoute(key: keyof typeof portalPages): Route {
   return { path, title: name, loadChildren, canActivate, data: { accessRole: role } };
 }
 
+const [queue, thread, ...others] = keysOf(portalPages).map(portalRoute);
+
 export const portalRoutes: Routes = [
   {
     path: '',
@@ -135,10 +137,11 @@ export const portalRoutes: Routes = [
         path: '',
         component: PortalLayoutComponent,
         children: [
+          // One route is tried after the other, and these two are opened all day.
+          queue,
+          thread,
           // An area stands behind the pages under its address, so that it is not loaded for them.
-          ...keysOf(portalPages)
-            .map(portalRoute)
-            .sort((a, b) => b.path!.length - a.path!.length),
+          ...others.sort((a, b) => b.path!.length - a.path!.length),
           {
             path: '**',
             title: 'Page Not Found',

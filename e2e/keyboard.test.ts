@@ -58,7 +58,11 @@ test('a few keys answer a conversation and lead back to the list beside it', asy
   const name = await focused.getAttribute('aria-label');
   await press('Enter');
   await waitUntil(async () => (await focused.getAttribute('aria-label')) === 'Message');
-  await page.keyboard.type('See you then.');
+  await page.keyboard.type('See you');
+  // The key with which an input method ends a word sends nothing.
+  const key = { key: 'Enter', code: 'Enter', windowsVirtualKeyCode: 229 };
+  await (await page.context().newCDPSession(page)).send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key });
+  await page.keyboard.type(' then.');
   await press('Enter');
   await page.locator('vlm-thread-message', { hasText: 'See you then.' }).waitFor();
   await press('Shift+Tab', 'ArrowRight', 'Enter');
@@ -97,7 +101,9 @@ test('the keyboard goes on in what it has opened, and is back at its tool or in 
   await press('Enter');
   await arriveAt('Name or number');
   await page.keyboard.type('202-555-0177');
-  await press('Tab', 'Tab', 'ArrowRight', 'ArrowRight', 'Enter');
+  await press('Enter', 'Tab');
+  await arriveAt('Message');
+  await press('Tab', 'ArrowRight', 'ArrowRight', 'Enter');
   await arriveAt('Search by title or keyword');
   await press('Escape');
   await arriveAt('Templates');

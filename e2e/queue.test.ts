@@ -48,17 +48,25 @@ test('a click meets the conversation that the pointer was led to, though others 
     return page.request.post(`${service.address}/simulate/text`, { data });
   };
   const sam = page.getByRole('article', { name: 'Sam Bell' });
-  await sam.getByRole('button', { name: 'Unresolved' }).hover();
+  const { x, y } = (await sam.getByRole('button', { name: 'Unresolved' }).boundingBox())!;
+  const aim = (step: number) => page.mouse.move(x + 10 + step, y + 10);
+  await aim(0);
   await play('808-555-9801');
+  await aim(1);
   // This one is listed, and shows its text where it stands.
   await play('303-555-0199');
+  await aim(2);
   await conversations.getByText('I am 303-555-0199').waitFor();
   await page.mouse.down();
   await page.mouse.up();
   await sam.getByRole('button', { name: 'Resolved', exact: true }).waitFor();
-  await page.mouse.move(0, 0);
-  await conversations.first().getByText('I am 303-555-0199').waitFor();
-  await conversations.nth(1).getByText('I am 808-555-9801').waitFor();
+
+  // Nobody waits for a mouse that lies still, also once other buttons have moved below it.
+  const isSoon = { timeout: 10_000 };
+  await conversations.first().getByText('I am 303-555-0199').waitFor(isSoon);
+  await conversations.nth(1).getByText('I am 808-555-9801').waitFor(isSoon);
+  await play('808-555-9802');
+  await conversations.first().getByText('I am 808-555-9802').waitFor(isSoon);
 });
 
 test('the keyboard tags a message of the queue, and stays with its contact when that texts again', async (t) => {

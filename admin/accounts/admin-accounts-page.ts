@@ -57,7 +57,7 @@ const RECENT_ACCOUNTS = 25;
       <section>
         <h2>Previous Search</h2>
         <vlm-account-grid
-          emptyText="Accounts that you open stand here."
+          emptyText="Accounts that you open are listed here."
           [list]="recent"
           (open)="accountClick($event)"
         />

@@ -1,5 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule, NgForm } from '@angular/forms';
+import { ApiResponse } from '@client/core/api/api-messages';
 import { StandardDialog2Service } from '@client/kit/dialogs/black/standard-dialog2-service';
 import { VlmButton2 } from '@client/kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '@client/kit/dialogs/dialog-base';
@@ -52,9 +53,12 @@ export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, tr
     if (this.form()?.invalid || !roleName) return;
     const { user, request } = this;
     const isDone = await this.working.run(`There was error ${user ? 'updating' : 'creating'} user.`, () =>
-      user
-        ? this.adminUsersApiService.updateAdminUser(user.id, roleName)
-        : this.adminUsersApiService.createAdminUser({ ...request, roleName }),
+      this.advise(
+        'Please verify the form data and try again.',
+        user
+          ? this.adminUsersApiService.updateAdminUser(user.id, roleName)
+          : this.adminUsersApiService.createAdminUser({ ...request, roleName }),
+      ),
     );
     if (isDone) this.finish(user ? 'updated' : 'created');
   }
@@ -71,9 +75,19 @@ export class AdminUserDialogComponent extends DialogBase<AdminUserDialogData, tr
     );
     if (!isMeant) return;
     const isDone = await this.working.run('There was error deleting user.', () =>
-      this.adminUsersApiService.deleteAdminUser(id),
+      this.advise('Please try again.', this.adminUsersApiService.deleteAdminUser(id)),
     );
     if (isDone) this.finish('deleted');
+  }
+
+  /** Says what to do about a failure of which the server has said nothing. */
+  private async advise(text: string, request: Promise<unknown>): Promise<void> {
+    try {
+      await request;
+    } catch (failure) {
+      const isUnexplained = failure instanceof ApiResponse && !this.vlmNotificationService.fixMessage(failure);
+      throw isUnexplained ? new ApiResponse(failure.status, { message: text }) : failure;
+    }
   }
 
   private finish(what: string): void {

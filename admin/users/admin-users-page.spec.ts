@@ -73,4 +73,14 @@ describe('AdminUsersPage', () => {
     update.flush({});
     await request('staffusers');
   });
+
+  it('keeps the dialog of a user who could not be saved, and says what to do where the server does not', async () => {
+    const { request, press, text } = await open();
+    await vi.waitFor(() => expect(text()).toContain('Uli'));
+    document.querySelectorAll<HTMLElement>('[role="cell"]')[0].click();
+    await press('Update User');
+    (await request('staffusers/7')).flush(null, { status: 500, statusText: 'Error' });
+    await vi.waitFor(() => expect(document.body.textContent).toContain('Please verify the form data and try again.'));
+    expect(document.querySelector('[role="dialog"]')).not.toBeNull();
+  });
 });

@@ -11,11 +11,18 @@ export interface JobRow {
 type JobHistory = () => Promise<readonly JobRow[]>;
 
 export interface JobFollower {
-  /** Starts a job, which is followed from then on in the place of the last one. Fails when the job is refused. */
+  /** Starts a job, which is followed from then on in the place of the last one. Fails when it has not started. */
   start(history: JobHistory, request: () => Promise<unknown>): Promise<void>;
   /** Whether an event can be about the job: those that were there before it are other ones. */
   isFollowed(id: JobRow['id']): boolean;
   stop(): void;
+}
+
+interface Job {
+  history: JobHistory;
+  isStarted: Promise<unknown>;
+  /** Those that were there before it; none where the history did not answer. */
+  earlier?: ReadonlySet<JobRow['id']>;
 }
 
 /** In milliseconds. The job does not wait longer for the history: without it, the hub alone tells how the job ends. */
@@ -26,21 +33,24 @@ const longestLook = 3000;
  * did not hear it. The history does, and the job is surely the one when no other has come since.
  */
 export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower {
-  let job: { history: JobHistory; isStarted: Promise<unknown>; earlier?: ReadonlySet<JobRow['id']> } | undefined;
+  let job: Job | undefined;
+
+  /** Whether the history has the job, whose end it may tell, too. Nothing while nobody knows. */
+  async function look(looked: Job): Promise<boolean | undefined> {
+    const rows = await looked.history().catch(() => undefined);
+    if (!rows || !looked.earlier) return undefined;
+    const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id));
+    if (job === looked && own?.status && !others.length) {
+      job = undefined;
+      onEnd({ ...own, status: own.status });
+    }
+    return !!own;
+  }
 
   inject(SignalRService).listening$.subscribe(async () => {
     const looked = job;
-    if (!looked) return;
-    try {
-      await looked.isStarted;
-      const rows = await looked.history();
-      const [own, ...others] = rows.filter(({ id }) => looked.earlier && !looked.earlier.has(id));
-      if (job !== looked || !own?.status || others.length) return;
-      job = undefined;
-      onEnd({ ...own, status: own.status });
-    } catch {
-      // The job was refused, or the hub is still to tell. The next connection looks again.
-    }
+    await looked?.isStarted.catch(() => undefined);
+    if (looked && job === looked) await look(looked);
   });
 
   return {
@@ -53,7 +63,10 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
       try {
         await own.isStarted;
       } catch (error) {
-        if (job === own) job = undefined;
+        // Perhaps only the answer was lost.
+        const isKnown = await look(own);
+        if (isKnown) return;
+        if (isKnown === false && job === own) job = undefined;
         throw error;
       }
     },

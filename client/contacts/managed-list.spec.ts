@@ -51,6 +51,7 @@ async function open() {
       remove: async (removed) => [...(server = server.filter(({ id }) => id !== removed))],
       failures: { load: '', save: '', remove: '' },
       removed: '',
+      nameOf: ({ name }) => name,
     }),
   );
   await settle();
@@ -89,6 +90,37 @@ describe('managedList', () => {
     expect(names()).toEqual(['Gold', 'Recall']);
     await after(tags.move(1, 0));
     expect(saves[1].names).toEqual(['Recall', 'Gold']);
+  });
+
+  it('tries again only what the server lacks and nobody has changed since', async () => {
+    type Opened = Awaited<ReturnType<typeof open>>;
+    const [vip, braces, recall] = stored;
+    const cases: [make: (tags: Opened['tags']) => Promise<void>, meanwhile: Tag[], sent: string[]][] = [
+      [(tags) => tags.update(1, { name: 'Gold' }), [tag(1, 'Platinum'), braces, recall], ['Platinum', 'Braces', 'Due']],
+      [(tags) => tags.update(1, { name: 'Gold' }), [...stored, tag(9, 'New')], ['Gold', 'Braces', 'Due', 'New']],
+      [(tags) => tags.move(2, 0), [vip, recall, braces], ['VIP', 'Due', 'Braces']],
+      [(tags) => tags.move(2, 0), [...stored, tag(9, 'New')], ['Due', 'VIP', 'Braces', 'New']],
+      [(tags) => tags.add({ name: 'Kids' }), [...stored, tag(9, 'Kids')], ['VIP', 'Braces', 'Due', 'Kids']],
+    ];
+    for (const [make, meanwhile, sent] of cases) {
+      const { after, fail, others, saves, tags } = await open();
+      await after(make(tags));
+      await fail[0](0);
+      others(meanwhile);
+      await after(tags.update(3, { name: 'Due' }));
+      expect(saves[1].names).toEqual(sent);
+      TestBed.resetTestingModule();
+    }
+  });
+
+  it('shows a tag that was stored although no answer came, which does not come back once it is deleted', async () => {
+    const { after, fail, others, tags, names } = await open();
+    await after(tags.add({ name: 'Kids' }));
+    others([...stored, tag(9, 'Kids')]);
+    await fail[0](0);
+    expect(tags.rows().at(-1)?.id).toBe(9);
+    await after(tags.remove(9));
+    expect(names()).toEqual(['VIP', 'Braces', 'Recall']);
   });
 
   it('takes back what the server refuses, which would spoil every later change', async () => {

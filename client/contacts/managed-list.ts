@@ -1,12 +1,12 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
 import type { Signal } from '@angular/core';
 import { computed, inject, linkedSignal, signal } from '@angular/core';
-import { ApiResponse } from '../core/api/api-messages';
+import { isRefusal } from '../core/api/api-messages';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { drawnInPortions } from '../kit/lists/drawn-in-portions';
 import type { WholeList } from '../kit/lists/whole-list';
 import { wholeList } from '../kit/lists/whole-list';
-import { readLatest, reorder } from '../kit/requests/latest';
+import { changesOf, isSame, readLatest, reorder } from '../kit/requests/latest';
 import { PermissionsService } from '../session/permissions/permissions-service';
 
 export interface ManagedRow {
@@ -23,16 +23,21 @@ interface ManagedListOptions<T> {
   remove: (id: number) => Promise<T[]>;
   failures: { load: string; save: string; remove: string };
   removed: string;
+  /** No two rows have the same name. */
+  nameOf: (row: T) => string;
   /** The server's list is another one now. */
   onStored?: () => void;
 }
 
 interface Step<T> {
-  change: (rows: readonly T[]) => readonly T[];
+  /** Leaves alone what the server's latest list has otherwise than the one before. */
+  change: (rows: readonly T[], before: readonly T[], latest: readonly T[]) => readonly T[];
   /** Changes this row, which must still be there. */
   updates?: number;
   /** Removes this row alone; all other changes are sent with the whole list. */
   removes?: number;
+  /** What the server had when it was tried without an answer. */
+  before?: readonly T[];
 }
 
 export interface ManagedList<T> {
@@ -40,6 +45,8 @@ export interface ManagedList<T> {
   /** As its managers see it, with what is still on its way. A row without an id cannot be changed yet. */
   readonly rows: Signal<readonly T[]>;
   readonly drawnRows: Signal<readonly T[]>;
+  /** Whether another row has the name. */
+  isTaken(name: string, id?: number): boolean;
   add(row: Omit<T, keyof ManagedRow>): Promise<void>;
   /** Sends nothing when the row is like that already. */
   update(id: number | undefined, changed: Partial<T>): Promise<void>;
@@ -48,15 +55,18 @@ export interface ManagedList<T> {
   remove(id: number | undefined): Promise<void>;
 }
 
-const numbered = <T extends ManagedRow>(rows: readonly T[]) => rows.map((row, sortIndex) => ({ ...row, sortIndex }));
+/** In the order of the first list. */
+const commonIds = (rows: readonly ManagedRow[], others: readonly ManagedRow[]) =>
+  rows.map(({ id }) => id).filter((id) => others.some((other) => other.id === id));
 
-/** The server has said no, and would again. */
-const isRefusal = (error: unknown) => error instanceof ApiResponse && error.status >= 400 && error.status < 500;
+const comparable = (name: string) => name.trim().toLowerCase();
+
+const numbered = <T extends ManagedRow>(rows: readonly T[]) => rows.map((row, sortIndex) => ({ ...row, sortIndex }));
 
 /**
  * A list of the current dashboard that its managers arrange. Each change sends the whole list as the server has it by now,
  * one after the other, to the dashboard that it was made on; the answer takes its place. What could not be sent stays on
- * the screen and goes along with the next change.
+ * the screen and goes along with the next change, unless the server has it by then or somebody has changed the same.
  */
 export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>): ManagedList<T> {
   const permissionsService = inject(PermissionsService);
@@ -76,17 +86,30 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   /** The work on one dashboard's list, which goes on when another one is chosen. */
   const work = linkedSignal({
     source: locationId,
-    computation: () => ({ steps: signal<readonly Step<T>[]>([]) }),
+    computation: () => ({ steps: signal<readonly Step<T>[]>([]), stored: [] as readonly T[] }),
   });
   const shown = (stored: readonly T[], steps: readonly Step<T>[]) =>
-    steps.reduce((rows, { change }) => change(rows), stored);
+    steps.reduce((rows, { change, before = stored }) => change(rows, before, stored), stored);
   const rows = computed(() => shown(list.all(), work().steps()));
+
+  /** Shows the server's list. Of what was tried before, only that stays which still changes it. */
+  function take(own: ReturnType<typeof work>, stored: readonly T[]): void {
+    own.stored = stored;
+    own.steps.update((steps) =>
+      steps.filter(
+        ({ before }, index) =>
+          !before || !isSame(shown(stored, steps.slice(0, index)), shown(stored, steps.slice(0, index + 1))),
+      ),
+    );
+    if (work() === own) list.change(() => stored);
+  }
 
   async function run(step: Step<T>): Promise<void> {
     const of = locationId();
     // Saving a list that never came would say that it is empty.
     if (of === undefined || !list.isLoaded()) return;
     const own = work();
+    take(own, list.all());
     own.steps.update((steps) => [...steps, step]);
     const sent = (lastSent.get(of) ?? Promise.resolve()).then(() => send(own, step, of));
     lastSent.set(of, sent);
@@ -96,47 +119,73 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   async function send(own: ReturnType<typeof work>, step: Step<T>, of: LocationId): Promise<void> {
     const { removes, updates } = step;
     const isRemoval = removes !== undefined;
-    const sent = isRemoval ? [step] : own.steps().slice(0, own.steps().indexOf(step) + 1);
-    const settle = () => own.steps.update((steps) => steps.filter((other) => !sent.includes(other)));
+    const sent = () => (isRemoval ? [step] : own.steps().slice(0, own.steps().indexOf(step) + 1));
+    const settle = (done = sent()) => own.steps.update((steps) => steps.filter((other) => !done.includes(other)));
+    let latest: readonly T[] | undefined;
     const save = async () => {
-      const latest = await options.load(of);
+      latest = await options.load(of);
+      take(own, latest);
       if (updates !== undefined) await readLatest(Promise.resolve(latest.find(({ id }) => id === updates)));
-      return options.save(of, numbered(shown(latest, sent)));
+      return options.save(of, numbered(shown(latest, sent())));
     };
     try {
       const stored = await (isRemoval ? options.remove(removes) : save());
       settle();
-      if (work() === own) list.change(() => stored);
+      take(own, stored);
       options.onStored?.();
       vlmNotificationService.showSuccess(isRemoval ? options.removed : 'The changes were saved.');
     } catch (error) {
-      if (isRemoval || isRefusal(error)) settle();
-      // What is in its way may have come or gone since the list was loaded.
-      if (isRefusal(error) && work() === own) list.reload();
       vlmNotificationService.showFailure(isRemoval ? options.failures.remove : options.failures.save, error);
+      const tried = sent();
+      if (isRemoval || isRefusal(error)) settle();
+      else {
+        const withBefore = (each: Step<T>) => ({ ...each, before: latest ?? each.before ?? own.stored });
+        own.steps.update((steps) => steps.map((each) => (tried.includes(each) ? withBefore(each) : each)));
+      }
+      // What is in its way may have come or gone since the list was loaded, or it was stored although no answer came.
+      const stored = await options.load(of).catch(() => undefined);
+      if (stored) take(own, stored);
     }
   }
+
+  const find = (all: readonly T[], name: string, id?: number) =>
+    all.find((row) => row.id !== id && comparable(options.nameOf(row)) === comparable(name));
 
   return {
     list,
     rows,
     drawnRows: drawnInPortions(rows),
+    isTaken: (name, id) => !!find(rows(), name, id),
     async add(row) {
       const own = { locationId: locationId(), accountId: permissionsService.accountId, sortIndex: 0 };
-      await run({ change: (all) => [...all, { ...row, ...own } as T] });
+      const added = { ...row, ...own } as T;
+      const name = options.nameOf(added);
+      await run({
+        change: (all, before, latest) => (find(latest, name) && !find(before, name) ? all : [...all, added]),
+      });
     },
     async update(id, changed) {
       const before = rows().find((row) => row.id === id);
       const isOther = (Object.keys(changed) as (keyof T)[]).some((key) => before?.[key] !== changed[key]);
       if (id === undefined || !before || !isOther) return;
-      await run({ change: (all) => all.map((row) => (row.id === id ? { ...row, ...changed } : row)), updates: id });
+      await run({
+        change: (all, ...states) => {
+          const [was, is] = states.map((stored) => stored.find((row) => row.id === id));
+          const byOthers = was && is && changesOf(was, is);
+          return all.map((row) => (row.id === id ? { ...row, ...changed, ...byOthers } : row));
+        },
+        updates: id,
+      });
     },
     async move(from, to) {
       const order = [...rows()];
       const id = order[from]?.id;
       if (id === undefined || from === to || to < 0 || to >= order.length) return;
       moveItemInArray(order, from, to);
-      await run({ change: (all) => reorder(all, order, id) });
+      await run({
+        change: (all, before, latest) =>
+          isSame(commonIds(before, latest), commonIds(latest, before)) ? reorder(all, order, id) : all,
+      });
     },
     async remove(id) {
       // Its question may have been answered after another dashboard was chosen.

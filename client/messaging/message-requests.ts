@@ -9,8 +9,8 @@ export interface ComposeMessageRequest {
   customerId?: CustomerId;
   contactId?: ContactId;
   message?: string;
-  /** Another tab has such a message open: its draft is not for this one. */
-  isSecond?: boolean;
+  /** The place of its draft, which is found when the dialog opens. */
+  draftKey?: string;
   /** The message stands in the place of the scheduled one that `uniqueIdentifier` names. */
   editScheduledMessageMode?: boolean;
   uniqueIdentifier?: string;

@@ -1,19 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { DraftStore } from '../composer/drafts/draft-store';
 import { ContactService } from '../contacts';
 import { DialogService } from '../kit/dialogs/dialog-service';
 import type { ComposeMessageRequest } from './message-requests';
 import { MessagingService } from './messaging-service';
 
-/** What the browser answers in turn: nothing for a lock that another tab holds. */
-function grantLocks(...locks: ({ name: string } | null)[]) {
-  const request = (_name: string, _options: LockOptions, run: (lock: unknown) => unknown) => run(locks.shift());
-  vi.stubGlobal('navigator', { locks: { request } });
-}
-
-afterEach(() => vi.unstubAllGlobals());
+type Write = (draftKey: string) => Promise<unknown>;
 
 it('brings back what was written to a suppressed contact, once their form has closed', async () => {
-  grantLocks({ name: '' }, null);
   const opened: ComposeMessageRequest[] = [];
   const ask = async (_: unknown, data: ComposeMessageRequest) => {
     opened.push({ ...data });
@@ -26,12 +20,13 @@ it('brings back what was written to a suppressed contact, once their form has cl
     providers: [
       { provide: ContactService, useValue: { editContact } },
       { provide: DialogService, useValue: { ask } },
+      { provide: DraftStore, useValue: { hold: (_: string, isBegun: boolean, write: Write) => write(`${isBegun}`) } },
     ],
   });
   const request = {};
   await TestBed.inject(MessagingService).composeMessage(request);
   expect(editContact).toHaveBeenCalledExactlyOnceWith({ contactId: 11, locationId: 1 });
-  expect(opened).toEqual([{ isSecond: false }, { contactId: 11, message: 'Hi', isSecond: true }]);
+  expect(opened).toEqual([{ draftKey: 'false' }, { contactId: 11, message: 'Hi', draftKey: 'true' }]);
   // Its owner may use it again.
   expect(request).toEqual({});
 });

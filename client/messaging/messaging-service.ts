@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { DraftStore } from '../composer/drafts/draft-store';
 import { injectLate } from '../core/lifecycle/inject-late';
 import type { DialogOptions } from '../kit/dialogs/dialog-records';
 import { DialogService } from '../kit/dialogs/dialog-service';
@@ -21,6 +22,7 @@ const writing: Partial<DialogOptions> = {
 @Service()
 export class MessagingService implements MessageComposer {
   private readonly dialogService = inject(DialogService);
+  private readonly draftStore = inject(DraftStore);
   /** Loaded when it is first needed, since this service is there from the sign-in page on. */
   private readonly contactService = injectLate(async () => (await import('../contacts')).ContactService);
   /** Late also since the navigation itself opens new messages through this service. */
@@ -31,14 +33,15 @@ export class MessagingService implements MessageComposer {
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const load = async () => (await import('./compose-dialog/compose-message-dialog')).ComposeMessageDialogComponent;
     const data = { ...request };
-    const ask = (lock: Lock | null) => {
-      data.isSecond = !lock;
+    const ask = (draftKey?: string) => {
+      data.draftKey = draftKey;
       return this.dialogService.ask(load, data, { ...writing, ...options });
     };
-    const name = `vlmNewMessage:${data.phoneNumber ?? ''}`;
-    const isEdited = await this.editContact(await navigator.locks.request(name, { ifAvailable: true }, ask));
+    const isBegun = () => !!data.message || !!data.mmsAttachments?.length;
+    const answer = data.editScheduledMessageMode ? ask() : this.draftStore.hold(data.phoneNumber ?? '', isBegun(), ask);
+    const isEdited = await this.editContact(await answer);
     // The contact's form took the place of a message that had been begun.
-    if (isEdited && (data.message || data.mmsAttachments?.length)) await this.composeMessage(data, options);
+    if (isEdited && isBegun()) await this.composeMessage(data, options);
   }
 
   async replyMessage(data: ReplyMessageData): Promise<void> {

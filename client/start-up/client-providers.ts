@@ -8,11 +8,12 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { TitleStrategy } from '@angular/router';
+import { RouteReuseStrategy, TitleStrategy } from '@angular/router';
 import { AccessTokenSource } from '../core/api/access-token-source';
 import { ApiModule } from '../core/api/api-module';
 import { AppConfig } from '../core/config/app-config';
 import { deployment } from '../core/config/deployment';
+import { leaveKeysToInputMethods } from '../core/dom/input-method-keys';
 import { raiseSwipeEvents } from '../core/dom/swipe-events';
 import { NavigationService } from '../core/navigation/navigation-service';
 import { PageTitleService } from '../core/navigation/page-title-service';
@@ -43,10 +44,12 @@ import { PaymentRequester } from '../composer/payments/payment-requester';
 import { PortalEntryService } from '../sign-in/portal-entry-service';
 import { SignInEntry } from '../sign-in/sign-in-entry';
 import { TEMPLATES_SELECTOR } from '../composer/templates/templates-selector';
+import { LateQueueRemoval } from './late-queue-removal';
 import { tellOfPageFailures } from './page-failure';
 
 /** Runs before the first page is chosen. The order counts: whoever announces something comes after its listeners. */
 function startClient(): void {
+  leaveKeysToInputMethods();
   ensureLocalStorage();
   const appBusService = inject(AppBusService);
   inject(MonitoringService);
@@ -76,6 +79,7 @@ export function provideClient(adapter: Type<PlatformAdapter>): EnvironmentProvid
     importProvidersFrom(ApiModule.forRoot(AppConfig.api.apiConfig, NavigationService)),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
     { provide: TitleStrategy, useExisting: PageTitleService },
+    { provide: RouteReuseStrategy, useExisting: LateQueueRemoval },
     { provide: PLATFORM_SPECIFIC, useClass: adapter },
     { provide: TELEMETRY_USER, useFactory: () => inject(AppBusService).onPermissions$ },
     { provide: AccessTokenSource, useExisting: AuthenticationTokenService },

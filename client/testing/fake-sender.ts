@@ -4,8 +4,9 @@ import { ServerEventsService } from '../session/events/server-events-service';
 import { SignalRService } from '../session/hub/signal-r-service';
 import { MessageSender } from '../composer/sending/message-sender';
 
-const sender: Pick<MessageSender, 'find' | 'outcomeOf' | 'send'> = {
+const sender: Pick<MessageSender, 'find' | 'isInDoubt' | 'outcomeOf' | 'send'> = {
   find: async () => undefined,
+  isInDoubt: () => true,
   outcomeOf: () => undefined,
   async send({ MessageToSend }, deliver) {
     await deliver(MessageToSend);

@@ -53,7 +53,9 @@ export function addRegistration(parts: Parts): void {
     if (registration.companyStage !== 1) throw new HttpError(400, 'The company has been submitted already.');
     const isSubmitted = query.get('doComplete') === 'true';
     storeCompany(registration, body, isSubmitted, () => business.newId());
-    if (isSubmitted) waits(business.account(user), 'The company');
+    if (!isSubmitted) return;
+    tellCompanyStage(hub, user.accountId, registration);
+    waits(business.account(user), 'The company');
   });
 
   router.on('GET', 'webservices/10dlc/useCase', ({ user }) =>

@@ -50,7 +50,7 @@ export function addTextNumbers({ router, business, hub, texts, log }: Parts): vo
   router.on('POST', 'webservices/SmsEmails/Post', ({ user, body }): EmailNotificationDto => {
     const { EmailAddress, LocationId } = read(body, { EmailAddress: text, LocationId: number });
     const listed = recipientsOf(managedDashboardFor(business, user, LocationId).id);
-    if (!/^\S+@\S+\.\S+$/.test(EmailAddress)) throw new HttpError(400, 'This is not an e-mail address.');
+    if (!/^\S+@\S+\.\S+$/.test(EmailAddress)) throw new HttpError(400, 'This is not an email address.');
     if (listed.length >= mostRecipients) throw new HttpError(400, `A number has up to ${mostRecipients} recipients.`);
     if (listed.some((recipient) => recipient.EmailAddress.toLowerCase() === EmailAddress.toLowerCase())) {
       throw new HttpError(400, 'This email already exists.');

@@ -66,7 +66,7 @@ export function addUsers({ router, business, tokens, hub, log }: Parts): void {
       roleId: oneOf(rep, manager, admin),
     });
     const userName = wanted.userName.trim().toLowerCase();
-    if (!/^\S+@\S+\.\S+$/.test(userName)) throw new HttpError(400, 'The user name must be an e-mail address.');
+    if (!/^\S+@\S+\.\S+$/.test(userName)) throw new HttpError(400, 'The user name must be an email address.');
     const known = business.userByName(userName);
     if (known && known.accountId !== user.accountId) throw new HttpError(400, 'This user name is in use already.');
     if (!user.isAdministrator && (roleId === admin || known?.isAdministrator)) {

@@ -5,9 +5,8 @@ import type {
   P2pCampaignUploadStatus,
 } from '../../client/campaigns/campaign-records.ts';
 import { managedDashboardFor } from '../business/access.ts';
-import { tenDigits } from '../business/phone-number.ts';
 import type { MergeSheet } from '../business/records.ts';
-import { linesOf, numbersIn, readTable } from '../contacts/sheet.ts';
+import { linesOf, numbersInTable, readTable } from '../contacts/sheet.ts';
 import { mergeFieldsOf, readMergeSheet } from '../group-messages/merge-sheet.ts';
 import { oneOf } from '../http/checks.ts';
 import type { Call } from '../http/router.ts';
@@ -26,7 +25,7 @@ const kindOf = oneOf<P2pCampaignUploadKind>('phones', 'names', 'merge');
 /** The columns that say they hold names, else the first one beside the numbers. */
 function readNames(table: string[][]): Sheet {
   const [header = []] = table;
-  const { columns, lines } = linesOf(table, header.some(tenDigits) ? undefined : header);
+  const { columns, lines } = linesOf(table, numbersInTable([header]).length ? undefined : header);
   const named = columns.filter(({ header: title }) => /name/i.test(title));
   const chosen = named.length ? named : columns.slice(0, 1);
   const nameIn = (cells: string[]) => chosen.map(({ index }) => cells[index]).filter(Boolean);
@@ -38,7 +37,7 @@ function readNames(table: string[][]): Sheet {
 
 function readSheet(table: string[][], kind: P2pCampaignUploadKind): Sheet {
   if (kind === 'names') return readNames(table);
-  if (kind === 'phones') return { columns: [], rows: new Map(numbersIn(table.flat().join('\n')).map((n) => [n, []])) };
+  if (kind === 'phones') return { columns: [], rows: new Map(numbersInTable(table).map((n) => [n, []])) };
   const { errors, ...sheet } = readMergeSheet(table);
   if (!sheet.rows.size) throw new HttpError(400, errors[0].Message);
   return sheet;

@@ -1,3 +1,4 @@
+import type { ContactColumn } from '../../client/contacts/contact-column.ts';
 import type { Business } from '../business/business.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { Contact, Dashboard } from '../business/records.ts';
@@ -12,7 +13,7 @@ interface Column {
 const yesOrNo = (value: boolean) => (value ? 'Yes' : 'No');
 
 /** The chosen columns of a dashboard's export, behind the telephone number. */
-export function exportColumns(business: Business, dashboard: Dashboard, options: string[]): Column[] {
+export function exportColumns(business: Business, dashboard: Dashboard, options: ContactColumn[]): Column[] {
   const { id: locationId, timeZoneId } = dashboard;
   const own = <T extends { locationId: number }>(list: T[]) => list.filter((each) => each.locationId === locationId);
   const clock = new Intl.DateTimeFormat('sv-SE', {
@@ -30,7 +31,7 @@ export function exportColumns(business: Business, dashboard: Dashboard, options:
   const messages = ({ id }: Contact, wanted: 'R' | 'S') =>
     business.thread(id).filter(({ direction }) => direction === wanted);
 
-  const columns: Record<string, Column | Column[]> = {
+  const columns: Record<ContactColumn, Column | Column[]> = {
     FirstName: { header: 'First Name', value: ({ firstName }) => firstName },
     LastName: { header: 'Last Name', value: ({ lastName }) => lastName },
     DisplayName: { header: 'Display Name', value: ({ displayName }) => displayName },

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { ContactColumn } from '../../client/contacts/contact-column.ts';
 import type {
   ContactsExportHistoryDataDto,
   ContactsExportHistoryDto,
@@ -7,6 +8,7 @@ import type {
 import type { ContactsExportStateChanged } from '../../client/session/events/server-event-records.ts';
 import { managedDashboardFor, ownRecords } from '../business/access.ts';
 import type { Dashboard, User } from '../business/records.ts';
+import type { Check } from '../http/checks.ts';
 import { listOf, number, read, text } from '../http/checks.ts';
 import { csvText } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
@@ -62,7 +64,8 @@ export function addExports({ router, business, hub, faults, addresses }: Parts):
     const { locationId, exportContactsOptions, ...wanted } = read<ContactsExportRequestDto>(body, {
       ...selectionChecks,
       locationId: number,
-      exportContactsOptions: listOf(text),
+      // What is none of them is refused below, where they are described.
+      exportContactsOptions: listOf(text) as Check<ContactColumn[]>,
     });
     const dashboard = managedDashboardFor(business, user, locationId);
     const columns = exportColumns(business, dashboard, exportContactsOptions);

@@ -95,7 +95,8 @@ test('a sheet fills the chosen fields, and leaves known contacts alone when they
   const inExcel = [mapping(0, 'DisplayName'), mapping(2, null, birth.id)];
   assert.deepEqual(await run(first.blobId, { columnMappings: inExcel }), [1, 0, 0]);
 
-  const sheet = '907-555-0000,Renamed,no,,\n907-555-0001,"Bell, Sam",YES,3/4/2024,x\nnobody,Ann,,,\n';
+  const sheet =
+    '907-555-0000,Renamed,no,,\n907-555-0001,"Bell, Sam",YES,3/4/2024,x\nnobody,Ann,,,\n9075550001,Late,,,\n';
   const inSheet = ['LastName', 'Blocked', 'OptOutDate', 'Suppressed'].map((field, i) => mapping(i + 1, field));
   for (const [updateDuplicates, lastName, report] of [
     [false, '', [1, 1, 1]],
@@ -109,7 +110,7 @@ test('a sheet fills the chosen fields, and leaves known contacts alone when they
     assert.equal(noa.customFields[0].fieldValue, '1/1/1980');
   }
   assert.partialDeepStrictEqual(await detail('9075550001'), {
-    displayName: 'Bell, Sam',
+    lastName: 'Bell, Sam',
     isBlocked: true,
     isSuppressed: true,
     optedOutUTC: '2024-03-04T07:00:00.000',

@@ -1,6 +1,8 @@
+import type { ImportedColumn } from '../../client/contacts/contact-column.ts';
 import type { ColumnMappingDto } from '../../client/contacts/import/api/contacts-import-dto.ts';
 import type { Contact, Dashboard } from '../business/records.ts';
 import { timeIn, timeZones } from '../business/time-zones.ts';
+import { keyOf } from '../http/checks.ts';
 
 /** People tick a cell in many ways, but say no in few. */
 const isYes = (text: string) => !/^(no?|false|0|none|n\/a|-)$/i.test(text);
@@ -11,7 +13,7 @@ function optOut(contact: Contact, text: string, zone: string): void {
   contact.optedOutUTC = new Date(timeIn(zone, text) || Date.now()).toISOString();
 }
 
-const fields: Record<string, (contact: Contact, text: string, zone: string) => void> = {
+const fields: Record<ImportedColumn, (contact: Contact, text: string, zone: string) => void> = {
   Blocked: (contact, text) => (contact.isBlocked = isYes(text)),
   Archived: (contact, text) => (contact.isActive = !isYes(text)),
   Suppressed: (contact, text) => (contact.isSuppressed = isYes(text)),
@@ -22,7 +24,7 @@ const fields: Record<string, (contact: Contact, text: string, zone: string) => v
 };
 
 /** What a column can be besides a custom field. */
-export const standardFields = Object.keys(fields);
+export const standardField = keyOf(fields);
 
 /** Writes the cells of a sheet into a contact of a dashboard; an empty cell changes nothing. */
 export function fillContact(

@@ -11,7 +11,7 @@ import type {
 import type { ContactsBatchUploadCompleted } from '../../client/session/events/server-event-records.ts';
 import { finder, managedDashboardFor } from '../business/access.ts';
 import type { Contact } from '../business/records.ts';
-import { flag, listOf, number, oneOf, optional, read, record, text } from '../http/checks.ts';
+import { flag, listOf, number, optional, read, record, text } from '../http/checks.ts';
 import { addition } from '../http/dialect.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
 import { HttpError } from '../http/router.ts';
@@ -19,7 +19,7 @@ import { startJob } from '../jobs.ts';
 import { inPortions, later } from '../later.ts';
 import { isEligible } from '../lookups.ts';
 import type { Parts } from '../parts.ts';
-import { fillContact, standardFields } from './import-fields.ts';
+import { fillContact, standardField } from './import-fields.ts';
 import { join } from './membership.ts';
 import type { Line } from './sheet.ts';
 import { linesOf, numbersIn, readTable } from './sheet.ts';
@@ -29,6 +29,7 @@ const hour = 3_600_000;
 /** What was uploaded and waits for its import. */
 interface Upload {
   locationId: number;
+  /** One for each number: the first. */
   lines: Line[];
 }
 
@@ -51,17 +52,18 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     unread: number,
   ): UploadedQuickImportDto & { existContactCount: number } {
     const blobId = randomUUID();
-    uploads.set(blobId, { locationId, lines });
+    const first = new Map<string, Line>();
+    for (const line of lines) if (!first.has(line.phoneNumber)) first.set(line.phoneNumber, line);
+    uploads.set(blobId, { locationId, lines: [...first.values()] });
     later(hour, () => uploads.delete(blobId));
-    const numbers = [...new Set(lines.map(({ phoneNumber }) => phoneNumber))];
-    const known = numbers.filter((phoneNumber) => business.contactByPhone(locationId, phoneNumber));
+    const known = [...first.keys()].filter((phoneNumber) => business.contactByPhone(locationId, phoneNumber));
     const leftOut: LeftOutRowsDto[] = [
       { count: unread, reason: 'no valid 10-digit phone number' },
-      { count: lines.length - numbers.length, reason: 'the same phone number as another row' },
+      { count: lines.length - first.size, reason: 'the same phone number as another row' },
     ];
     return {
       blobId,
-      contactCount: numbers.length,
+      contactCount: first.size,
       existContactCount: known.length,
       ...addition({ leftOut: leftOut.filter(({ count }) => count) }),
     };
@@ -71,7 +73,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
     const [file] = call.files;
     const rows = file
-      ? (await readTable(file.data)).map((cells) => cells.join('\n'))
+      ? (await readTable(file.data)).map((cells) => cells.join('\t'))
       : (call.form.get('rawText') ?? '').split('\n').filter((row) => row.trim());
     // Headings are no contact.
     if (!/\d/.test(rows[0] ?? '')) rows.shift();
@@ -101,7 +103,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
         record({
           columnIndex: number,
           customFieldId: optional(number, null),
-          standardField: optional(oneOf(...standardFields), null),
+          standardField: optional(standardField, null),
         }),
       ),
       updateDuplicates: flag,
@@ -116,13 +118,13 @@ export function addImports({ router, business, hub, faults }: Parts): void {
       throw new HttpError(404, 'The upload is gone. Please choose the file again.');
     uploads.delete(request.blobId);
 
-    const taken = new Set<Contact>();
+    const taken: Contact[] = [];
     const entry: Import = {
       id: business.newId(),
       locationId,
       importStartedUTC: new Date().toISOString(),
       importStatus: 'In progress',
-      contactsCount: new Set(upload.lines.map(({ phoneNumber }) => phoneNumber)).size,
+      contactsCount: upload.lines.length,
       contactsCreated: 0,
       contactsAlreadyExist: 0,
       doNotContact: 0,
@@ -132,9 +134,9 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     function take({ phoneNumber, cells }: Line): void {
       const known = business.contactByPhone(locationId, phoneNumber);
       const contact = known ?? business.newContact(locationId, phoneNumber);
-      if (!known) entry.contactsCreated += 1;
-      else if (!taken.has(known)) entry.contactsAlreadyExist += 1;
-      taken.add(contact);
+      if (known) entry.contactsAlreadyExist += 1;
+      else entry.contactsCreated += 1;
+      taken.push(contact);
       if (!known || request.updateDuplicates) fillContact(contact, dashboard, request.columnMappings, cells);
       for (const group of groups) join(group, [contact]);
       contact.tagIds = [...new Set([...contact.tagIds, ...tagIds])];
@@ -145,7 +147,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
       'jobs/contacts-import',
       async () => {
         await inPortions(upload.lines, take);
-        entry.doNotContact = [...taken].filter((contact) => !isEligible(contact)).length;
+        entry.doNotContact = taken.filter((contact) => !isEligible(contact)).length;
       },
       (status) => {
         entry.importStatus = status === 'success' ? 'Complete' : 'Failed';

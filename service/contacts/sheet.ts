@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { Worker } from 'node:worker_threads';
 import type { UploadedDetailedImportColumnDto } from '../../client/contacts/import/api/contacts-import-dto.ts';
+import { phoneNumbersIn } from '../../client/core/text/phone-numbers-in.ts';
 import { tenDigits } from '../business/phone-number.ts';
 import { HttpError } from '../http/router.ts';
 
@@ -19,30 +20,35 @@ export async function readTable(data: Buffer): Promise<string[][]> {
   return rows as string[][];
 }
 
-const between = String.raw`[^\S\n]?[().\/\u2010-\u2015-]?[^\S\n]?`;
-const numbers = new RegExp(String.raw`(?<!\d)(1${between})?\d{3}${between}\d{3}${between}\d{4}(?!\d)`, 'g');
-
-/**
- * The beginning of another country's number, whose rest is too short to pass for a number of its own. Many write "011"
- * or "00" for the "+"; behind a point or a colon that is the end of a price or a time.
- */
-const foreign = /(?:\+[^\w+\n]*[02-9]|(?<![\w.:])0(?:0|11)[ .-]?[2-9])(?:[^\w+\n]*\d){5}/g;
-
-/** The telephone numbers in a text, in any spelling, each once. */
+/** The telephone numbers in a text, in any spelling, each once. Here a cell also ends at a comma or behind a label. */
 export function numbersIn(text: string): string[] {
-  return [...new Set(Array.from(text.replace(foreign, 'x').matchAll(numbers), ([number]) => tenDigits(number)!))];
+  const cells = text.replace(/["'<>[\]!?]/g, ' ').replace(/[,;|]|(?<=\p{L}):|(?<=\d{4})\//gu, '\t');
+  return [...new Set(Array.from(phoneNumbersIn(cells), (number) => tenDigits(number)!))];
+}
+
+/** The same in the whole of a table. */
+export function numbersInTable(table: string[][]): string[] {
+  return numbersIn(table.map((cells) => cells.join('\t')).join('\n'));
+}
+
+/** The telephone number in a cell. A country's code may stand in the one before it. */
+export function numberAt(cells: string[], index: number): string | undefined {
+  const [code = ''] = /^\+\d{1,3}$/.exec(cells[index - 1] ?? '') ?? [];
+  return numbersIn(`${code} ${cells[index] ?? ''}`)[0];
 }
 
 export function widthOf(table: string[][]): number {
   return table.reduce((widest, { length }) => Math.max(widest, length), 0);
 }
 
-/** The column with the most telephone numbers. */
-export function phoneColumnOf(table: string[][]): number {
-  const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => tenDigits(cells[i])).length);
-  const most = Math.max(0, ...counts);
+/** The column with the most telephone numbers. One that is named for them goes before others, which may hold codes. */
+export function phoneColumnOf(table: string[][], headers = table[0] ?? []): number {
+  const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => numberAt(cells, i)).length);
+  const inNamed = counts.map((count, i) => (/phone|mobile|cell|\btel\b/i.test(headers[i] ?? '') ? count : 0));
+  const candidates = inNamed.some(Boolean) ? inNamed : counts;
+  const most = Math.max(0, ...candidates);
   if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
-  return counts.indexOf(most);
+  return candidates.indexOf(most);
 }
 
 /** Takes the column with the most telephone numbers for the contacts' own, and describes the others, to be chosen from. */
@@ -50,9 +56,9 @@ export function linesOf(
   table: string[][],
   headers: string[] | undefined,
 ): { columns: UploadedDetailedImportColumnDto[]; lines: Line[] } {
-  const phoneIndex = phoneColumnOf(table);
+  const phoneIndex = phoneColumnOf(table, headers);
   const lines = table.flatMap((cells) => {
-    const phoneNumber = tenDigits(cells[phoneIndex]);
+    const phoneNumber = numberAt(cells, phoneIndex);
     return phoneNumber ? [{ phoneNumber, cells }] : [];
   });
   const columns = Array.from({ length: widthOf(table) }, (_, index) => ({

@@ -1,7 +1,8 @@
 import type { MergeDataErrorType } from '../../client/business/group-messages/group-message-records.ts';
 import type { UploadedMergeDataDto } from '../../client/group-messages/api/group-messages-dto.ts';
-import { formatted, tenDigits } from '../business/phone-number.ts';
+import { formatted } from '../business/phone-number.ts';
 import type { MergeSheet } from '../business/records.ts';
+import { numberAt } from '../contacts/sheet.ts';
 
 const failure: MergeDataErrorType = 0;
 const invalidPhoneNumber: MergeDataErrorType = 1;
@@ -19,7 +20,7 @@ function errorsOf(ErrorType: MergeDataErrorType, messages: string[]): Errors {
 }
 
 function failuresOf(header: string[], width: number): string[] {
-  if (tenDigits(header[0])) return ['The first row holds a telephone number where the names of the columns belong.'];
+  if (numberAt(header, 0)) return ['The first row holds a telephone number where the names of the columns belong.'];
   const names = Array.from({ length: width - 1 }, (_, i) => header[i + 1] ?? '');
   const twice = names.filter((name, i) => name && names.indexOf(name) < i);
   return [
@@ -40,8 +41,9 @@ export function readMergeSheet(table: string[][]): Pick<MergeSheet, 'columns' | 
   const failures = failuresOf(header, width);
   const invalid: string[] = [];
   const missing: string[] = [];
-  for (const [first = '', ...cells] of failures.length ? [] : lines) {
-    const phoneNumber = tenDigits(first);
+  for (const line of failures.length ? [] : lines) {
+    const phoneNumber = numberAt(line, 0);
+    const [first = '', ...cells] = line;
     if (!phoneNumber)
       invalid.push(first ? `"${first}" is not a telephone number.` : `No telephone number: ${cells.join(', ')}`);
     else if (rows.has(phoneNumber))

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { UploadedMergeDataDto } from '../../client/group-messages/api/group-messages-dto.ts';
-import { numbersIn, readTable } from '../contacts/sheet.ts';
+import { numbersInTable, readTable } from '../contacts/sheet.ts';
 import type { Call } from '../http/router.ts';
 import { HttpError } from '../http/router.ts';
 import type { Parts } from '../parts.ts';
@@ -14,7 +14,7 @@ function tableIn({ files: [file] }: Call): Promise<string[][]> {
 /** Files with the recipients of a message, alone or with values for its text. */
 export function addSheets({ router, business }: Parts): void {
   router.on('POST', 'webservices/group-messages/recipient-list', async (call): Promise<string[]> =>
-    numbersIn((await tableIn(call)).flat().join('\n')),
+    numbersInTable(await tableIn(call)),
   );
 
   router.on('POST', 'webservices/group-messages/merge-data', async (call): Promise<UploadedMergeDataDto> => {

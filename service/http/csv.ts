@@ -17,11 +17,15 @@ export function csvFile(name: string, rows: string[][]): Reply {
 }
 
 /** The cells of such a table; programs separate them in different ways. */
-export function csvRows(text: string): string[][] {
-  const [firstLine = ''] = text.split(/\r?\n/, 1);
-  const separator = [',', ';', '\t'].reduce((a, b) => (firstLine.split(b).length > firstLine.split(a).length ? b : a));
+export function csvRows(file: string): string[][] {
+  // Some files begin with a line for Excel alone, others with a title.
+  const text = file.replace(/^sep=.[\r\n]+/i, '');
+  const [firstLine = ''] = /^.*[,;\t|].*$/m.exec(text) ?? [];
+  const separator = [',', ';', '\t', '|'].reduce((a, b) =>
+    firstLine.split(b).length > firstLine.split(a).length ? b : a,
+  );
   const plain = `[^${separator}\\r\\n]*`;
-  const cells = new RegExp(`(?:"([^"]*(?:""[^"]*)*)"|(${plain}))(${separator}|\\r?\\n|\\r|$)`, 'gy');
+  const cells = new RegExp(`(?:"([^"]*(?:""[^"]*)*)"|(${plain}))([${separator}]|\\r?\\n|\\r|$)`, 'gy');
   const rows: string[][] = [[]];
   for (const [whole, quoted, bare, end] of text.matchAll(cells)) {
     if (!whole && rows.at(-1)!.length === 0) break;

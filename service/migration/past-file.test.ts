@@ -10,6 +10,7 @@ test('whoever wanted no texts is found in any spelling of the columns', async ()
     ['Opted Out,Blocked', ['No,No', 'No,Yes', 'Y,', '2024-05-01,No'], [false, true, true, true]],
     ['opt_in', ['Yes', 'No', 'true', ''], [false, true, false, false]],
     ['Status', ['Active', 'Opted Out', 'OPT_OUT', 'Unsubscribed'], [false, true, true, true]],
+    ['Status,DNC', ['Active,', 'Do Not Text,', 'STOP,', 'Active,Yes'], [false, true, true, true]],
     ['Text Opt Out,Date Created', ['false,2024-05-01', 'TRUE,2024-05-01'], [false, true]],
   ];
   for (const [header, cells, refused] of cases) {

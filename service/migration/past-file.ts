@@ -1,6 +1,5 @@
-import { tenDigits } from '../business/phone-number.ts';
 import { timeIn } from '../business/time-zones.ts';
-import { readTable } from '../contacts/sheet.ts';
+import { numberAt, phoneColumnOf, readTable } from '../contacts/sheet.ts';
 import { HttpError } from '../http/router.ts';
 import { inPortions } from '../later.ts';
 import type { Kind, PastRecord } from './past.ts';
@@ -17,7 +16,7 @@ const columns = {
   type: /^(message)?type$/,
 };
 const phone = /phone|mobile|cell|number|address|contact|customer/;
-const refusal = /opt(ed)?out|block|unsubscribe|donot/;
+const refusal = /opt(ed)?out|block|unsubscribe|donot|^dnc$/;
 const consent = /opt(ed)?in|subscribe/;
 
 /** Whoever wanted no texts must get none after the move either, in whatever words a column says it. */
@@ -25,16 +24,19 @@ function isRefused(header: string, cell: string): boolean {
   const isNo = /^(no?|false|0|never|none|-)$/i.test(cell);
   if (refusal.test(header)) return cell !== '' && !isNo && !/^(active|subscribed|opt(ed)?.?in)$/i.test(cell);
   if (consent.test(header) && isNo) return true;
-  return /^(opt(ed)?.?out|blocked|unsubscribed)/i.test(cell);
+  return /^(opt(ed)?.?out|blocked|unsubscribed|do.?not|dnc|stop)/i.test(cell);
 }
 
 /** The column of the customers' numbers: "Email Address" may stand before "Phone". */
 function phoneColumn(headers: string[], rows: string[][]): number {
+  if (!headers.some((header) => phone.test(header))) {
+    throw new HttpError(400, 'The first line of this file names no column with telephone numbers.');
+  }
   const sample = rows.slice(0, 1000);
-  const counts = headers.map((header, i) =>
-    phone.test(header) ? sample.filter((cells) => tenDigits(cells[i])).length : -1,
+  return phoneColumnOf(
+    sample.map((cells) => cells.map((cell, i) => (phone.test(headers[i] ?? '') ? cell : ''))),
+    headers,
   );
-  return counts.indexOf(Math.max(0, ...counts));
 }
 
 /** Reads such a file and finds out of which kind it is. */
@@ -42,7 +44,6 @@ export async function readPastFile(data: Buffer, zone: string): Promise<{ kind: 
   const [first = [], ...rows] = await readTable(data);
   const headers = first.map((header) => header.toLowerCase().replace(/[^a-z]/g, ''));
   const phoneAt = phoneColumn(headers, rows);
-  if (phoneAt < 0) throw new HttpError(400, 'The first line of this file names no column with telephone numbers.');
   const at = Object.fromEntries(
     Object.entries(columns).map(([name, pattern]) => [name, headers.findIndex((header) => pattern.test(header))]),
   ) as Record<keyof typeof columns, number>;
@@ -54,7 +55,7 @@ export async function readPastFile(data: Buffer, zone: string): Promise<{ kind: 
   const records: PastRecord[] = [];
   await inPortions(rows, (cells) => {
     const cell = (name: keyof typeof columns) => cells[at[name]] ?? '';
-    const phoneNumber = tenDigits(cells[phoneAt]);
+    const phoneNumber = numberAt(cells, phoneAt);
     const time = kind === 'messages' ? timeIn(zone, cell('time')) : 0;
     if (!phoneNumber || Number.isNaN(time) || (kind === 'messages' && !cell('text'))) return;
     records.push({

@@ -16,7 +16,8 @@ test('a contact is asked for money once, pays by the link once the account is li
   const wanted = { dashboardId, customerPhone, amount: 85.5, description: 'Cleaning', requestUid: 'a' };
   assert.equal((await ask('POST', 'payments', wanted)).status, 200);
   // The answer was lost.
-  await ask('POST', 'payments', wanted);
+  assert.equal((await ask('POST', 'payments', wanted)).status, 200);
+  assert.equal((await ask('POST', 'payments', { ...wanted, description: 'Cleaning, May' })).status, 409);
   const { body } = await ask('GET', `payments?dashboardId=${dashboardId}&filterId=0&pageSize=2`);
   const [, before] = body.paymentRequests as { requestDate: string }[];
   assert.ok(Date.parse(before.requestDate) < Date.now() - 60_000);

@@ -21,8 +21,8 @@ function checkAdministrator(user: User): void {
 export function addPayments(parts: Parts): void {
   const { router, business, texts, address } = parts;
   const requests = new PaymentRequests(business, texts, address);
-  /** Requests that have been made, by what their sender named them. */
-  const known = new Set<string>();
+  /** What came under each identifier. */
+  const known = new Map<string, string>();
   addPaymentHistory(parts, requests);
   addPaymentPages(parts, requests);
 
@@ -38,8 +38,12 @@ export function addPayments(parts: Parts): void {
       requestUid,
     });
     const dashboard = dashboardFor(business, user, request.dashboardId);
+    const wanted = JSON.stringify(request);
+    const earlier = known.get(request.requestUid);
     // Whoever has lost the answer asks once more, and must not ask the contact twice.
-    if (known.has(request.requestUid)) return;
+    if (earlier === wanted) return;
+    if (earlier)
+      throw new HttpError(409, 'This request has gone out, or is scheduled, as it was before you changed it.');
     if (!dashboard.authViaEnabled) throw new HttpError(400, 'Payments are switched off for this dashboard.');
     if (request.amount < 0.01) throw new HttpError(400, 'The amount must be more than $0.');
     const phoneNumber = tenDigits(request.customerPhone);
@@ -55,7 +59,7 @@ export function addPayments(parts: Parts): void {
     };
     const start = request.scheduleFor && Date.parse(request.scheduleFor);
     if (start && start < Date.now() - minute) throw new HttpError(400, 'The time for the request has passed.');
-    known.add(request.requestUid);
+    known.set(request.requestUid, wanted);
     if (start) requests.schedule(contact, user, content, new Date(start).toISOString());
     else requests.send(contact, user, content);
   });

@@ -13,7 +13,7 @@ test('a list comes back with what the carriers know of each record, and bad ones
     }
     return ask('POST', 'adminportal/listcleanings', form);
   };
-  const sheet = 'Name;Phone\r\nAda;(202) 555-0142\r\nCy;9145550113\r\nDi;555-01\r\nEd\r\n';
+  const sheet = 'Name;Phone 1\r\nAda;(202) 555-0142\r\nCy;9145550113\r\nDi;555-01\r\nEd\r\n';
   const { status, body } = await upload(['Märchen 家.csv', sheet], ['notes.txt', 'Nothing']);
   assert.deepEqual([status, body.message], [400, 'notes.txt: No column of this file holds telephone numbers.']);
   // The answer to the first was lost.
@@ -31,7 +31,7 @@ test('a list comes back with what the carriers know of each record, and bad ones
   );
   const result = await ask('GET', `adminportal/listcleanings/download/${cleaning.id}?targetFile=output`);
   assert.deepEqual(result.body.trim().split('\r\n'), [
-    '"Name","Phone","Result","Type","Carrier"',
+    '"Name","Phone 1","Result","Type","Carrier"',
     '"Ada","202-555-0142","Updated","VoIP","Bandwidth"',
     '"Cy","914-555-0113","Not found","",""',
     '"Di","555-01","Invalid","",""',

@@ -3,7 +3,7 @@ import type {
   AdminListCleaningPageDto,
 } from '../../admin/list-cleaning/api/admin-list-cleaning-dto.ts';
 import { formatted } from '../business/phone-number.ts';
-import { phoneColumnOf, readTable, widthOf } from '../contacts/sheet.ts';
+import { numberAt, phoneColumnOf, readTable, widthOf } from '../contacts/sheet.ts';
 import { csvFile } from '../http/csv.ts';
 import { numberIn, pageOf } from '../http/lists.ts';
 import type { UploadedFile } from '../http/router.ts';
@@ -49,18 +49,20 @@ export function addListCleaning({ router, staff, directory, client: { faults } }
     const lookUp = carrierLookup(directory);
     const width = widthOf(rows);
     const filled = (cells: string[], rest: string[]) => [...cells, ...Array(width - cells.length).fill(''), ...rest];
-    const hasHeader = !/\d/.test(rows[0][phoneColumn] ?? '');
+    // Such as "Phone 1".
+    const hasHeader = !numberAt(rows[0], phoneColumn) && !/^\P{L}*\d/u.test(rows[0][phoneColumn] ?? '');
     const header = hasHeader ? rows[0] : Array.from({ length: width }, (_, i) => `Column ${i + 1}`);
     const result = [filled(header, ['Result', 'Type', 'Carrier'])];
     await inPortions(hasHeader ? rows.slice(1) : rows, (cells) => {
-      const found = lookUp(cells[phoneColumn] ?? '');
+      const phoneNumber = numberAt(cells, phoneColumn);
+      const found = lookUp(phoneNumber ?? '');
       cleaning.totalRecordsNumber += 1;
       if (found.numberInvalid) cleaning.invalidRecordsNumber += 1;
       else if (found.numberNotFound) cleaning.notFoundRecordsNumber += 1;
       else cleaning.updatedRecordsNumber += 1;
       const outcome = found.numberInvalid ? 'Invalid' : found.numberNotFound ? 'Not found' : 'Updated';
       const record = filled(cells, [outcome, found.phoneNumberType, found.carrier]);
-      record[phoneColumn] = formatted(found.phoneNumber);
+      if (phoneNumber) record[phoneColumn] = formatted(phoneNumber);
       result.push(record);
     });
     cleaning.result = result;

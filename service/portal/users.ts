@@ -58,7 +58,7 @@ export function addStaffUsers({ router, staff, tokens, log }: PortalParts): void
     const [firstName, lastName] = [wanted.firstName.trim(), wanted.lastName.trim()];
     const userName = wanted.userName.trim().toLowerCase();
     if (!firstName || !lastName) throw new HttpError(400, 'A user needs a first and a last name.');
-    if (!/^\S+@\S+\.\S+$/.test(userName)) throw new HttpError(400, 'The user name must be an e-mail address.');
+    if (!/^\S+@\S+\.\S+$/.test(userName)) throw new HttpError(400, 'The user name must be an email address.');
     const known = staff.users.find(({ id }) => id === made.get(wanted.requestUid));
     if ((staff.userByName(userName) ?? known) !== known) throw new HttpError(400, 'This user name is in use already.');
     const isAdministrator = wanted.roleName === 'administrator';

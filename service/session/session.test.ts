@@ -89,6 +89,9 @@ test('an access token ends after its lifetime and is renewed by the refresh toke
   assert.equal(await isAdmitted(first.access_token), false);
   assert.equal((await renew(first.access_token)).status, 401);
 
+  // That answer was lost.
+  await renew(first.refresh_token);
+  mock.timers.tick(31_000);
   const second = (await renew(first.refresh_token)).body;
   assert.ok(await isAdmitted(second.access_token));
   mock.timers.tick(31_000);

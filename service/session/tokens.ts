@@ -17,6 +17,8 @@ export interface Session {
 interface Grant {
   session: Session;
   expires: number;
+  /** The refresh token that it was renewed with. */
+  before?: Grant;
 }
 
 const newToken = () => randomBytes(32).toString('base64url');
@@ -48,9 +50,9 @@ export class Tokens {
     return this.grant({ user, isByPassword });
   }
 
-  private grant(session: Session): object {
+  private grant(session: Session, before?: Grant): object {
     const [accessToken, refreshToken] = [newToken(), newToken()];
-    this.access.set(accessToken, { session, expires: Date.now() + this.lifetime * 1000 });
+    this.access.set(accessToken, { session, expires: Date.now() + this.lifetime * 1000, before });
     const refreshExpires = Date.now() + refreshLifetime * 1000;
     this.refresh.set(refreshToken, { session, expires: refreshExpires });
     return {
@@ -66,14 +68,15 @@ export class Tokens {
   renew(refreshToken: string): object {
     const grant = this.refresh.get(refreshToken);
     if (!grant || grant.expires <= Date.now()) throw new HttpError(401, 'The session has ended.');
-    // Two windows may renew at the same moment.
-    grant.expires = Math.min(grant.expires, Date.now() + 30_000);
-    return this.grant(grant.session);
+    return this.grant(grant.session, grant);
   }
 
   sessionOf(accessToken: string | undefined): Session | undefined {
     const grant = this.access.get(accessToken ?? '');
-    return grant && grant.expires > Date.now() ? grant.session : undefined;
+    if (!grant || grant.expires <= Date.now()) return undefined;
+    // Only its use shows that the answer has arrived. Another window may be renewing at the same moment.
+    if (grant.before) grant.before.expires = Math.min(grant.before.expires, Date.now() + 30_000);
+    return grant.session;
   }
 
   userOf(accessToken: string | undefined): User | undefined {

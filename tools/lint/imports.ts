@@ -29,11 +29,14 @@ export function placeOf(file: string): Place {
   return { program: 'client', layer: 'feature', name: folder };
 }
 
+/** What programs on both sides of a wire load: their common words, and the rule by which both find telephone numbers. */
+const shared = /^(app\/bridge|client\/core\/text\/phone-numbers-in)(\.ts)?$/;
+
 /** What is wrong with one file importing another, or nothing. Paths are relative to the project's root. */
 export function layerError(from: string, to: string, typeOnly: boolean): string | undefined {
   const source = placeOf(from);
   const target = placeOf(to);
-  if (target.program === 'app' && /^app\/bridge(\.ts)?$/.test(to)) return undefined;
+  if (shared.test(to)) return undefined;
   if (source.program !== target.program) {
     if (source.program === 'admin' && target.program === 'client') {
       const isInner = target.layer === 'feature' && !/\/index(\.ts)?$/.test(to);

@@ -8,7 +8,7 @@ import { VlmBlackAreaInput } from '@client/kit/inputs/black/vlm-black-area-input
 import { VlmBlackInput } from '@client/kit/inputs/black/vlm-black-input';
 import { VlmBlackDatePicker } from '@client/kit/inputs/pickers/date/vlm-black-date-picker';
 import { attempt } from '@client/kit/requests/attempt';
-import { changesOf, mergeRows, readLatest } from '@client/kit/requests/latest';
+import { readLatest, withChanges } from '@client/kit/requests/latest';
 import { loadedRecord } from '@client/kit/requests/loaded-record';
 import { VlmLoadFailed } from '@client/kit/requests/vlm-load-failed';
 import { VlmAdminChoice } from '../../core/choice/vlm-admin-choice';
@@ -105,11 +105,8 @@ export class AppIncidentDialog extends DialogBase<IncidentDialogData, Promise<Ap
     const opened = this.loaded.value();
     if (!opened) return incident;
     const latest = await readLatest(this.adminAppStatusApiService.getAppIncident(opened.id));
-    return {
-      ...latest,
-      ...changesOf(opened, incident),
-      components: mergeRows(opened.components, incident.components, latest.components, (each) => each.appComponent.id),
-      updates: mergeRows(opened.updates, incident.updates, latest.updates, ({ id }) => id),
-    };
+    return withChanges(opened, incident, latest, {
+      rows: { components: ({ appComponent }) => appComponent.id, updates: ({ id }) => id },
+    });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { FormsModule, NgModel } from '@angular/forms';
+import { madeOnce } from '../../core/api/made-once';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
 import { VlmContentSpinner } from '../../kit/dialogs/spinners/vlm-content-spinner';
@@ -9,7 +10,7 @@ import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notificatio
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmEmail } from '../../kit/inputs/validators/edit-validators';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
-import { removeRow } from '../../kit/lists/row-changes';
+import { addRow, removeRow } from '../../kit/lists/row-changes';
 import { wholeList } from '../../kit/lists/whole-list';
 import { attempt } from '../../kit/requests/attempt';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
@@ -54,6 +55,7 @@ export class EmailNotificationsPage {
   protected readonly isSubmitting = signal(false);
   protected readonly adding = attempt();
   protected readonly removing = attempt();
+  private readonly make = madeOnce();
 
   protected readonly checkListed = computed(() => {
     const listed = new Set(this.emails.all().map(({ emailAddress }) => emailAddress.toLowerCase()));
@@ -67,13 +69,17 @@ export class EmailNotificationsPage {
     // What was just typed is checked only now.
     this.model()?.control.updateValueAndValidity();
     if (locationId === undefined || !address || this.model()?.invalid || this.checkListed()(address)) return;
+    const find = async () =>
+      (await this.api.getEmailNotifications(locationId)).find(({ emailAddress }) => emailAddress === address);
     const created = await this.adding.run('There was a problem adding new recipient.', () =>
-      this.api.createEmailNotication(locationId, address),
+      this.make(() => this.api.createEmailNotication(locationId, address), find),
     );
+    // The list may not show yet what is in its way.
+    if (!created) this.emails.reload(() => false);
     if (!created) return;
     this.vlmNotificationService.showSuccess(`${address} has been added successfully.`);
     if (locationId !== this.locationId()) return;
-    this.emails.change((rows) => [...rows, created]);
+    addRow(this.emails, created);
     this.newEmail.set('');
     this.isSubmitting.set(false);
   }

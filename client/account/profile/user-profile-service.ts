@@ -1,14 +1,18 @@
 import { computed, inject, linkedSignal, resource, Service } from '@angular/core';
+import { madeOnce } from '../../core/api/made-once';
 import { AppConfig } from '../../core/config/app-config';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { changesOf } from '../../kit/requests/latest';
+import { withChanges } from '../../kit/requests/latest';
+import { saveChanges } from '../../kit/requests/save-changes';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { UserApiService } from '../../session/preferences/user-api-service';
 import type { UserPreferences } from '../../session/preferences/user-preferences';
 import { UserPreferencesService } from '../../session/preferences/user-preferences-service';
 import { UserService } from '../../session/preferences/user-service';
 import { UserProfileApiService } from './api/user-profile-api-service';
+import type { Choices, QueueTags } from './preferences/preference-parts';
+import { choicesOf, queueTagsOf, withQueueTags } from './preferences/preference-parts';
 import type { Autosignature, UserProfile } from './user-profile';
 
 /** Loads, shows and saves all that a user sets for themselves. Provided by the profile's page. */
@@ -41,8 +45,33 @@ export class UserProfileService {
 
   /** As the controls show them: a refused choice stays on screen. */
   readonly preferences = linkedSignal<UserPreferences | undefined>(() => this.userPreferencesService.userPreferences);
-  /** What the server has not taken yet. */
-  private unsaved: Partial<UserPreferences> = {};
+  private readonly choices = saveChanges<'own', Choices>({
+    read: async () => choicesOf(await this.userApiService.getUserPreferences()),
+    merge: (opened, edited, latest) =>
+      withChanges(opened, edited, latest, {
+        rows: { visualNotifiedDashboardIds: (id) => id },
+        together: ['isSoundNotification', 'soundNotification'],
+      }),
+    send: async (_, choices) => {
+      const { isSoundNotification, soundNotification, ...others } = choices;
+      const sound = isSoundNotification ? soundNotification : null;
+      await this.userApiService.saveUserPreferences({ ...others, soundNotification: sound });
+      this.publishPreferences(() => choices);
+    },
+    show: (_, choices) => this.showPreferences(() => choices),
+    failure: 'There was a problem save user preferences.',
+  });
+  private readonly queueTags = saveChanges<LocationId, QueueTags>({
+    read: async (locationId) => queueTagsOf(await this.userApiService.getUserPreferences(), locationId),
+    merge: (opened, edited, latest) => withChanges(opened, edited, latest, { rows: { contactTagIds: (id) => id } }),
+    send: async (locationId, tags) => {
+      await this.api.saveQueueFilterPreferences(locationId, tags.contactTagIds);
+      this.publishPreferences((stored) => withQueueTags(stored, locationId, tags));
+    },
+    show: (locationId, tags) => this.showPreferences((shown) => withQueueTags(shown, locationId, tags)),
+    failure: 'There was a problem saving the tag filter.',
+  });
+  private readonly makeSignature = madeOnce();
   private lastSave = Promise.resolve(true);
 
   constructor() {
@@ -86,7 +115,9 @@ export class UserProfileService {
 
   createAutosignature(text: string): Promise<boolean> {
     return this.attempt('creating signature', async () => {
-      const created = await this.api.createAutosignature(text);
+      const find = async () =>
+        (await this.api.getUserProfile()).autoSignatures.findLast(({ signature }) => signature === text);
+      const created = await this.makeSignature(() => this.api.createAutosignature(text), find);
       this.change(({ autoSignatures }) => ({ autoSignatures: [...autoSignatures, created] }));
     });
   }
@@ -129,27 +160,9 @@ export class UserProfileService {
     if (await this.dialogService.ask(load)) this.change(() => ({ passwordChangedDate: new Date() }));
   }
 
-  /** Saves at each change; what was refused goes along with the next. */
-  savePreferences(change: Partial<UserPreferences>): void {
-    this.preferences.update((preferences) => preferences && { ...preferences, ...change });
-    this.unsaved = { ...this.unsaved, ...change };
-    void this.inTurn('There was a problem save user preferences.', async () => {
-      const sent = this.unsaved;
-      const saved = { ...(await this.userApiService.getUserPreferences()), ...sent };
-      await this.userApiService.saveUserPreferences({
-        messageViewId: saved.messageViewId,
-        sortMessageBy: saved.sortMessageBy,
-        resolvedOnly: saved.resolvedOnly,
-        conversationsResolvedOnSend: saved.conversationsResolvedOnSend,
-        isContactSidebarPersisted: saved.isContactSidebarPersisted,
-        visualNotificationsEnabled: saved.visualNotificationsEnabled,
-        visualNotificationMode: saved.visualNotificationMode,
-        visualNotifiedDashboardIds: saved.visualNotifiedDashboardIds,
-        soundNotification: saved.isSoundNotification ? saved.soundNotification : null,
-      });
-      this.unsaved = changesOf(sent, this.unsaved, ['isSoundNotification', 'soundNotification']);
-      this.publishPreferences(saved);
-    });
+  savePreferences(change: Partial<Choices>): void {
+    const preferences = this.preferences();
+    if (preferences) this.choices.change('own', choicesOf(preferences), change);
   }
 
   /** The queue begins with this view from now on, also where another one was chosen last. */
@@ -158,23 +171,9 @@ export class UserProfileService {
     void this.userService.updateQueueState({ view: undefined });
   }
 
-  /** Of the dashboard's tags only those change that were chosen or dropped here. */
   saveQueueFilterPreferences(locationId: LocationId, contactTagIds: number[]): void {
-    const tagsOf = (preferences?: UserPreferences) =>
-      preferences?.locationUserPreferences.find((each) => each.locationId === locationId)?.contactTagIds ?? [];
-    const withTags = (preferences: UserPreferences, tagIds: number[]) => {
-      const others = preferences.locationUserPreferences.filter((each) => each.locationId !== locationId);
-      return { ...preferences, locationUserPreferences: [...others, { locationId, contactTagIds: tagIds }] };
-    };
-    const before = tagsOf(this.preferences());
-    const isChanged = (id: number) => before.includes(id) !== contactTagIds.includes(id);
-    this.preferences.update((preferences) => preferences && withTags(preferences, contactTagIds));
-    void this.inTurn('There was a problem saving the tag filter.', async () => {
-      const latest = await this.userApiService.getUserPreferences();
-      const tagIds = [...tagsOf(latest).filter((id) => !isChanged(id)), ...contactTagIds.filter(isChanged)];
-      await this.api.saveQueueFilterPreferences(locationId, tagIds);
-      this.publishPreferences(withTags(latest, tagIds));
-    });
+    const preferences = this.preferences();
+    if (preferences) this.queueTags.change(locationId, queueTagsOf(preferences, locationId), { contactTagIds });
   }
 
   async enrollMfa(): Promise<void> {
@@ -192,16 +191,20 @@ export class UserProfileService {
   }
 
   private setSecondFactor(change: Pick<UserPreferences, 'isMFAEnabled' | 'mfaPhoneNumber'>): void {
-    this.preferences.update((preferences) => preferences && { ...preferences, ...change });
-    this.publishPreferences(change);
+    this.showPreferences(() => change);
+    this.publishPreferences(() => change);
+  }
+
+  private showPreferences(change: (preferences: UserPreferences) => Partial<UserPreferences>): void {
+    this.preferences.update((preferences) => preferences && { ...preferences, ...change(preferences) });
   }
 
   /** Alerts and the queue follow what is stored now; the controls keep what has been changed since. */
-  private publishPreferences(change: Partial<UserPreferences>): void {
+  private publishPreferences(change: (stored: UserPreferences) => Partial<UserPreferences>): void {
     const { userPreferences } = this.userPreferencesService;
     const shown = this.preferences();
     if (!userPreferences) return;
-    this.userPreferencesService.userPreferencesChanged({ ...userPreferences, ...change });
+    this.userPreferencesService.userPreferencesChanged({ ...userPreferences, ...change(userPreferences) });
     this.preferences.set(shown);
   }
 

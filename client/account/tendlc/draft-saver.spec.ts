@@ -7,7 +7,7 @@ it('saves one draft at a time, skips those that are out of date, and submits las
   const saver = new DraftSaver((doComplete) => {
     sent.push([draft, doComplete]);
     return new Promise<void>((resolve) => answers.push(resolve));
-  });
+  }, vi.fn());
   const save = (text: string) => {
     draft = text;
     saver.save();

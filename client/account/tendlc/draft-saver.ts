@@ -1,3 +1,5 @@
+import { isRefusal } from '../../core/api/api-messages';
+
 /**
  * Stores what somebody enters as a draft, one request at a time, and what is submitted after all of them: should it be
  * refused, the draft has it all.
@@ -7,8 +9,11 @@ export class DraftSaver {
   private isWaiting = false;
   private isSubmitting = false;
 
-  /** The request takes along all that is not stored by then. */
-  constructor(private readonly send: (doComplete: boolean) => Promise<unknown>) {}
+  /** The request takes along all that is not stored by then. It is refused once somebody else has submitted it. */
+  constructor(
+    private readonly send: (doComplete: boolean) => Promise<unknown>,
+    private readonly onRefused: () => void,
+  ) {}
 
   save(): void {
     if (this.isSubmitting || this.isWaiting) return;
@@ -33,6 +38,7 @@ export class DraftSaver {
     } catch (error) {
       // It goes along with the next change.
       console.warn('The draft was not saved.', error);
+      if (isRefusal(error)) this.onRefused();
     }
   }
 }

@@ -31,7 +31,7 @@ it('adds nobody whose name is in use on the dashboard, since that would change w
   const users = [{ ...max, roleId: 2 }];
   await type('First name', 'Nina');
   await type('Last name', 'Berg');
-  await type('User name (e-mail address)', 'MAX@harbor.example');
+  await type('User name (email address)', 'MAX@harbor.example');
   await press('Add User');
   (await request('users/dashboard/1')).flush({}, { status: 500, statusText: 'Down' });
   expect(await openRequests()).toEqual([]);
@@ -41,7 +41,7 @@ it('adds nobody whose name is in use on the dashboard, since that would change w
   await vi.waitFor(() => expect(text()).toContain('This dashboard has a user with this name already'));
   expect(await openRequests()).toEqual([]);
 
-  await type('User name (e-mail address)', 'nina@harbor.example');
+  await type('User name (email address)', 'nina@harbor.example');
   await press('Add User');
   (await request('users/dashboard/1')).flush(users);
   const added = await request('users/dashboard/1');

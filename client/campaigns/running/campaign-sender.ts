@@ -90,7 +90,9 @@ export class CampaignSender {
         block: Math.floor(this.listed++ / blockSize),
         state: signal('waiting' as const),
       }));
-      this.list.update((list) => [...list, ...listed]);
+      // Nobody who still waits here is to be texted once the campaign has ended.
+      const isOpen = ({ state }: SendingRecipient) => remainingToSent > 0 || state() !== 'waiting';
+      this.list.update((list) => [...list, ...listed].filter(isOpen));
     } catch (error) {
       if (this.campaignId === undefined) return;
       this.hasFailed.set(true);
@@ -137,7 +139,10 @@ export class CampaignSender {
       // Only the server's words are for the user.
       const reason = error instanceof ApiResponse ? error : undefined;
       this.vlmNotificationService.showError2('Error Sending Message', reason, sendingProblem);
-      if (reason?.status === HttpStatusCode.conflict) this.refusals.update((count) => count + 1);
+      if (reason?.status === HttpStatusCode.conflict) {
+        this.refusals.update((count) => count + 1);
+        void this.load();
+      }
       return;
     } finally {
       this.underWay -= 1;

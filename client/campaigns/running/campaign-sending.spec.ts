@@ -123,6 +123,15 @@ describe('P2pCampaignSendingComponent', () => {
     expect(done).toHaveBeenCalledOnce();
   });
 
+  it('shows that nobody is left once somebody has ended the campaign', async () => {
+    const { api, waiting, pass, key, text } = await open({ count: 3 });
+    waiting.clear();
+    api.sendMessage.mockRejectedValueOnce(new ApiResponse(409));
+    key('keydown');
+    await pass(100);
+    expect(text()).toContain('There are no more recipients.');
+  });
+
   it.each([
     ['the key comes up', () => document.body.dispatchEvent(new KeyboardEvent('keyup', { key: 'a', bubbles: true }))],
     ['the window loses the focus', () => window.dispatchEvent(new Event('blur'))],

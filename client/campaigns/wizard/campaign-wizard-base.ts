@@ -2,7 +2,7 @@ import type { OnInit } from '@angular/core';
 import { computed, Directive, inject, signal } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
-import { leavingInDoubt } from '../../composer/group-messages/send-to-many';
+import { leavingMany } from '../../composer/group-messages/send-to-many';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
@@ -61,7 +61,7 @@ export abstract class CampaignWizardBase<Data> extends DialogBase<Data, never> i
   override mayClose(): boolean | Promise<boolean> {
     // Whoever left while it is being created would not hear of the campaign.
     if (this.p2pCampaignWizardService.creating.busy()) return false;
-    if (this.request.isInDoubt()) return this.standardDialogService.showDestructiveDialog(leavingInDoubt);
+    if (this.request.isInDoubt()) return this.standardDialogService.showDestructiveDialog(leavingMany);
     return this.standardDialogService.showDestructiveDialog({
       header: 'Cancel Campaign?',
       preText: 'This  will permanently delete the campaign and all of its associated data:',

@@ -14,6 +14,7 @@ import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
 import { DraftStore } from '../drafts/draft-store';
 import { DraftMessageService } from '../drafts/draft-message-service';
+import { MessageSender } from '../sending/message-sender';
 import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
 import { provoked } from '../../testing/provoked';
@@ -309,6 +310,25 @@ describe('the composer', () => {
     await settle();
     expect([message(), host.sent.length]).toEqual(['Five', 2]);
   });
+
+  it.each([
+    ['', ['Dear Sam,\r\nSee you']],
+    ['See you', ['Dear Sam,', 'See you']],
+  ])(
+    'sends a refused text and what is added as one, but not a message that waited behind it: %s',
+    async (next, sent) => {
+      vi.spyOn(TestBed.inject(MessageSender), 'isInDoubt').mockReturnValue(false);
+      await type('Dear Sam,');
+      await press('Enter');
+      if (next) await type(next);
+      if (next) await press('Enter');
+      host.sent.splice(0).forEach(() => host.composer().onSentCallback(false));
+      await settle();
+      if (!next) await type('\nSee you');
+      await press('Enter');
+      expect(host.sent.map(({ part }) => part.text)).toEqual(sent);
+    },
+  );
 
   it('gives the next message neither the schedule nor the signature of the one on its way', async () => {
     session.useAutoSignature = false;

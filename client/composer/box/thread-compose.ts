@@ -258,7 +258,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     subscriptions['draft'] = this.draft.changed$.subscribe((draft) => this.follow(draft));
     // Unless its host will say so.
     subscriptions['sent'] = this.draft.sent$.subscribe((part) => {
-      if (this.sending.isOwn(part)) this.removeSent(part);
+      if (this.sending.settle(part)) this.removeSent(part);
     });
   }
 
@@ -301,27 +301,16 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   /** Hands the message to the host once it has passed all checks. What is written meanwhile can follow it. */
-  async send(isLoading = true): Promise<void> {
-    const { attachments, sending } = this;
+  async send(): Promise<void> {
+    const { sending } = this;
     const mayFollow = this.hasSendButton();
     if (this.isBusy() && !mayFollow) return;
-    if (!sending.add(this.text.value() ?? '', attachments.medias().map(fileAt), mayFollow)) return;
-    const attempt = sending.start();
+    if (!sending.add(this.text.value() ?? '', this.mmsMedias.map(fileAt), mayFollow)) return;
+    let part = sending.next;
     try {
-      for (let part = sending.next; part; part = sending.next) {
-        this.checks.isSubmitted.set(true);
-        this.recalcNumberOfMessages();
-        this.scheduling.validate();
-        if (!this.isValidWithouComposeCheck) return;
-        await attachments.renewed;
-        const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-        // The reply may have been cancelled meanwhile, or its text taken away.
-        const isWanted = part === sending.next && this.text.value()?.includes(part.text) !== false;
-        if (!isValid || !isWanted || !this.isValidWithouComposeCheck) return;
-        this.handOver(part, isLoading);
-      }
+      for (; part && (await this.check(part)); part = sending.next) this.handOver(part);
     } finally {
-      sending.settle(attempt);
+      if (part) sending.holdBack(part);
     }
   }
 
@@ -332,6 +321,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.isConversationLocked = false;
     const part = this.sending.end(isSent);
     if (isSent) this.removeSent(part);
+    else this.draft.save();
   }
 
   /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */
@@ -370,7 +360,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
   protected pressEnter(event: Event): void {
-    const isInText = event.target === this.editor().tagifyDOM?.input && !(event as KeyboardEvent).isComposing;
+    const isInText = event.target === this.editor().tagifyDOM?.input;
     if (!isInText || !this.config().sendWithEnter || this.hasTouchKeyboard) return;
     event.preventDefault();
     if (!(event as KeyboardEvent).repeat && !this.arrival.isRecent) void this.send();
@@ -417,7 +407,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private showInitialMessage(initial: ComposeInitialMessage): void {
     const { signatureId, isDraft, parts = [] } = initial;
     this.message.show(initial);
-    void this.sending.resume(parts);
+    this.sending.resume(parts);
     if (signatureId != null) void this.signatures.select(signatureId);
     this.recount$.next();
     if (isDraft) this.attachments.renewed = this.attachments.renew(this.locationId());
@@ -431,11 +421,24 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.announce();
   }
 
-  private handOver(waiting: MessagePart, isLoading: boolean): void {
-    const message = this.message.toSend(waiting, !!this.config().hasLocationRequest);
-    const { contactId } = this;
-    const addressee = { locationId: this.locationId(), phoneNumber: this.phoneNumber() ?? '', contactId };
-    const part = this.sending.handOver(message, addressee, isLoading);
+  /** Whether the message can go out as it stands, and is still to. */
+  private async check(part: MessagePart): Promise<boolean> {
+    this.checks.isSubmitted.set(true);
+    this.recalcNumberOfMessages();
+    this.scheduling.validate();
+    if (!this.isValidWithouComposeCheck) return false;
+    await this.attachments.renewed;
+    const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
+    // The reply may have been cancelled meanwhile, or its text taken away.
+    const isWanted = part === this.sending.next && this.text.value()?.includes(part.text) !== false;
+    return isValid && isWanted && this.isValidWithouComposeCheck;
+  }
+
+  private handOver(checked: MessagePart): void {
+    const message = this.message.toSend(checked, !!this.config().hasLocationRequest);
+    const { contactId, locationId, phoneNumber } = this;
+    const addressee = { locationId: locationId(), phoneNumber: phoneNumber() ?? '', contactId };
+    const part = this.sending.handOver(message, addressee);
     // The text can be lost until the server has it.
     this.draft.save();
     this.sendMessage.emit({ ...message, part });
@@ -463,7 +466,6 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Takes out what was sent, or else all, but not what its user has written and attached since. */
   private removeSent(part?: SentPart): void {
-    if (part) this.sending.remove(part);
     this.clear(part);
     this.messageToSendChanged();
     this.signatures.selected.set(this.signatures.next);

@@ -45,9 +45,9 @@ export class DraftMessageService {
     this.setKey(customerId);
   }
 
-  /** For a message outside a conversation. Gives the one that was left there. */
-  setNewMessage(name: string): MessageDraft | undefined {
-    this.setKey(`new:${name}`);
+  /** For a message outside a conversation, whose place the store has given. Gives the one that was left there. */
+  setNewMessage(key: string): MessageDraft | undefined {
+    this.setKey(key);
     this.recipient = this.draft?.recipient;
     return this.draft;
   }

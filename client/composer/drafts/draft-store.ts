@@ -62,10 +62,27 @@ export class DraftStore {
     this.changed$.next();
   }
 
+  /**
+   * Gives a new message a place of its own for as long as it is written. What was left there by a tab that has gone, or
+   * was loaded anew, goes on from here, unless the message has its words already.
+   */
+  async hold<T>(phoneNumber: string, isBegun: boolean, write: (key: string) => Promise<T>): Promise<T> {
+    const name = `new:${phoneNumber}`;
+    const left = this.readEach().filter(([key]) => !isBegun && (key === name || key.startsWith(`${name}:`)));
+    for (const [key] of left) {
+      const held = await navigator.locks.request(key, { ifAvailable: true }, async (lock) => {
+        return lock && { result: await write(key) };
+      });
+      if (held) return held.result;
+    }
+    const key = `${name}:${crypto.randomUUID()}`;
+    return navigator.locks.request(key, () => write(key));
+  }
+
   /** The server has this part of whichever draft it belongs to. */
   settle(part: SentPart): void {
     const isOther = ({ uniqueIdentifier }: SentPart) => uniqueIdentifier !== part.uniqueIdentifier;
-    for (const [key, draft] of Object.entries({ ...this.read(), ...Object.fromEntries(this.unstored) })) {
+    for (const [key, draft] of this.readEach()) {
       const { parts = [], recipient } = draft;
       // A text that was changed since is another message.
       const isChanged = part.text && !beginsWith(draft.message ?? '', part);
@@ -76,6 +93,16 @@ export class DraftStore {
       this.put(key, isLeft ? { message, attachments, parts: parts.filter(isOther), recipient } : undefined);
       this.sent$.next({ key, part });
     }
+  }
+
+  /** The server has refused it: what is written behind it belongs to the same message. False when no draft has it. */
+  refuse({ uniqueIdentifier }: SentPart): boolean {
+    const isIt = (part?: SentPart) => part?.uniqueIdentifier === uniqueIdentifier;
+    const drafts = this.readEach().filter(([, { parts }]) => parts?.some(isIt));
+    for (const [key, draft] of drafts) {
+      if (isIt(draft.parts?.at(-1))) this.put(key, { ...draft, parts: draft.parts?.slice(0, -1) });
+    }
+    return drafts.length > 0;
   }
 
   private put(key: DraftKey, draft: MessageDraft | undefined): void {
@@ -107,6 +134,10 @@ export class DraftStore {
   private read(): KeptDrafts['drafts'] {
     const { userId, drafts } = this.readAll();
     return userId === this.userId ? drafts : {};
+  }
+
+  private readEach(): [string, MessageDraft][] {
+    return Object.entries({ ...this.read(), ...Object.fromEntries(this.unstored) });
   }
 
   /** Whether there was room. Otherwise everything stays as it was. */

@@ -89,6 +89,33 @@ describe('drafts', () => {
     expect(next.setNewMessage('')).toMatchObject({ message: 'Hi', recipient });
   });
 
+  it('keep each new message in a place of its own, which the next one takes up once nobody holds it', async () => {
+    const held = new Set<string>();
+    const request = async (name: string, ...rest: unknown[]) => {
+      const write = rest.pop() as (lock: object | null) => Promise<unknown>;
+      if (held.has(name)) return write(null);
+      held.add(name);
+      return write({}).finally(() => held.delete(name));
+    };
+    vi.stubGlobal('navigator', { locks: { request } });
+    const { drafts } = start(7);
+    const store = TestBed.inject(DraftStore);
+    /** Writes a new message, until its tab is left. */
+    const open = (text: string, isBegun = false) =>
+      new Promise<{ found?: string | null; leave: () => void }>((resolve) => {
+        void store.hold('', isBegun, (key) => {
+          const found = drafts.setNewMessage(key)?.message;
+          drafts.setDraftMessage({ message: text });
+          return new Promise<void>((leave) => resolve({ found, leave }));
+        });
+      });
+    const [one, two] = [await open('One'), await open('Two')];
+    two.leave();
+    expect([one.found, two.found, (await open('Three', true)).found]).toEqual([undefined, undefined, undefined]);
+    expect((await open('Four')).found).toBe('Two');
+    vi.unstubAllGlobals();
+  });
+
   it.each([undefined, 'See you'])('give up what a dialog’s user has cancelled, but not %s from before', (before) => {
     const { drafts, open } = start(7);
     open(luis);

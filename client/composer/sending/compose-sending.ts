@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import type { ComposeMessage } from '../bus/compose-records';
 import { MessageSender } from './message-sender';
@@ -6,40 +6,44 @@ import type { Addressee, MessagePart, SentPart } from './sent-part';
 import { beginsWith, fileAt, restOf } from './sent-part';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
-const sentRest = 100;
+const pause = 100;
 
-/** One composer's messages on their way, from the first check until it is known how each send ended. */
+interface Part extends MessagePart {
+  /**
+   * What comes next for it: its checks, then word of how the send ended, from the host, or from the sender when it was
+   * on its way before this composer was there. Nothing once it has failed.
+   */
+  awaits?: 'checks' | 'host' | 'sender';
+}
+
+/** The messages that stand in one composer's text, from the first check until it is known that the server has them. */
 @Service({ autoProvided: false })
 export class ComposeSending {
   private readonly messageSender = inject(MessageSender);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  /** Counts the attempts, so that each can tell whether it is still the last one. */
-  private attempt = 0;
-  readonly isRunning = signal(false);
-  /** In the order in which the text holds them. One stays when its send has failed: it may have gone out all the same. */
-  private parts: MessagePart[] = [];
-  /** Those that are still to be checked. */
-  private waiting: MessagePart[] = [];
-  /** Those of which the host will tell how the send ended. */
-  private withHost: SentPart[] = [];
+  /** In the order of the text. What is written behind them belongs to none yet. */
+  private readonly parts = signal<Part[]>([]);
+  private readonly isPausing = signal(false);
+  readonly isRunning = computed(() => this.isPausing() || this.parts().some(({ awaits }) => awaits));
 
   get isWithHost(): boolean {
-    return this.withHost.length > 0;
+    return this.parts().some(({ awaits }) => awaits === 'host');
   }
 
-  /** What the server was given of the text. */
+  /** What the server was given of the text. It may have it, also when the send has failed. */
   get given(): SentPart[] {
-    return this.parts.filter((part): part is SentPart => 'content' in part);
+    const given = this.parts().filter(isGiven);
+    return given.map((part) => ({ ...part, awaits: undefined }));
   }
 
   /** The next message to be checked. */
   get next(): MessagePart | undefined {
-    return this.waiting[0];
+    return this.parts().find(({ awaits }) => awaits === 'checks');
   }
 
   /** What was typed behind the messages on their way. */
   behind(text: string): string {
-    return this.parts.reduce(restOf, text);
+    return this.parts().reduce(restOf, text);
   }
 
   /**
@@ -47,118 +51,117 @@ export class ComposeSending {
    * that is being checked.
    */
   add(text: string, files: string[], mayFollow: boolean): boolean {
+    const isChecking = !!this.next;
     const isFirst = !this.isRunning();
-    if (isFirst) {
-      this.parts = this.standingIn(text);
-      if (!mayFollow && this.behind(text)) this.parts = [];
-    }
-    const rest = this.behind(text);
-    const last = this.parts.at(-1);
-    const newFiles = files.filter((file) => !this.parts.some((part) => part.files.includes(file)));
-    if (!isFirst && !rest && !newFiles.length) return false;
-    const next = { uniqueIdentifier: crypto.randomUUID(), text: rest, files: newFiles, isNext: !isFirst };
-    // What has failed can still get a file that was forgotten.
-    if (isFirst && last && !rest) this.parts = this.parts.with(-1, { ...last, files: [...last.files, ...newFiles] });
-    else this.parts = [...this.parts, next];
-
-    const isChecking = this.waiting.length > 0;
-    this.waiting.push(...this.parts.slice(isFirst ? 0 : -1));
+    const before = isFirst ? this.failedIn(text) : this.parts();
+    const behind = before.reduce(restOf, text);
+    const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
+    const isNew = !!behind || newFiles.length > 0;
+    if (!isNew && !isFirst) return false;
+    const next: Part = { uniqueIdentifier: crypto.randomUUID(), text, files, isNext: !isFirst, awaits: 'checks' };
+    if (!isNew && before.length) this.parts.set(before);
+    else this.parts.set(mayFollow ? [...before, { ...next, text: behind, files: newFiles }] : [next]);
     return !isChecking;
   }
 
-  start(): number {
-    this.isRunning.set(true);
-    return ++this.attempt;
-  }
-
-  /** The first message that waits has passed its checks. */
-  handOver(message: ComposeMessage, addressee: Addressee, isAwaited: boolean): SentPart {
-    const waiting = this.waiting.shift()!;
+  /** The next message has passed its checks. */
+  handOver(message: ComposeMessage, addressee: Addressee): SentPart {
+    const parts = this.parts();
+    const at = parts.findIndex(({ awaits }) => awaits === 'checks');
+    const checked = parts[at];
     // Whatever is signed otherwise, or has its files at new addresses, is the same message still.
     const same = { ...message, autosignatureId: 0, mmsMedias: message.mmsMedias.map(fileAt) };
     const content = JSON.stringify([addressee.phoneNumber, same]);
-    const isAnother = 'content' in waiting && waiting.content !== content;
-    const at = this.parts.indexOf(waiting);
-    const part: SentPart = { ...waiting, addressee, content, after: this.parts[at - 1]?.uniqueIdentifier };
-    if (isAnother) part.uniqueIdentifier = crypto.randomUUID();
-    this.parts = this.parts.with(at, part);
-    if (isAwaited) this.withHost.push(part);
+    const isAnother = isGiven(checked) && checked.content !== content;
+    const uniqueIdentifier = isAnother ? crypto.randomUUID() : checked.uniqueIdentifier;
+    const after = parts[at - 1]?.uniqueIdentifier;
+    const part = { ...checked, uniqueIdentifier, addressee, content, after, awaits: 'host' as const };
+    this.parts.set(parts.with(at, part));
+    return part;
+  }
+
+  /** The message has not passed its checks. */
+  holdBack(part: MessagePart): void {
+    if (part === this.next) this.stop();
+  }
+
+  /** The host has told how the first send ended. Answers what that was. */
+  end(isSent: boolean): SentPart | undefined {
+    const part = this.parts().find(({ awaits }) => awaits === 'host') as SentPart | undefined;
+    if (part && isSent) this.remove(part);
+    else if (part) this.fail(part);
+    this.isPausing.set(true);
+    setTimeout(() => this.isPausing.set(false), pause);
     return part;
   }
 
   /** Another text is another message, also when it happens to begin with the same words in the end. */
   followText(text: string): void {
-    if (!this.isRunning() && this.parts.length && !text.startsWith(this.parts[0].text)) this.parts = [];
+    const [first] = this.parts();
+    if (!this.isRunning() && first && !text.startsWith(first.text)) this.parts.set([]);
   }
 
   /** The text was changed elsewhere, and what was sent of it. */
   follow(parts: SentPart[]): void {
-    if (!this.isRunning()) this.parts = parts;
+    if (!this.isRunning()) this.parts.set(parts);
   }
 
   /** Takes up messages that were sent from here before: the composer was left, or the page was loaded anew. */
-  async resume(parts: SentPart[]): Promise<void> {
+  resume(sent: SentPart[]): void {
     const { messageSender } = this;
-    this.parts = parts;
-    const isUnderWay = parts.some((part) => messageSender.outcomeOf(part) !== undefined);
-    const attempt = isUnderWay ? this.start() : this.attempt;
-    await Promise.all(parts.map((part) => messageSender.outcomeOf(part) ?? messageSender.find(part)));
-    this.rest(attempt);
+    this.parts.set(sent.map((part) => ({ ...part, awaits: messageSender.outcomeOf(part) && 'sender' })));
+    for (const part of this.parts().filter(isGiven)) {
+      const outcome = messageSender.outcomeOf(part);
+      if (outcome) void outcome.then((isSent) => (isSent ? this.remove(part) : this.fail(part)));
+      else void messageSender.find(part);
+    }
   }
 
-  /** The checks are over. What has not passed them was never sent. */
-  settle(attempt: number): void {
-    if (attempt !== this.attempt) return;
-    this.waiting = [];
-    this.parts = this.given;
-    this.rest(attempt);
-  }
-
-  /** The host has told how the first send ended. Answers what that was. */
-  end(isSent: boolean): SentPart | undefined {
-    const part = this.withHost.shift();
-    if (!isSent) this.waiting = [];
-    const { attempt } = this;
-    setTimeout(() => this.rest(attempt), sentRest);
-    return part;
-  }
-
-  /** Whether the message is here, and nobody else will tell that it was sent. */
-  isOwn({ uniqueIdentifier }: SentPart): boolean {
-    const isIt = (part: MessagePart) => part.uniqueIdentifier === uniqueIdentifier;
-    return this.parts.some(isIt) && !this.withHost.some(isIt);
-  }
-
-  remove({ uniqueIdentifier }: SentPart): void {
-    const isOther = (part: MessagePart) => part.uniqueIdentifier !== uniqueIdentifier;
-    this.parts = this.parts.filter(isOther);
-    this.waiting = this.waiting.filter(isOther);
+  /** The server has a message. False when that is none of these, or its host will say so. */
+  settle({ uniqueIdentifier }: SentPart): boolean {
+    const part = this.parts().find((one) => one.uniqueIdentifier === uniqueIdentifier && one.awaits !== 'host');
+    if (part) this.remove(part);
+    return !!part;
   }
 
   giveUp(isMissed = false): void {
     if (isMissed && this.next) {
       this.vlmNotificationService.showError('Your last message has not been sent. It waits in its conversation.');
     }
-    this.attempt++;
-    this.parts = [];
-    this.waiting = [];
-    this.withHost = [];
-    this.isRunning.set(false);
+    this.parts.set([]);
+    this.isPausing.set(false);
   }
 
-  private rest(attempt: number): void {
-    if (attempt === this.attempt && !this.waiting.length && !this.isWithHost) this.isRunning.set(false);
+  private remove(part: Part): void {
+    this.parts.update((parts) => parts.filter((one) => one !== part));
   }
 
-  /** The messages that still stand at the beginning of the text, each on lines of its own. */
-  private standingIn(text: string): MessagePart[] {
-    let rest = text;
-    const changed = this.parts.findIndex((part) => {
-      const isThere = beginsWith(rest, part);
-      rest = restOf(rest, part);
+  private fail(part: Part): void {
+    // A refused text is one message again with what is written behind it, unless that was to be sent by itself.
+    if (part === this.parts().at(-1) && !this.messageSender.isInDoubt(part)) this.remove(part);
+    this.stop(part);
+  }
+
+  /** It goes no further, nor does what waits for its checks. What was never sent is text like any other. */
+  private stop(failed?: Part): void {
+    const isOver = (part: Part) => part === failed || part.awaits === 'checks';
+    const given = this.parts().filter(isGiven);
+    this.parts.set(given.map((part) => (isOver(part) ? { ...part, awaits: undefined } : part)));
+  }
+
+  /** The messages that still stand at the beginning of the text, each on lines of its own, to be tried again. */
+  private failedIn(text: string): Part[] {
+    let behind = text;
+    const changed = this.parts().findIndex((part) => {
+      const isThere = beginsWith(behind, part);
+      behind = restOf(behind, part);
       return !isThere;
     });
-    const parts = changed < 0 ? this.parts : this.parts.slice(0, changed);
-    return parts.map((part) => ({ ...part, isNext: false }));
+    const parts = changed < 0 ? this.parts() : this.parts().slice(0, changed);
+    return parts.map((part) => ({ ...part, isNext: false, awaits: 'checks' }));
   }
+}
+
+function isGiven(part: Part): part is Part & SentPart {
+  return 'content' in part;
 }

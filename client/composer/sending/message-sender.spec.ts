@@ -88,6 +88,17 @@ describe('MessageSender', () => {
     expect(draft()).toBe(isSent ? undefined : 'Hello');
   });
 
+  it.each([
+    ['waits where you wrote it', 'a1'],
+    ['has not been sent', 'other'],
+  ])('says at the end of the session that the message %s', async (words, uniqueIdentifier) => {
+    const { sender, deliver, toasts } = setUp();
+    deliver.mockRejectedValueOnce(failure(401));
+    await sender.send({ ...request, part: { ...part, uniqueIdentifier } }, deliver);
+    const reason = expect.stringContaining(words);
+    expect(toasts.showError2).toHaveBeenCalledWith(expect.any(String), reason, expect.any(String));
+  });
+
   it('tries again under the same identifier, and not at all when the first try has come through since', async () => {
     const { sender, deliver, findMessage } = setUp();
     deliver.mockRejectedValue(failure(0));

@@ -21,7 +21,8 @@ const longestSearch = 10_000;
 export const sendingProblem =
   'We had a problem sending your last message. Please try again. ' +
   `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
-const sessionEnd = 'Your session has ended. Your message waits where you wrote it until you have signed in again.';
+const sessionEnd = 'Your session has ended, and your message has not been sent.';
+const draftWaits = 'Your session has ended. Your message waits where you wrote it until you have signed in again.';
 const doubt =
   'We could not find out whether your last message was sent. Please try again once you are connected: ' +
   'it will not be sent twice.';
@@ -71,6 +72,11 @@ export class MessageSender {
   /** The outcome of a send that has not ended yet. */
   outcomeOf({ uniqueIdentifier }: MessagePart): Promise<boolean> | undefined {
     return this.underWay.get(uniqueIdentifier);
+  }
+
+  /** Whether the server may have a message whose send has failed. */
+  isInDoubt({ uniqueIdentifier }: MessagePart): boolean {
+    return this.unanswered.has(uniqueIdentifier);
   }
 
   /** Looks whether a message that was sent before has come to the server. */
@@ -129,7 +135,9 @@ export class MessageSender {
       }
     } else {
       this.unanswered.delete(part.uniqueIdentifier);
-      if ((error as Partial<ApiResponse>).status === HttpStatusCode.unauthorized) reason = sessionEnd;
+      const isDraft = this.draftStore.refuse(part);
+      const isSessionOver = (error as Partial<ApiResponse>).status === HttpStatusCode.unauthorized;
+      if (isSessionOver) reason = isDraft ? draftWaits : sessionEnd;
     }
     this.vlmNotificationService.showError2('Error Sending Message', reason, sendingProblem);
     return false;

@@ -41,6 +41,7 @@ export class CustomFieldsPageComponent {
       remove: 'There was error deleting custom field.',
     },
     removed: 'The custom field has been deleted.',
+    nameOf: ({ fieldName }) => fieldName,
     onStored: () => this.lookupCacheService.invalidateCustomFields(),
   });
 
@@ -86,11 +87,8 @@ export class CustomFieldsPageComponent {
 
   private askName({ id, fieldName }: Partial<EditedCustomField> = {}): Promise<string | undefined> {
     const load = async () => (await import('./custom-field-edit-dialog')).CustomFieldEditDialogComponent;
-    const comparable = (name: string) => name.trim().toLowerCase();
     const duplicateValidation = (name: string) =>
-      this.fields.rows().some((field) => field.id !== id && comparable(field.fieldName) === comparable(name))
-        ? { duplicate: 'This Custom Field already exists' }
-        : null;
+      this.fields.isTaken(name, id) ? { duplicate: 'This Custom Field already exists' } : null;
     return this.dialogService.ask(load, { fieldName, duplicateValidation });
   }
 }

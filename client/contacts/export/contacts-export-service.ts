@@ -5,6 +5,7 @@ import { attempt } from '../../kit/requests/attempt';
 import type { ContactsExportStateChanged } from '../../session/events/server-event-records';
 import { ServerEventsService } from '../../session/events/server-events-service';
 import { PermissionsService } from '../../session/permissions/permissions-service';
+import type { ContactColumn } from '../contact-column';
 import type { ContactsFilter } from '../filter/contacts-filter';
 import type { JobRow } from '../job-follower';
 import { jobFollower } from '../job-follower';
@@ -50,7 +51,7 @@ export class ContactsExportService {
     if (!(await this.starting.run('There was error start export.', start, undefined, locationId))) return false;
   }
 
-  private showExportOptionsDialog(): Promise<string[] | undefined> {
+  private showExportOptionsDialog(): Promise<ContactColumn[] | undefined> {
     const load = async () =>
       (await import('./options/contacts-export-options-dialog')).ContactsExportOptionsDialogComponent;
     return this.dialogService.ask(load, undefined, { size: 'l' });

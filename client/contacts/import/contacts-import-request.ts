@@ -1,6 +1,7 @@
 import type { ContactGroup } from '../../business/contacts/contact-group';
 import type { ContactTag } from '../../business/contacts/contact-tag';
 import type { CustomField } from '../../business/contacts/custom-field';
+import type { ImportedColumn } from '../contact-column';
 import type { UploadedDetailedImportColumnDto, ColumnMappingDto, LeftOutRowsDto } from './api/contacts-import-dto';
 
 export const DO_NOT_IMPORT = 'Do Not Import';
@@ -9,8 +10,8 @@ export const DO_NOT_IMPORT = 'Do Not Import';
 export class ContactsImportField {
   constructor(
     readonly field: { id: CustomField['id'] | typeof DO_NOT_IMPORT | null; fieldName: string },
-    /** None for a custom field. */
-    readonly standardField?: string,
+    /** None for a custom field, or for nothing. */
+    readonly standardField?: ImportedColumn,
   ) {}
 
   /** Tells the fields apart: the standard ones have no id. */

@@ -74,6 +74,7 @@ export class ContactTagsPageComponent {
       remove: 'There was error deleting the contact tag.',
     },
     removed: 'The tag has been deleted.',
+    nameOf: ({ tagName }) => tagName,
   });
   /** A copy of the tag whose name is edited in its row. */
   protected readonly inlineEditTag = linkedSignal<LocationId | undefined, ManagedContactTag | undefined>({
@@ -114,11 +115,8 @@ export class ContactTagsPageComponent {
     void this.tags.move(previousIndex, currentIndex);
   }
 
-  protected readonly duplicateValidation = (name: string, id = this.inlineEditTag()?.id): ValidationErrors | null => {
-    const comparable = (text: string) => text.trim().toLowerCase();
-    const isTaken = this.tags.rows().some((tag) => tag.id !== id && comparable(tag.tagName) === comparable(name));
-    return isTaken ? { duplicate: 'This Tag already exists' } : null;
-  };
+  protected readonly duplicateValidation = (name: string, id = this.inlineEditTag()?.id): ValidationErrors | null =>
+    this.tags.isTaken(name, id) ? { duplicate: 'This Tag already exists' } : null;
 
   private editContactTag(): Promise<EditedTag | undefined> {
     const load = async () => (await import('./contact-tag-edit-dialog')).ContactTagEditComponent;

@@ -23,6 +23,12 @@ export class ApiResponse<T = any> {
   ) {}
 }
 
+/** The server has said no. After any other failure it may have done what was asked all the same. */
+export function isRefusal(error: unknown): boolean {
+  const { status = 0 } = error as Partial<ApiResponse>;
+  return status >= 400 && status < 500;
+}
+
 /** A request that was never sent, since nobody is signed in any more; the login page is open by then. */
 export class NoSessionError extends Error {
   readonly status = HttpStatusCode.unauthorized;

@@ -3,7 +3,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { composerProviders } from '../../composer/composer-providers';
 import { MergeFieldsEditService } from '../../composer/fields/merge-fields-edit-service';
 import type { GroupMessageWizardParameters } from '../../composer/group-messages/group-message-wizards';
-import { leavingInDoubt } from '../../composer/group-messages/send-to-many';
+import { leavingMany } from '../../composer/group-messages/send-to-many';
 import { nextPaint } from '../../core/lifecycle/next-paint';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
@@ -58,7 +58,7 @@ export abstract class WizardBase extends DialogBase<GroupMessageWizardParameters
     if (this.request.isInDoubt()) {
       // The lists on show load anew, where it may stand by now.
       this.setResult(true);
-      return this.standardDialogService.showDestructiveDialog(leavingInDoubt);
+      return this.standardDialogService.showDestructiveDialog(leavingMany);
     }
     const question = this.request.isEditMode()
       ? {

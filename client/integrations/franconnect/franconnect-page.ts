@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { locationTag } from '../../composer/fields/location-tag';
 import { DialogService } from '../../kit/dialogs/dialog-service';
 import { escapeMarkup } from '../../kit/dialogs/escape-markup';
-import { changesOf, readLatest } from '../../kit/requests/latest';
+import { changesOf, mergeRows, readLatest } from '../../kit/requests/latest';
 import { ConnectForm } from '../pattern/connect-form';
 import { choiceOf, hasDashboards } from '../pattern/dashboard-choice';
 import type { DashboardFeature } from '../pattern/feature-settings';
@@ -105,6 +105,7 @@ export class FranconnectPageComponent {
     const record = this.integration.record();
     if (!franchises || !record) return;
     const opened = crmSyncOf(record);
+    const mapping = mappingOf(record.crmContactSyncLocations ?? []);
     const unlink = () =>
       this.features.unlink(
         'CRM Leads & Contacts Sync',
@@ -124,7 +125,7 @@ export class FranconnectPageComponent {
         franchises,
         isForAll: opened.isEnabledForAllLocations,
         isGrouped: opened.isCRMContactFranchiseSync,
-        mapping: mappingOf(record.crmContactSyncLocations ?? []),
+        mapping,
         ...(this.crmContactsSyncEnabled() ? { unlink } : {}),
       },
       { size: 'l' },
@@ -132,7 +133,12 @@ export class FranconnectPageComponent {
     if (!answer || answer === 'unlinked') return;
     await this.features.save(saveFailure, async () => {
       const latest = await readLatest(this.api.getIntegration());
-      await this.api.setMapping({ ...crmSyncOf(latest), ...changesOf(opened, answer) });
+      const stored = mappingOf(latest.crmContactSyncLocations ?? []);
+      const locationsToChange = answer.locationsToChange.map(({ locationId, franchiseIds }) => ({
+        locationId,
+        franchiseIds: mergeRows(mapping.get(locationId) ?? [], franchiseIds, stored.get(locationId) ?? []),
+      }));
+      await this.api.setMapping({ ...crmSyncOf(latest), ...changesOf(opened, { ...answer, locationsToChange }) });
     });
   }
 

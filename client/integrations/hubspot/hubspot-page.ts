@@ -45,6 +45,7 @@ export class HubspotPageComponent {
 
   protected readonly integration = injectIntegration<HubspotWithOwners>({
     platform: 'hubspot',
+    windowName: 'HubSpot integration',
     introduction:
       'With this integration, all messages in your connected Velmora dashboards — sent and received while the integration is active — will sync with your HubSpot contacts.',
     steps:

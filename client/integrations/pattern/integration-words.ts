@@ -17,6 +17,8 @@ export interface IntegrationWords {
   platform: PlatformType;
   /** Whoever asks them to let Velmora in, where that has another name. */
   provider?: string;
+  /** The name of the window in which it is connected, where that differs from the provider's. */
+  windowName?: string;
   /** What it does; none where the page says all about connecting by itself. */
   introduction?: string;
   /** How it is connected, where that is not the usual way. */
@@ -38,7 +40,7 @@ export const disconnectFailure = 'There was error disconnect integration.';
 export function wordsOf(words: IntegrationWords) {
   const platform = platformOf(words.platform);
   const { name } = platform;
-  const { provider = name, loss } = words;
+  const { provider = name, windowName = `${provider} integration`, loss } = words;
   const deletion: Deletion = {
     caption: 'Delete integration',
     header: `Delete ${name} integration?`,
@@ -55,6 +57,7 @@ export function wordsOf(words: IntegrationWords) {
     ...words,
     ...platform,
     provider,
+    windowName,
     deletion,
   };
 }

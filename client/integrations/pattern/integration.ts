@@ -139,7 +139,7 @@ export function injectIntegration<T extends object>(options: IntegrationOptions<
       });
       return address;
     };
-    await providerWindow.open(`${words.provider} integration`, request, () => void load());
+    await providerWindow.open(words.windowName, request, () => void load());
   }
 
   async function disconnect(): Promise<void> {

@@ -33,8 +33,12 @@ export class PipedrivePageComponent {
     steps:
       'Click the Connect to Pipedrive button to set up the integration. Pipedrive will then ask you to login and approve this integration.',
     learnMore: '',
-    loss: 'messages will remain within the Pipedrive contact, but no new messages will be synced',
-    deletion: { postText: 'You may reconnect this integration at any time to begin syncing new messages again.' },
+    loss: 'messages will remain within the Pipedrive contact, but no new messages will be synced.',
+    deletion: {
+      preText:
+        'Once this integration is deleted, messages will remain within the Pipedrive contact, but no new messages will be synced',
+      postText: 'You may reconnect this integration at any time to begin syncing new messages again.',
+    },
     completion: 'pipedrive-oauth-complete',
     read: () => this.api.getIntegration(),
     loadFailure: 'There was error loading Pipedrive integration status.',

@@ -1,4 +1,5 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { madeOnce } from '../../core/api/made-once';
 import { AppConfig } from '../../core/config/app-config';
 import { NavigationService } from '../../core/navigation/navigation-service';
 import { linkTo } from '../../core/navigation/page-links';
@@ -9,7 +10,7 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
-import { removeRow } from '../../kit/lists/row-changes';
+import { addRow, removeRow } from '../../kit/lists/row-changes';
 import { VlmListFrame } from '../../kit/lists/vlm-list-frame';
 import { VlmListTable } from '../../kit/lists/vlm-list-table';
 import { VlmSortBy } from '../../kit/lists/vlm-sort-by';
@@ -84,6 +85,8 @@ export class ApiPageComponent {
   protected readonly regenerating = attempt();
   protected readonly creating = attempt();
   protected readonly acting = attempt();
+  private readonly makeKey = madeOnce();
+  private readonly makeWebHook = madeOnce();
 
   protected async regenerateApiKey(): Promise<void> {
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
@@ -92,15 +95,21 @@ export class ApiPageComponent {
       destructiveText: 'Regenerate',
     });
     if (!isConfirmed) return;
-    let accountApiKey = '';
-    const isDone = await this.regenerating.run('There was regenerate API key.', async () => {
-      accountApiKey = await this.api.regenerateApiKey();
-    });
+    const before = this.accountKeySettings.value()?.accountApiKey;
+    const find = async () => {
+      const settings = await this.api.getAccountApiSettings();
+      return before && settings.accountApiKey !== before ? settings : undefined;
+    };
+    const settings = await this.regenerating.run('There was regenerate API key.', () =>
+      this.makeKey(async () => ({ accountApiKey: await this.api.regenerateApiKey() }), find),
+    );
     const { accountId } = this.permissionsService;
-    if (!isDone || accountId === undefined) return;
-    this.accountKeySettings.keep(accountId, { accountApiKey });
+    // The key on show may be dead.
+    if (!settings) this.accountKeySettings.reload();
+    if (!settings || accountId === undefined) return;
+    this.accountKeySettings.keep(accountId, settings);
     // An answer that is still on its way holds the dead one.
-    if (this.accountKeySettings.isLoading()) this.accountKeySettings.reload();
+    if (this.accountKeySettings.isLoading() || this.accountKeySettings.hasFailed()) this.accountKeySettings.reload();
     this.vlmNotificationService.showSuccess('API key has been regenerated sucessfully.');
   }
 
@@ -108,14 +117,18 @@ export class ApiPageComponent {
     this.inlineEditSubmitted.set(true);
     const [locationId, { event, uri }] = [this.locationId(), this.newWebHook()];
     if (!this.form()?.isValid() || !event || locationId === undefined) return;
+    const find = async () =>
+      (await this.api.getWebHooks(locationId)).find((each) => each.eventId === event.id && each.uri === uri);
     const created = await this.creating.run('There was error create Web hook.', () =>
-      this.api.createWebHook(locationId, event.id, uri),
+      this.makeWebHook(() => this.api.createWebHook(locationId, event.id, uri), find),
     );
+    // The list may not show yet what is in its way.
+    if (!created) this.webHooks.reload(() => false);
     if (!created) return;
     this.vlmNotificationService.showSuccess('Success');
     // Another dashboard has a list and an entry of its own.
     if (locationId !== this.locationId()) return;
-    if (this.webHooks.isLoaded()) this.webHooks.change((rows) => [...rows, created]);
+    if (this.webHooks.isLoaded()) addRow(this.webHooks, created);
     else this.webHooks.reload();
     this.cancelInlineWebhook();
   }

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { madeOnce } from '../../core/api/made-once';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -9,6 +10,7 @@ import type { AttachmentChanges } from '../../kit/media/attachment-records';
 import { VlmImageLoaderComponent } from '../../kit/media/vlm-image-loader';
 import { attempt } from '../../kit/requests/attempt';
 import { changesOf } from '../../kit/requests/latest';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import type { EditedText } from '../pattern/feature-settings';
 import { UnlinkBadge } from '../pattern/unlink-badge';
 import { CopiedText } from '../text/copied-text';
@@ -29,6 +31,7 @@ import type { ZohoWorkflowKey } from './zoho-dto';
     UnlinkBadge,
     VlmButton2,
     VlmImageLoaderComponent,
+    VlmLoadFailed,
     VlmMdInput,
     dialogParts,
   ],
@@ -44,12 +47,16 @@ import type { ZohoWorkflowKey } from './zoho-dto';
         <vlm-signature-choice [stored]="data.text" [(signatureId)]="signatureId" />
         <p><b>Attachments</b></p>
         <vlm-image-loader [isAllowVideo]="false" [attachments]="medias" (onChanges)="mediaChanges = $event" />
-        @if (primaryKey(); as primaryKey) {
+        @if (data.text.secondaryKey; as secondaryKey) {
           <p><b>Primary key</b></p>
-          <vlm-copied-text [text]="primaryKey" />
+          @if (isKeyKnown()) {
+            <vlm-copied-text [text]="primaryKey()" />
+          } @else {
+            <vlm-load-failed (onRetry)="readKey()">The key could not be loaded.</vlm-load-failed>
+          }
           <p><b>Secondary key</b></p>
-          <vlm-copied-text [text]="data.text.secondaryKey ?? ''" />
-          <vlm-button2 class="vlm-outline" [loading]="refreshing.busy()" (onClick)="refreshKey(primaryKey)"
+          <vlm-copied-text [text]="secondaryKey" />
+          <vlm-button2 class="vlm-outline" [loading]="refreshing.busy()" (onClick)="refreshKey()"
             >Replace the primary key</vlm-button2
           >
         } @else {
@@ -79,7 +86,9 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
   private readonly standardDialogService = inject(StandardDialogService);
   private readonly textFiles = inject(TextFiles);
 
-  protected readonly primaryKey = signal(this.data.text.primaryKey);
+  protected readonly primaryKey = signal(this.data.text.primaryKey ?? '');
+  /** Not while it may have been replaced without an answer: the old one would be copied, and no longer works. */
+  protected readonly isKeyKnown = signal(true);
   protected readonly name = signal(this.data.text.name ?? '');
   protected readonly locationId = signal(this.data.text.locationId);
   protected readonly signatureId = signal(this.data.text.signatureId ?? 0);
@@ -88,19 +97,30 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
   private readonly opened = this.shown();
   protected readonly saving = attempt();
   protected readonly refreshing = attempt();
+  private readonly makeKey = madeOnce();
 
   /** What has been entered stays here until it is saved. */
-  protected async refreshKey(primaryKey: string): Promise<void> {
+  protected async refreshKey(): Promise<void> {
     const isConfirmed = await this.standardDialogService.showDestructiveDialog({
       header: 'Replace Primary Key?',
       preText: 'Workflows in Zoho that use the present one will stop texting at once, until they get the new one.',
       destructiveText: 'Replace',
     });
     if (!isConfirmed) return;
+    const before = this.primaryKey();
+    const find = async () => {
+      const stored = await this.find();
+      return stored?.primaryKey === before ? undefined : stored;
+    };
     const renewed = await this.refreshing.run('There was error generating a new key', () =>
-      this.api.generateNewPrimaryKeyForWorkflow(primaryKey),
+      this.makeKey(() => this.api.generateNewPrimaryKeyForWorkflow(before), find),
     );
-    if (renewed) this.primaryKey.set(renewed.primaryKey);
+    if (renewed) this.showKey(renewed);
+    else await this.readKey();
+  }
+
+  protected async readKey(): Promise<void> {
+    this.showKey(await this.find().catch(() => undefined));
   }
 
   protected async submit(): Promise<void> {
@@ -111,6 +131,16 @@ export class ZohoWorkflowKeyDialogComponent extends DialogBase<EditedText<ZohoWo
       ),
     );
     if (isSaved) this.answer(true);
+  }
+
+  private showKey(key: ZohoWorkflowKey | undefined): void {
+    this.isKeyKnown.set(!!key);
+    if (key) this.primaryKey.set(key.primaryKey);
+  }
+
+  private async find(): Promise<ZohoWorkflowKey | undefined> {
+    const integration = await this.api.getIntegration();
+    return integration?.keys?.find(({ secondaryKey }) => secondaryKey === this.data.text.secondaryKey);
   }
 
   private shown() {

@@ -12,7 +12,7 @@ export class ModalManager {
   constructor() {
     // The window hears the key last: whoever has used it up before marks it as handled.
     const onKeydown = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
+      if (event.key !== 'Escape' || event.repeat || event.defaultPrevented) return;
       const top = this.findTop();
       if (top?.options.escapable) void top.leave();
     };

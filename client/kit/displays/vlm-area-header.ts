@@ -1,4 +1,5 @@
-import { Component, computed, input } from '@angular/core';
+import type { ElementRef } from '@angular/core';
+import { afterRenderEffect, Component, computed, input, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 
@@ -16,10 +17,10 @@ export interface AreaTab {
     @if (!hasTab()) {
       <h1 class="vlm-visually-hidden">{{ name() }}</h1>
     }
-    <nav class="vlm-area-header__tabs" vlmOneStop [attr.aria-label]="name()">
+    <nav #row class="vlm-area-header__tabs" vlmOneStop [attr.aria-label]="name()">
       @for (tab of tabs(); track tab.key) {
         @if (tab.key === selected()) {
-          <h1>
+          <h1 #current>
             <a aria-current="page" [routerLink]="tab.link">{{ tab.name }}</a>
           </h1>
         } @else {
@@ -39,4 +40,16 @@ export class VlmAreaHeader {
   readonly selected = input.required<string>();
   /** Some pages can be opened by people who are offered no tab for them. */
   protected readonly hasTab = computed(() => this.tabs().some(({ key }) => key === this.selected()));
+  private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
+  private readonly current = viewChild<ElementRef<HTMLElement>>('current');
+
+  constructor() {
+    // Where there is no room for all tabs, the current one stands between its neighbours.
+    afterRenderEffect(() => {
+      const current = this.current()?.nativeElement;
+      if (!current) return;
+      const row = this.row().nativeElement;
+      row.scrollLeft = current.offsetLeft + (current.offsetWidth - row.clientWidth) / 2;
+    });
+  }
 }

@@ -30,7 +30,7 @@ export class OpenPoppers {
 
   private onKeydown(event: KeyboardEvent): void {
     const newest = this.poppers.at(-1);
-    if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || !newest) return;
+    if (event.key !== 'Escape' || event.defaultPrevented || !newest) return;
     // A dialog that was opened over the pop-up comes first.
     const dialog = (event.target as Element).closest('[role="dialog"]');
     if (dialog && !dialog.contains(newest.wrapper)) return;

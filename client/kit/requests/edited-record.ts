@@ -1,6 +1,6 @@
 import type { Signal, WritableSignal } from '@angular/core';
 import { computed, linkedSignal } from '@angular/core';
-import { changesOf, readLatest } from './latest';
+import { changesOf, readLatest, withChanges } from './latest';
 
 export interface EditedRecord<T> {
   /** As it stands on the screen; none until it has been loaded. */
@@ -23,7 +23,7 @@ export interface EditedRecord<T> {
  */
 export function editedRecord<T extends object>(
   loaded: () => T | undefined,
-  withChanges = (opened: T, edited: T, latest: T): T => ({ ...latest, ...changesOf(opened, edited) }),
+  merge: (opened: T, edited: T, latest: T) => T = withChanges,
 ): EditedRecord<T> {
   const stored = linkedSignal(loaded);
   const value = linkedSignal(loaded);
@@ -36,12 +36,12 @@ export function editedRecord<T extends object>(
     async save(read, send) {
       const [opened, edited] = [stored(), value()];
       if (!opened || !edited) throw new Error('There is nothing on the screen to save.');
-      const saved = withChanges(opened, edited, await readLatest(read()));
+      const saved = merge(opened, edited, await readLatest(read()));
       await send(saved);
       // The screen may have gone on to another one.
       if (stored() !== opened) return;
       stored.set(saved);
-      value.update((now) => now && withChanges(edited, now, saved));
+      value.update((now) => now && merge(edited, now, saved));
     },
   };
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiResponse } from '../../core/api/api-messages';
 import { attempt } from './attempt';
-import { changesOf, mergeRows, readLatest, reorder } from './latest';
+import { changesOf, mergeRows, readLatest, reorder, withChanges } from './latest';
 
 const failure = (status: number) => Promise.reject(new ApiResponse(status, {}));
 
@@ -41,6 +41,20 @@ it('changes a list that others have changed, too', () => {
   const latest = [row(1, '', 'red'), row(2), row(4), row(5)];
   const merged = mergeRows(opened, edited, latest, ({ id }) => id);
   expect(merged).toEqual([row(1, 'A', 'red'), row(4), row(5), row(7)]);
+});
+
+it('takes the rows of a list for fields of their own, in the order of whoever has changed them alone', () => {
+  const field = (name: string, isRequired = false) => ({ name, isRequired });
+  const opened = { title: 'Chat', ids: [1, null, 2], fields: [field('Pet'), field('Age')] };
+  const edited = { ...opened, ids: [1, 2, 3], fields: [field('Animal'), field('Age', true)] };
+  const merge = (latest: typeof opened) =>
+    withChanges(opened, edited, latest, { rows: { ids: (id) => id, fields: ({ name }) => name } });
+  expect(merge({ ...opened, title: 'Text us' })).toEqual({ ...edited, title: 'Text us' });
+  expect(merge({ ...opened, ids: [4, 2, null], fields: [field('Age'), field('Size')] })).toEqual({
+    ...edited,
+    ids: [4, 2, 3],
+    fields: [field('Age', true), field('Size'), field('Animal')],
+  });
 });
 
 it('moves a row within a list that others have changed, too', () => {

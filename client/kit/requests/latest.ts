@@ -50,19 +50,41 @@ export function changesOf<T extends object>(opened: T, edited: T, together: read
   return Object.fromEntries(sent.map((key) => [key, edited[key]])) as Partial<T>;
 }
 
+/** What makes the rows of its lists the same rows, by the name of the list. */
+export type RowKeys<T> = {
+  readonly [Name in keyof T]?: T[Name] extends readonly (infer Row)[] ? (row: Row) => unknown : never;
+};
+
+/** What a user has changed of a record, on top of what the server has of it by now. Of lists with keys it is the rows. */
+export function withChanges<T extends object>(
+  opened: T,
+  edited: T,
+  latest: T,
+  { rows = {}, together }: { rows?: RowKeys<T>; together?: readonly (keyof T)[] } = {},
+): T {
+  const changes = changesOf(opened, edited, together);
+  for (const name of Object.keys(rows) as (keyof T)[]) {
+    // Unless others have changed it, the order is the user's, too.
+    if (!(name in changes) || isSame(opened[name], latest[name])) continue;
+    const [before, after, stored] = [opened, edited, latest].map((record) => record[name] as readonly unknown[]);
+    changes[name] = mergeRows(before, after, stored, rows[name] as (row: unknown) => unknown) as T[keyof T];
+  }
+  return { ...latest, ...changes };
+}
+
 /** What a user has added to a list, changed and taken out, on top of what the server has in it by now. */
-export function mergeRows<T extends object>(
+export function mergeRows<T>(
   opened: readonly T[],
   edited: readonly T[],
   latest: readonly T[],
-  keyOf: (row: T) => unknown,
+  keyOf: (row: T) => unknown = (row) => row,
 ): T[] {
   const byKey = (rows: readonly T[]) => new Map(rows.map((row) => [keyOf(row), row]));
   const [before, after, stored] = [opened, edited, latest].map(byKey);
   const kept = latest.flatMap((row) => {
     const [was, is] = [before.get(keyOf(row)), after.get(keyOf(row))];
-    if (was && is) return { ...row, ...changesOf(was, is) };
-    return was ? [] : row;
+    if (was && is && typeof row === 'object') return [{ ...row, ...changesOf(was, is) }];
+    return before.has(keyOf(row)) && !after.has(keyOf(row)) ? [] : [row];
   });
   return [...kept, ...edited.filter((row) => !before.has(keyOf(row)) && !stored.has(keyOf(row)))];
 }

@@ -113,6 +113,20 @@ describe('ComposeMessageDialogComponent', () => {
     expect(requests).toEqual([['send', 2, 'Hello', '3035550199']]);
   });
 
+  it('follows its user to another dashboard, but not to what is shown in the place of a lost one', async () => {
+    const { session, selectPhone, send, requests } = await setUp();
+    session.signIn({ phoneNumbers: [{ id: 1 }, { id: 2 }, { id: 3 }] });
+    session.show({ id: 2 });
+    session.signIn({ phoneNumbers: [{ id: 1 }, { id: 3 }] });
+    // Told again, as after a reload of the rights.
+    session.show({ id: 1 });
+    selectPhone.emit({ phoneNumber: '3035550199', isError: false });
+    await send();
+    session.show({ id: 3 });
+    await send();
+    expect(requests.map(([, locationId]) => locationId)).toEqual([2, 3]);
+  });
+
   it('keeps the text and the number of one contact together', async () => {
     const { fixture, composer, selectPhone, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
     const validate = async (req: ComposeValidationRequest) => {

@@ -23,7 +23,6 @@ import { ThreadComposeComponent } from '../../composer/box/thread-compose';
 import { composerProviders } from '../../composer/composer-providers';
 import { ComposeLockNotice } from '../../composer/messages/compose-lock-notice';
 import { DraftMessageService } from '../../composer/drafts/draft-message-service';
-import type { MessageDraft } from '../../composer/drafts/message-draft';
 import { ConversationLock } from '../../composer/sending/conversation-lock';
 import { focusOnceOpen } from '../focus-once-open';
 import { MessageSender } from '../../composer/sending/message-sender';
@@ -86,7 +85,8 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
 
   constructor() {
     super();
-    const draft = this.findDraft();
+    const { draftKey } = this.data;
+    const draft = draftKey ? this.draftMessageService.setNewMessage(draftKey) : undefined;
     const { phoneNumber = '', customerId, contactId } = draft?.recipient ?? this.data;
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
     this.lock.setCustomerId(customerId);
@@ -96,7 +96,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     // By then the composer is there.
     else runLater(() => this.setInitialMessage());
     this.bus.registerValidator({ validate: (req) => this.checkRecipient(req) });
-    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChanged((location) => {
+    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChosen((location) => {
       // A scheduled message stays with the dashboard that it was written for.
       if (this.data.editScheduledMessageMode && this.currentLocation()) return;
       this.currentLocation.set(location);
@@ -169,14 +169,6 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     });
     this.draftMessageService.clearDraftMessage();
     this.answer({ contactId, locationId });
-  }
-
-  /** A new message that was left when the session ended or the page was loaded anew. */
-  private findDraft(): MessageDraft | undefined {
-    const { editScheduledMessageMode, isSecond, message, phoneNumber = '' } = this.data;
-    if (editScheduledMessageMode || isSecond) return undefined;
-    const draft = this.draftMessageService.setNewMessage(phoneNumber);
-    return message ? undefined : draft;
   }
 
   /** It may still be unknown whose number was typed, and the message may hold that contact's values. */

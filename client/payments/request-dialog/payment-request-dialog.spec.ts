@@ -17,9 +17,9 @@ function open(options: PaymentDialogOptions) {
   const session = new TestSession({ authViaIsLiveMode: true });
   const providers = [
     { provide: DialogService, useValue: dialogs },
-    { provide: VlmNotificationService, useValue: { showError2: vi.fn(), showSuccess: vi.fn() } },
+    { provide: VlmNotificationService, useValue: { showFailure: vi.fn(), showSuccess: vi.fn() } },
   ];
-  return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog };
+  return { ...openAnsweredPage(PaymentRequestDialogComponent, session, providers), closeDialog, session };
 }
 
 it.each([
@@ -35,7 +35,7 @@ it.each([
   await vi.waitFor(() => expect(text()).toContain(`a fee of ${fee} in addition`));
 });
 
-it('asks once for an amount above zero, and once more for the same payment after a failure', async () => {
+it('asks once for an amount above zero, and after a failure once more for the same payment, corrected or not', async () => {
   const { request, openRequests, press, type, text, closeDialog } = open({ phoneNumber: '2025550131' });
   const lookup = await request('lookup/contacts');
   await openRequests();
@@ -56,9 +56,18 @@ it('asks once for an amount above zero, and once more for the same payment after
   lookup.flush([{ contactId: 1, phoneNumber: '2025550131', friendlyName: 'Nora Bell' }]);
   await vi.waitFor(() => expect(text()).toContain('Nora Bell'));
 
+  await type('Description', 'Cleaning');
   await press('Send Request');
   const second = await request('authvia/payments');
-  expect(second.request.body).toEqual(lost.request.body);
+  expect(second.request.body).toEqual({ ...(lost.request.body as object), description: 'Cleaning' });
   second.flush({});
   await vi.waitFor(() => expect(closeDialog).toHaveBeenCalledOnce());
+});
+
+it('asks from the dashboard that it was written for, also when its user has lost that since', async () => {
+  const { request, press, type, session } = open({ phoneNumber: '2025550131' });
+  await type('Amount', '75');
+  session.signIn({ phoneNumbers: [{ id: 2 }] });
+  await press('Send Request');
+  expect((await request('authvia/payments')).request.body).toMatchObject({ dashboardId: 1 });
 });

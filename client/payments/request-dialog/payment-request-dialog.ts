@@ -11,17 +11,18 @@ import { RecipientField } from '../../composer/recipient/recipient-field';
 import { ComposeSchedule } from '../../composer/schedule/compose-schedule';
 import { ScheduleNote } from '../../composer/schedule/schedule-note';
 import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
-import { identifiers } from '../../core/api/identifiers';
-import { AppConfig } from '../../core/config/app-config';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmMdCurrencyInput } from '../../kit/inputs/masked/vlm-md-currency-input';
 import { VlmMdAreaInput } from '../../kit/inputs/text/vlm-md-area-input';
 import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { VlmExternal } from '../../kit/inputs/validators/vlm-external';
+import { leavingInDoubt, sendOnce } from '../../kit/requests/send-once';
 import { MessagingEventsService } from '../../session/events/messaging-events-service';
+import type { Location } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PaymentsApiService } from '../api/payments-api-service';
 import { dollars } from '../dollars';
@@ -49,7 +50,8 @@ import { feeFor } from './fee-for';
 export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptions, true> {
   protected readonly recipient = inject(Recipient);
   protected readonly schedule = inject(ComposeSchedule);
-  protected readonly permissionsService = inject(PermissionsService);
+  private readonly permissionsService = inject(PermissionsService);
+  protected readonly location = signal<Location | undefined>(undefined);
   protected readonly isTrainingMode = computed(() => this.permissionsService.permissions?.authViaIsLiveMode === false);
 
   protected readonly amount = signal<number | null>(null);
@@ -81,12 +83,15 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     message: this.message(),
     scheduleFor: this.schedule.scheduledDateTime(),
   }));
-  private readonly identifierOf = identifiers();
+  /** Each try has it, also one with corrections: the contact is asked for money once. */
+  private readonly requestUid = crypto.randomUUID();
+  private readonly isInDoubt = signal(false);
 
   private readonly api = inject(PaymentsApiService);
   private readonly contactApiService = inject(ContactApiService);
   private readonly lookupApiService = inject(LookupApiService);
   private readonly messagingEventsService = inject(MessagingEventsService);
+  private readonly standardDialogService = inject(StandardDialogService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly subscriptions = unsubscribeAll();
   private readonly recipientField = viewChild.required(RecipientField);
@@ -97,8 +102,9 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     super();
     const { phoneNumber = '', contactId } = this.getData();
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, contactId }, isError: false });
-    this.subscriptions['location'] = this.permissionsService.subscribeLocationChanged(({ id }) => {
-      void this.loadContact(id);
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChosen((location) => {
+      this.location.set(location);
+      void this.loadContact(location.id);
     });
     void this.loadSettings();
   }
@@ -107,26 +113,43 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     await this.recipientField().whenChosen();
     if (this.isClosing || this.creatingRequest()) return;
     this.isSubmitted.set(true);
-    const [locationId, request] = [this.permissionsService.currentLocationId, this.request()];
+    const [locationId, request] = [this.location()?.id, this.request()];
     const isReady = this.schedule.validate() && !this.schedule.isUnset();
     if (!locationId || !isReady || !this.canReceive || this.form().invalid) return;
     this.creatingRequest.set(true);
     try {
-      await this.api.createPaymentRequest(locationId, request, this.identifierOf({ locationId, request }));
+      const creating = this.api.createPaymentRequest(locationId, request, this.requestUid);
+      await sendOnce(creating, this.isInDoubt, 'We had a problem creating your payment request.');
     } catch (error) {
-      const help = `If this continues, you can text us about this problem at ${AppConfig.velmoraPhone}.`;
-      const text = `We had a problem creating your payment request. Please try again. ${help}`;
-      this.vlmNotificationService.showError2('Error Create Payment Request', error, text);
+      this.vlmNotificationService.showFailure('Error Create Payment Request', error);
       return;
     } finally {
       this.creatingRequest.set(false);
     }
     this.vlmNotificationService.showSuccess('Your payment request was successfully created');
-    const { customerPhone, amount, description, reference, message, scheduleFor } = request;
-    const convenienceFee = this.settings()?.convenienceFee ?? undefined;
-    const sent = { customerPhone, amount, convenienceFee, description, reference, message, scheduleFor };
-    this.messagingEventsService.paymentSent(sent);
+    this.tellLists(request);
     this.answer(true);
+  }
+
+  override mayClose(isMeant: boolean): boolean | Promise<boolean> {
+    // Whoever left while it is being created would not hear what became of it.
+    if (this.creatingRequest()) return false;
+    if (!this.isInDoubt()) return super.mayClose(isMeant);
+    // It may stand there by now.
+    this.tellLists(this.request());
+    return this.standardDialogService.showDestructiveDialog(
+      leavingInDoubt(
+        'If it has, your request is in the list of payments, and you can cancel it there. ' +
+          'Please look before you ask again.',
+      ),
+    );
+  }
+
+  private tellLists(request: NewPaymentRequest): void {
+    this.messagingEventsService.paymentSent({
+      ...request,
+      convenienceFee: this.settings()?.convenienceFee ?? undefined,
+    });
   }
 
   private get canReceive(): boolean {
@@ -139,8 +162,7 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
     try {
       const contact = await this.findContact(locationId, before);
       // Meanwhile the user may have chosen somebody else, or another dashboard.
-      const isWanted =
-        this.recipient.selectedContact() === before && this.permissionsService.currentLocationId === locationId;
+      const isWanted = this.recipient.selectedContact() === before && this.location()?.id === locationId;
       if (contact && isWanted) {
         this.recipient.choose({ phoneNumber: contact.phoneNumber, contact, isError: false });
       }

@@ -13,7 +13,7 @@ import { VlmMaxNumber, VlmMinNumber } from '../../kit/inputs/validators/bound-va
 import { askBeforeLeaving } from '../../kit/requests/ask-before-leaving';
 import { attempt } from '../../kit/requests/attempt';
 import { editedRecord } from '../../kit/requests/edited-record';
-import { changesOf } from '../../kit/requests/latest';
+import { withChanges } from '../../kit/requests/latest';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { PaymentsApiService } from '../api/payments-api-service';
@@ -75,7 +75,7 @@ export class PaymentsSettingsPage {
   });
   private readonly edited = editedRecord<PaymentSettings>(
     () => (this.loading.hasValue() ? this.loading.value() : undefined),
-    (opened, edited, latest) => ({ ...latest, ...changesOf(opened, edited, fee) }),
+    (opened, edited, latest) => withChanges(opened, edited, latest, { together: fee }),
   );
   protected readonly settings = this.edited.value;
   protected readonly hasChanges = this.edited.hasChanges;

@@ -135,6 +135,22 @@ describe('the navigation menu', () => {
     expect(isOpen()).toBe(false);
   });
 
+  it('closes once the window has become too small for it, and stays as it is while only the height changes', async () => {
+    await create();
+    const isOpen = () => find('nav-overlay') !== null;
+    const resize = async () => {
+      window.dispatchEvent(new Event('resize'));
+      await settle();
+    };
+    expect(isOpen()).toBe(true);
+    isSmall = true;
+    await resize();
+    expect(isOpen()).toBe(false);
+    await click('nav-toggle');
+    await resize();
+    expect(isOpen()).toBe(true);
+  });
+
   it('counts the unread reviews of the current dashboard alone', async () => {
     await create();
     const { unreadReviewsCount } = fixture.componentInstance;

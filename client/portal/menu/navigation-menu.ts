@@ -1,7 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import type { ElementRef, OnInit } from '@angular/core';
 import { afterNextRender, Component, computed, DestroyRef, inject, Injector, signal, viewChild } from '@angular/core';
-import { AppConfig } from '../../core/config/app-config';
 import { deployment } from '../../core/config/deployment';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
@@ -27,7 +26,7 @@ import { UnreadReviewsService } from './unread-reviews-service';
   providers: [UnreadReviewsService],
   templateUrl: './navigation-menu.html',
   styleUrl: './navigation-menu.scss',
-  host: { '(keydown.escape)': 'closeOnEscape()', '(swipeleft)': 'closeMenu()' },
+  host: { '(keydown.escape)': 'closeOnEscape()', '(swipeleft)': 'closeMenu()', '(window:resize)': 'fitScreen()' },
 })
 export class NavigationMenuComponent implements OnInit {
   private readonly appBusService = inject(AppBusService);
@@ -54,17 +53,7 @@ export class NavigationMenuComponent implements OnInit {
   private focusedBefore?: Element | null;
 
   constructor() {
-    const small = window.matchMedia?.(`(width <= ${AppConfig.tabletMaxWidth}px)`);
-    // Beside the page the menu is in nobody's way; over it, it has to be asked for.
-    const fit = () => {
-      this.isOverPage.set(this.screenUtilService.isMobileOrTablet());
-      this.appBusService.onLeftMenuClose(this.isOverPage());
-    };
-    small?.addEventListener('change', fit);
-    inject(DestroyRef).onDestroy(() => {
-      small?.removeEventListener('change', fit);
-      this.timers.forEach(clearTimeout);
-    });
+    inject(DestroyRef).onDestroy(() => this.timers.forEach(clearTimeout));
   }
 
   ngOnInit(): void {
@@ -196,6 +185,14 @@ export class NavigationMenuComponent implements OnInit {
 
   protected closeOnEscape(): void {
     if (this.screenUtilService.isMobileOrTablet()) this.closeMenu();
+  }
+
+  /** Beside the page the menu is in nobody's way; over it, it has to be asked for. */
+  protected fitScreen(): void {
+    const isOverPage = this.screenUtilService.isMobileOrTablet();
+    if (isOverPage === this.isOverPage()) return;
+    this.isOverPage.set(isOverPage);
+    this.appBusService.onLeftMenuClose(isOverPage);
   }
 
   private async openLink({ link = '', newPage }: NavigationMenuItem): Promise<boolean> {

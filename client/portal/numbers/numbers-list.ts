@@ -136,7 +136,7 @@ export class NumbersListComponent {
   }
 
   private onKeydown(event: KeyboardEvent): void {
-    if (!this.isOpen || event.isComposing) return;
+    if (!this.isOpen) return;
     const chosen = this.preselect();
     if (['Tab', 'ArrowDown', 'ArrowUp'].includes(event.key)) {
       event.preventDefault();

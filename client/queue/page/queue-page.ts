@@ -209,8 +209,8 @@ export class QueuePageComponent {
 
   /** From the conversation beside the list to its row there, unless the key has closed something. */
   protected returnToList(event: Event): void {
-    const { defaultPrevented, isComposing, target } = event as KeyboardEvent;
-    if (defaultPrevented || isComposing || !(target as Element).closest('vlm-thread-body')) return;
+    const { defaultPrevented, target } = event;
+    if (defaultPrevented || !(target as Element).closest('vlm-thread-body')) return;
     this.scroller()?.nativeElement.querySelector<HTMLElement>('[aria-current]')?.focus();
   }
 

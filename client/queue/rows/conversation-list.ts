@@ -1,12 +1,11 @@
 import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
 import { LiveQueue } from '../live/live-queue';
-import { QueueRowActions } from './queue-row-actions';
 
-/** A pointer or keyboard that has been left lying on a control holds up new texts no longer than this. */
-const longestRest = 30_000;
-/** A finger has left the screen before its click comes. */
-const afterLeaving = 300;
+/** What acts on a conversation at once, and is easily missed. */
+const smallButtons = 'vlm-resolve-toggle, vlm-row-buttons';
+/** Whoever has reached such a button presses it within this time. */
+const aimingTime = 1000;
 
 /** The conversations around. A click or key there never meets another one than that for which it was meant. */
 @Component({
@@ -18,38 +17,32 @@ const afterLeaving = 300;
     </div>
   `,
   styles: ':host { display: block; }',
-  host: { '(focusin)': 'enter($event)' },
 })
 export class ConversationListComponent {
-  private readonly actions = inject(QueueRowActions);
   private readonly liveQueue = inject(LiveQueue);
-  private readonly isOnControl = { pointer: false, keyboard: false };
+  private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private release?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // As host listeners these would have the page checked for changes with each row that the pointer passes.
-    for (const type of ['pointerover', 'pointermove'])
-      list.addEventListener(type, (event) => this.rest('pointer', this.actions.isForControl(event)));
-    list.addEventListener('pointerleave', () => this.rest('pointer', false));
-    list.addEventListener('focusout', () => this.rest('keyboard', false));
+    // As host listeners these would have the page checked for changes with each movement. Rows that move below a mouse
+    // that lies still send none of them.
+    for (const type of ['pointermove', 'pointerdown', 'focusin'])
+      this.list.addEventListener(type, ({ target }) => {
+        if ((target as Element).closest(smallButtons)) this.keepStill();
+      });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.release);
       this.liveQueue.keepStill(false);
     });
   }
 
-  protected enter(event: FocusEvent): void {
-    const isByKey = (event.target as Element).matches(':focus-visible');
-    this.rest('keyboard', isByKey && this.actions.isForControl(event));
-  }
-
-  /** Keeps the order while somebody is about to use a control. */
-  private rest(by: 'pointer' | 'keyboard', isOnControl: boolean): void {
-    this.isOnControl[by] = isOnControl;
-    const isInUse = this.isOnControl.pointer || this.isOnControl.keyboard;
+  private keepStill(): void {
     clearTimeout(this.release);
-    if (isInUse) this.liveQueue.keepStill(true);
-    this.release = setTimeout(() => this.liveQueue.keepStill(false), isInUse ? longestRest : afterLeaving);
+    this.liveQueue.keepStill(true);
+    this.release = setTimeout(() => {
+      // An open menu would go with its row.
+      if (this.list.querySelector('[aria-expanded="true"]')) this.keepStill();
+      else this.liveQueue.keepStill(false);
+    }, aimingTime);
   }
 }

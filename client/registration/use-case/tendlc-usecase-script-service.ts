@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { TenDlcUseCaseDefinition, TenDlcUseCaseDetails } from '../../business/registration/tendlc-records';
 import { OptInMethod, useCaseDefinitions } from '../../business/registration/tendlc-tables';
-import { changesOf, mergeRows } from '../../kit/requests/latest';
+import { withChanges } from '../../kit/requests/latest';
 
 type Definitions = readonly TenDlcUseCaseDefinition[];
 
@@ -48,8 +48,7 @@ export class TendlcUsecaseScriptService {
     edited: TenDlcUseCaseDetails,
     latest: TenDlcUseCaseDetails,
   ): TenDlcUseCaseDetails {
-    const subUseCases = mergeRows(opened.subUseCases, edited.subUseCases, latest.subUseCases, ({ id }) => id);
-    return this.withScript({ ...latest, ...changesOf(opened, edited), subUseCases });
+    return this.withScript(withChanges(opened, edited, latest, { rows: { subUseCases: ({ id }) => id } }));
   }
 
   isUseCasesValid(details: TenDlcUseCaseDetails | undefined, definitions: Definitions): boolean {

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { VlmPageLink } from '../../core/navigation/directives/page-link';
 import { LocalDatePipe } from '../../core/text/pipes/local-date-pipe';
 import { VlmButton2 } from '../../kit/dialogs/buttons/vlm-button2';
@@ -7,6 +7,7 @@ import { CbContent } from '../../kit/inputs/behaviour/cb-content';
 import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { rowOrder } from '../../kit/lists/row-order';
 import { readLatest } from '../../kit/requests/latest';
+import { saveChanges } from '../../kit/requests/save-changes';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { RowMove } from '../platforms/campaign-platforms';
@@ -131,29 +132,22 @@ export class VlmReviewsCampaignForm {
     failure: string,
     send: (id: number, text: ReviewsCampaignDetails[K]) => Promise<unknown>,
   ) {
-    type Changes = Partial<ReviewsCampaignDetails[K]>;
-    // Each save takes them all along, since only the newest one waits.
-    let unsaved: Changes = {};
-    const saves = saveLatest<number, Changes>({
-      send: async (id, changes) => {
-        const latest = await readLatest(this.api.getCampaign(id));
-        const text = withText({ ...latest[part], ...changes });
-        await send(id, text);
-        if (!this.destroyRef.destroyed) this.onChange.emit({ [part]: withText({ ...text, ...unsaved }) });
+    type Text = ReviewsCampaignDetails[K];
+    // The next change can follow before this one has come back.
+    const shown = linkedSignal(() => this.campaign()[part]);
+    const saves = saveChanges<number, Text>({
+      read: async (id) => (await readLatest(this.api.getCampaign(id)))[part],
+      send: (id, text) => send(id, withText(text)),
+      show: (_, text) => {
+        shown.set(withText(text));
+        if (!this.destroyRef.destroyed) this.onChange.emit({ [part]: shown() });
       },
-      saved: () => {
-        unsaved = {};
-        this.saved();
-      },
+      saved: this.saved,
       failure,
     });
     return {
       busy: saves.busy,
-      change: (changes: Changes) => {
-        unsaved = { ...unsaved, ...changes };
-        this.onChange.emit({ [part]: withText({ ...this.campaign()[part], ...unsaved }) });
-        saves.save(this.campaign().id, unsaved);
-      },
+      change: (changes: Partial<Text>) => saves.change(this.campaign().id, shown(), changes),
     };
   }
 }

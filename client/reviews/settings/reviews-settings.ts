@@ -1,14 +1,14 @@
-import { computed, inject, linkedSignal, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
-import { readLatest } from '../../kit/requests/latest';
+import { readLatest, withChanges } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
+import { saveChanges } from '../../kit/requests/save-changes';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { ReviewsBranding, ReviewsLocationSettings } from '../review-records';
 
 type Defaults = Pick<ReviewsLocationSettings, 'reminder' | 'thanksMessage'>;
-type Changes = { [Part in keyof Defaults]?: Partial<Defaults[Part]> };
 
 const standardThanks = 'We truly appreciate your feedback! We look forward to serving you in the future.';
 const standardReminder = 'Hi! We’d still love to have your feedback if you can spare a moment.';
@@ -26,12 +26,6 @@ function withTexts<T extends Defaults>(settings: T): T {
   };
 }
 
-const withChanges = <T extends Changes>(settings: T, { reminder, thanksMessage }: Changes): T => ({
-  ...settings,
-  reminder: { ...settings.reminder, ...reminder },
-  thanksMessage: { ...settings.thanksMessage, ...thanksMessage },
-});
-
 /** The review settings of the current dashboard. Each change is saved at once, to the dashboard that it was made for. */
 @Service({ autoProvided: false })
 export class ReviewsSettings {
@@ -47,26 +41,24 @@ export class ReviewsSettings {
     load: async (id: LocationId) => {
       await Promise.all(this.saves.map((save) => save.settled(id)));
       const settings = withTexts(await this.api.getLocationSettings(id));
+      this.defaults.forget(id);
       this.storedLogos.set(id, settings.branding.reviewCompanyLogoImg);
       return settings;
     },
     failure: 'There was error loading reviews location settings.',
   });
 
-  /** Of the defaults, made by the user. Each save takes them all along, since only the newest one waits. */
-  private readonly unsaved = linkedSignal<LocationId | undefined, Changes>({
-    source: this.dashboardId,
-    computation: () => ({}),
-  });
-  private readonly defaults = saveLatest<LocationId, Changes>({
-    send: async (id, changes) => {
-      const latest = withTexts(withChanges(await readLatest(this.api.getLocationSettings(id)), changes));
-      await this.api.updateLocationSettings(id, latest);
+  private readonly defaults = saveChanges<LocationId, ReviewsLocationSettings>({
+    read: (id) => readLatest(this.api.getLocationSettings(id)),
+    merge: (opened, edited, latest) => ({
+      ...latest,
+      reminder: withChanges(opened.reminder, edited.reminder, latest.reminder),
+      thanksMessage: withChanges(opened.thanksMessage, edited.thanksMessage, latest.thanksMessage),
+    }),
+    send: (id, settings) => this.api.updateLocationSettings(id, withTexts(settings)),
+    show: (id, settings) => {
       const shown = this.record.value();
-      if (shown) this.record.keep(id, withTexts(withChanges({ ...latest, branding: shown.branding }, this.unsaved())));
-    },
-    saved: (id) => {
-      if (id === this.dashboardId()) this.unsaved.set({});
+      if (shown) this.record.keep(id, withTexts({ ...settings, branding: shown.branding }));
     },
     failure: 'There was error update reviews location settings.',
   });
@@ -92,12 +84,12 @@ export class ReviewsSettings {
   private readonly saves = [this.defaults, this.name, this.color, this.logo];
   readonly isSaving = computed(() => this.saves.some((save) => save.busy()));
 
-  changeReminder(reminder: Partial<Defaults['reminder']>): void {
-    this.changeDefaults({ reminder });
+  changeReminder(changes: Partial<Defaults['reminder']>): void {
+    this.changeDefaults(({ reminder }) => ({ reminder: { ...reminder, ...changes } }));
   }
 
-  changeThanks(thanksMessage: Partial<Defaults['thanksMessage']>): void {
-    this.changeDefaults({ thanksMessage });
+  changeThanks(changes: Partial<Defaults['thanksMessage']>): void {
+    this.changeDefaults(({ thanksMessage }) => ({ thanksMessage: { ...thanksMessage, ...changes } }));
   }
 
   changeName(reviewCompanyName: string): void {
@@ -113,12 +105,9 @@ export class ReviewsSettings {
     this.changeBranding({ reviewCompanyLogoImg: url }, (id) => this.logo.save(id, { url, file }));
   }
 
-  private changeDefaults(changes: Changes): void {
+  private changeDefaults(change: (settings: ReviewsLocationSettings) => Partial<Defaults>): void {
     const [id, settings] = [this.dashboardId(), this.record.value()];
-    if (!id || !settings) return;
-    this.unsaved.update((unsaved) => withChanges(unsaved, changes));
-    this.record.keep(id, withTexts(withChanges(settings, changes)));
-    this.defaults.save(id, this.unsaved());
+    if (id && settings) this.defaults.change(id, settings, change(settings));
   }
 
   private changeBranding(change: Partial<ReviewsBranding>, save: (id: LocationId) => void): void {

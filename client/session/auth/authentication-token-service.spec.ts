@@ -89,6 +89,26 @@ describe('AuthenticationTokenService', () => {
     expect(navigation.navigateToLocalLogin).not.toHaveBeenCalled();
   });
 
+  it('gives up a renewal that is not answered, tries again, and keeps the session of whichever answer comes', async () => {
+    await sessions.setTokens(tokens('old', -1));
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    try {
+      const result = service.resolveAccessToken().catch((error: unknown) => error);
+      const unanswered = await tokenRequest();
+      await vi.advanceTimersByTimeAsync(20_000);
+      expect(await result).toMatchObject({ status: 0 });
+      const next = service.resolveAccessToken();
+      const second = await tokenRequest();
+      unanswered.flush(answer('late'));
+      await vi.waitFor(async () => expect((await sessions.getAccessToken())?.accessToken).toBe('late'));
+      second.flush({}, { status: 401, statusText: 'any' });
+      expect((await next)?.accessToken).toBe('late');
+      expect(navigation.navigateToLocalLogin).not.toHaveBeenCalled();
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('opens the login page once when there is nothing to renew, and again after the next session', async () => {
     expect(await Promise.all([service.isAuthenticated(), service.isAuthenticated()])).toEqual([false, false]);
     expect(await service.isAuthenticated()).toBe(false);

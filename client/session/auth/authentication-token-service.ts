@@ -6,6 +6,7 @@ import { ApiResponse } from '../../core/api/api-messages';
 import { apiPaths } from '../../core/api/api-paths';
 import { ApiService } from '../../core/api/api-service';
 import { HttpStatusCode } from '../../core/api/http-status-code';
+import { inTime } from '../../core/api/in-time';
 import type { AccessToken, SessionRecord } from '../../core/api/session-records';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { AUTH_NAVIGATION } from '../../core/navigation/auth-navigation';
@@ -19,6 +20,9 @@ import { SessionService } from './session-service';
 import { VersionService } from './version-service';
 
 type ValidToken = AccessToken | RefreshTokenResponse;
+
+/** In milliseconds: a renewal without an answer must not hold up all requests for longer. */
+const longestRenewal = 20_000;
 
 /** The one place that yields a valid access token, renewed when it is asked for after its end. */
 @Service()
@@ -53,7 +57,12 @@ export class AuthenticationTokenService extends AccessTokenSource {
   async refreshToken(): Promise<ValidToken | undefined> {
     let token: ValidToken | undefined;
     try {
-      token = await this.renewTokens();
+      // An answer that comes after that still renews the stored tokens.
+      token = await inTime(this.renewTokens(), longestRenewal);
+    } catch (error) {
+      console.error('The session cannot be renewed.', error);
+      // Users read why their own request has failed, as they would without the renewal.
+      throw error instanceof ApiResponse ? error : new ApiResponse();
     } finally {
       this.resolvePromise = undefined;
     }
@@ -144,11 +153,7 @@ export class AuthenticationTokenService extends AccessTokenSource {
       this.onTokenRenewed$.next(tokens.accessToken);
       return response;
     } catch (error) {
-      if (!(error instanceof ApiResponse) || error.status !== HttpStatusCode.unauthorized) {
-        console.error('The session cannot be renewed.', error);
-        // Users read why their own request has failed, as they would without the renewal.
-        throw error instanceof ApiResponse ? error : new ApiResponse();
-      }
+      if (!(error instanceof ApiResponse) || error.status !== HttpStatusCode.unauthorized) throw error;
       await replace(undefined);
       return this.renewTokens();
     }

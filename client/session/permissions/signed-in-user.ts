@@ -124,6 +124,20 @@ export class SignedInUser implements Rights {
     return presentAndNext(this.locationChanged$, this.currentLocation).subscribe(callback);
   }
 
+  /**
+   * The same for whoever writes to a dashboard's customers, but without one that takes the place of another that the user
+   * has lost: those customers must not be written to from its number.
+   */
+  subscribeLocationChosen(callback: (location: Location) => void): Subscription {
+    let last: Location | undefined;
+    let isChosen = true;
+    return this.subscribeLocationChanged((location) => {
+      if (location.id !== last?.id) isChosen = !last || !!this.getLocationById(last.id);
+      last = location;
+      if (isChosen) callback(location);
+    });
+  }
+
   subscribeLocationListChanged(callback: (locations: readonly Location[]) => void): Subscription {
     return presentAndNext(this.locationListChanged$, this.permissions?.phoneNumbers).subscribe(callback);
   }

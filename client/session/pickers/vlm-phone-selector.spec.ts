@@ -94,6 +94,9 @@ describe('VlmPhoneSelector', () => {
     { typed: '20255', report: { phoneNumber: '20255', isError: false }, shown: '20255' },
     { typed: '2 303 555 0199', report: { phoneNumber: '2 303 555 0199', isError: true } },
     { typed: '12025', report: { phoneNumber: '12025', isError: true } },
+    { typed: 'tel:+13035550199', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
+    { typed: 'Suite 20200', report: { phoneNumber: 'Suite 20200', isError: true } },
+    { typed: '204 W 42nd St, NY 10036', report: { phoneNumber: '204 W 42nd St, NY 10036', isError: true } },
     { typed: '5550199', report: { phoneNumber: '5550199', isError: true } },
     { typed: '202-555-0131', report: { phoneNumber: dana.phoneNumber, contact: dana, isError: false } },
   ])('reports the typed "$typed" once, with its contact', async ({ typed, report, shown }) => {

@@ -16,6 +16,7 @@ import {
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
+import { phoneNumbersIn } from '../../core/text/phone-numbers-in';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmTypeahead } from '../../kit/inputs/typeahead/vlm-typeahead';
@@ -117,9 +118,10 @@ export class VlmPhoneSelector {
   }
 
   protected isNumber(text: string): boolean {
-    // Only digits count, but a search for "Suite 20200" is none for a number.
-    const isSearch = this.doNotCheckPhone() && /\p{L}/u.test(text);
-    return !isSearch && this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
+    if (!/\p{L}/u.test(text)) return this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
+    if (this.doNotCheckPhone() || !this.domainUtilsService.isValidPhoneNumberSpecified(text)) return false;
+    // "tel:202-555-0188" is a number, "204 W 42nd St, NY 10036" has only as many digits.
+    return [...phoneNumbersIn(text.replace(':', ' '))].length === 1;
   }
 
   protected onHoverIn(): void {

@@ -9,7 +9,8 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { attempt } from '../../kit/requests/attempt';
-import { changesOf, readLatest } from '../../kit/requests/latest';
+import { changesOf, readLatest, withChanges } from '../../kit/requests/latest';
+import type { RowKeys } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -39,6 +40,12 @@ const tabs = [linkTo('integrations'), linkTo('sms-chat')];
 
 /** The icon's distances are those of its size. */
 const placeOfIcon = ['iconSize', 'iconXOffset', 'iconYOffset'] as const;
+
+const rows: RowKeys<SmsChatSettingsDto> = {
+  customFields: ({ fieldName }) => fieldName,
+  excludedPages: ({ page }) => page,
+  includedDashboards: ({ id }) => id,
+};
 
 /** A dashboard's record, which the sections change in place, and what its edits are told by. */
 interface OpenedChat {
@@ -175,8 +182,8 @@ export class SmsChatPageComponent {
     const edited = this.copyOf(settings);
     const latest = await readLatest(this.smsChatApiService.getSmsChatSettings(locationId));
     // What nobody has changed goes out as the sections have completed it.
-    const byOthers = changesOf(loaded, this.copyOf(latest));
-    const published = { ...edited, ...byOthers, ...changesOf(pristine, edited, placeOfIcon) };
+    const stored = { ...edited, ...changesOf(loaded, this.copyOf(latest)) };
+    const published = withChanges(pristine, edited, stored, { rows, together: placeOfIcon });
     await this.smsChatApiService.saveSmsChatSettings(published);
     this.chat.keep(locationId, this.open(locationId, published));
   }

@@ -1,6 +1,7 @@
 import { computed, inject, Service } from '@angular/core';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { PresetResponse } from '../../business/lookups/templates';
+import { madeOnce } from '../../core/api/made-once';
 import { AppConfig } from '../../core/config/app-config';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { removeRow } from '../../kit/lists/row-changes';
@@ -27,6 +28,7 @@ export class TemplateListService {
   private readonly both = [this.lists.templates, this.lists.folders];
 
   readonly saving = attempt('Manager');
+  private readonly make = madeOnce();
   /** Whether the last order that was sent is stored. */
   private lastOrder: Promise<boolean> = Promise.resolve(true);
   readonly folders = this.lists.folders.all;
@@ -42,9 +44,14 @@ export class TemplateListService {
 
   /** Answers whether the template is stored. */
   async create({ template, addedAttachments }: EditingTemplate): Promise<boolean> {
+    const contentOf = ({ name, response, templateFolderId }: Partial<PresetResponse>, files: readonly unknown[]) =>
+      JSON.stringify([name, response, templateFolderId || null, files.length]);
+    const content = contentOf(template, addedAttachments);
+    const find = async () =>
+      (await this.load(template.locationId ?? 0)).findLast((each) => contentOf(each, each.attachments) === content);
     const created = await this.saving.run(
       'There was a problem adding this Template.',
-      () => this.api.createPresetResponse(template, addedAttachments),
+      () => this.make(() => this.api.createPresetResponse(template, addedAttachments), find),
       undefined,
       template.locationId,
     );
@@ -97,7 +104,7 @@ export class TemplateListService {
   }
 
   private add(created: PresetResponse): void {
-    this.templates.change((templates) => [created, ...templates]);
+    this.templates.change((templates) => [created, ...templates.filter(({ id }) => id !== created.id)]);
     // The server puts the new one last; gaps in the numbers of the others could leave it among them.
     void this.responseMoved(created, this.templates.all(), (latest) => latest.filter(({ id }) => id !== created.id));
   }

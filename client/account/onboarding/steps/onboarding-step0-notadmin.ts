@@ -11,9 +11,9 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
       <p>Please ask an administrator of your account if you need another one.</p>
       <a vlmPage="queue">Go To Queue</a>
     } @else {
-      <h2>Your account has no number yet</h2>
+      <h2>You have no access to a number yet</h2>
       <p>
-        An administrator of your account has to set it up. Once that is done, log in again to find your conversations.
+        Please ask an administrator of your account for it. Once that is done, log in again to find your conversations.
       </p>
     }
   `,

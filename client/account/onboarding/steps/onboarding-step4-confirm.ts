@@ -23,14 +23,12 @@ export class OnboardingStep4Confirm {
   protected readonly buying = this.workflow.ordering;
   protected readonly phone = computed(() => this.workflow.state().phone ?? '');
 
-  /** A number that the account has got already, as after an answer that was lost, is not bought again. */
   protected async buy(): Promise<void> {
     const { countryCode = 'US' } = this.workflow.state();
-    const bought = await this.buying.run('There was a problem getting your number.', () =>
-      this.api.purchasePhoneNumber(countryCode, this.phone()),
+    const phone = this.phone();
+    const isBought = await this.workflow.order('There was a problem getting your number.', phone, () =>
+      this.api.purchasePhoneNumber(countryCode, phone),
     );
-    if (!bought) return;
-    await this.workflow.keepDashboard(bought);
-    this.workflow.workflowEvent({ step: 'step4-success' });
+    if (isBought) this.workflow.workflowEvent({ step: 'step4-success' });
   }
 }

@@ -57,11 +57,9 @@ export class OnboardingStep6Check {
   }
 
   protected async setUp({ countryCode, phoneNumber }: HostingEligibility): Promise<void> {
-    const created = await this.creating.run('There was a problem take phone number.', () =>
+    const isTaken = await this.workflow.order('There was a problem take phone number.', phoneNumber, () =>
       this.api.onbCreateHostedPhoneNumber(countryCode, phoneNumber),
     );
-    if (!created) return;
-    await this.workflow.keepDashboard(created);
-    this.workflow.workflowEvent({ step: 'step-finish' });
+    if (isTaken) this.workflow.workflowEvent({ step: 'step-finish' });
   }
 }

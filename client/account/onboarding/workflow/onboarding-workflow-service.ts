@@ -1,8 +1,12 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
+import { madeOnce } from '../../../core/api/made-once';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { WizardSteps } from '../../../core/lifecycle/wizard-steps';
+import { StringUtilService } from '../../../core/text/string-util-service';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { attempt } from '../../../kit/requests/attempt';
+import { PermissionsApiService } from '../../../session/permissions/permissions-api-service';
 import { PermissionsService } from '../../../session/permissions/permissions-service';
 import { UserService } from '../../../session/preferences/user-service';
 import { SmsHostingNavigationService } from '../sms-hosting-navigation-service';
@@ -19,7 +23,10 @@ export interface WorkflowEvent {
 @Service({ autoProvided: false })
 export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'step-finish'> {
   private readonly userService = inject(UserService);
+  private readonly permissionsApiService = inject(PermissionsApiService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly stringUtilService = inject(StringUtilService);
+  private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly subscriptions = unsubscribeAll();
   private readonly known = signal<Partial<SmsHostingState>>({});
@@ -27,6 +34,9 @@ export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'st
   readonly state = this.known.asReadonly();
   /** Orders a number or its letter. Until that is answered no step leads back, where it could be ordered again. */
   readonly ordering = attempt('Admin');
+  private readonly getNumber = madeOnce();
+  /** Numbers that the account may have got although no answer came. */
+  private readonly ordered = new Set<string>();
 
   constructor() {
     super('', ['close', 'step-finish']);
@@ -56,7 +66,30 @@ export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'st
     await this.userService.updateSmsHostingState(part);
   }
 
-  async keepDashboard({ locationId, phoneNumber }: HostedPhoneNumber): Promise<void> {
+  /**
+   * Answers whether the account has got a number: the wanted one, or one that was ordered before and told of no answer,
+   * since it would have to pay for both.
+   */
+  async order(failure: string, wanted: string, request: () => Promise<HostedPhoneNumber>): Promise<boolean> {
+    const pretty = (phoneNumber: string) => this.stringUtilService.prettyFormatPhoneNumber(phoneNumber);
+    this.ordered.add(pretty(wanted));
+    const find = async (): Promise<HostedPhoneNumber | undefined> => {
+      const { phoneNumbers } = await this.permissionsApiService.getPermissions();
+      const found = phoneNumbers.find(({ phoneNumber }) => this.ordered.has(pretty(phoneNumber)));
+      return found && { locationId: found.id, phoneNumber: found.phoneNumber };
+    };
+    const got = await this.ordering.run(failure, () => this.getNumber(request, find));
+    if (!got) return false;
+    this.ordered.clear();
+    const phoneNumber = pretty(got.phoneNumber);
+    if (phoneNumber !== pretty(wanted)) {
+      this.vlmNotificationService.showInfo(`You have got ${phoneNumber} already, which you ordered before.`);
+    }
+    await this.keepDashboard(got);
+    return true;
+  }
+
+  private async keepDashboard({ locationId, phoneNumber }: HostedPhoneNumber): Promise<void> {
     await this.update({ locationId, phoneNumber });
     // Whoever has closed the screens meanwhile finds it among the others.
     if (this.destroyRef.destroyed) await this.permissionsService.reloadPermissions();

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
+import { apiPaths } from '../../../core/api/api-paths';
 import { ServerEventsService } from '../../../session/events/server-events-service';
 import { SignalRService } from '../../../session/hub/signal-r-service';
 import { TestSession } from '../../../testing/test-session';
@@ -109,4 +110,27 @@ it('asks for the number to text only where none is known', async () => {
   [...page.querySelectorAll('button')].find(({ textContent }) => textContent.includes('Check Again'))!.click();
   await answer('2025550131');
   await vi.waitFor(() => expect(page.textContent).toContain('We’ll text 202-555-0131'));
+});
+
+it('buys no second number after an answer that was lost', async () => {
+  const state = { currentStep: 'step4-confirm', phone: '6175550140' };
+  const { page } = await openWorkflow({ isAdministrator: true }, state);
+  const requests = TestBed.inject(HttpTestingController);
+  const next = (path: string) => vi.waitFor(() => requests.expectOne(({ url }) => url.endsWith(path)));
+  const buy = () =>
+    vi.waitFor(() =>
+      [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'Get This Number')!.click(),
+    );
+  await buy();
+  (await next('PurchasePhoneNumber')).error(new ProgressEvent('error'));
+  (await next(apiPaths.user.permissions)).error(new ProgressEvent('error'));
+  await vi.waitFor(() => expect(page.querySelector('[aria-busy="true"], .vlm-spinner')).toBeNull());
+
+  // It is not offered any more.
+  await TestBed.inject(OnboardingWorkflowService).update({ phone: '6175550141' });
+  await buy();
+  (await next(apiPaths.user.permissions)).flush({ phoneNumbers: [{ id: 7, phoneNumber: '617-555-0140' }] });
+  await vi.waitFor(() => expect(title(page)).toBe('All set!'));
+  requests.expectNone(({ url }) => url.endsWith('PurchasePhoneNumber'));
+  expect(TestBed.inject(OnboardingWorkflowService).state().locationId).toBe(7);
 });

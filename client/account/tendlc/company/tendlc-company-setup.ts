@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
+import type { OutputEmitterRef } from '@angular/core';
+import { booleanAttribute, Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
@@ -34,6 +35,7 @@ export class TendlcCompanySetup {
   readonly onFailure = output();
 
   private readonly api = inject(AccountTendlcApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly loading = loadedRecord({
@@ -43,13 +45,17 @@ export class TendlcCompanySetup {
   });
   private readonly edited = editedRecord(this.loading.value);
   protected readonly data = this.edited.value;
-  private readonly drafts = new DraftSaver((doComplete) =>
-    this.edited.save(
-      () => this.api.getTendlcCompany(),
-      (details) => this.api.saveTenDlcRegistration(details, doComplete),
-    ),
+  private readonly drafts = new DraftSaver(
+    (doComplete) =>
+      this.edited.save(
+        () => this.api.getTendlcCompany(),
+        (details) => this.api.saveTenDlcRegistration(details, doComplete),
+      ),
+    () => this.tell(this.onFailure),
   );
   protected readonly submitting = attempt();
+  /** What is lost if somebody else submits the rest. */
+  readonly hasUnsent = computed(() => !this.readonly() && !this.submitting.busy() && this.edited.hasChanges());
 
   protected readonly confirmations = [
     'The details above are those of our official registration documents.',
@@ -71,6 +77,11 @@ export class TendlcCompanySetup {
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(),
     );
-    (isSent ? this.onSubmit : this.onFailure).emit();
+    this.tell(isSent ? this.onSubmit : this.onFailure);
+  }
+
+  /** The page may have heard of it already, and shows something else. */
+  private tell(output: OutputEmitterRef<void>): void {
+    if (!this.destroyRef.destroyed) output.emit();
   }
 }

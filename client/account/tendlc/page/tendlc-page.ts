@@ -1,9 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, untracked, viewChild } from '@angular/core';
 import { AppConfig } from '../../../core/config/app-config';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
 import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spinner';
+import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmFoldHeading } from '../../../kit/lists/collapse/vlm-fold-heading';
 import { loadedRecord } from '../../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
@@ -42,6 +43,9 @@ export class TendlcPage {
   private readonly mapService = inject(AccountTendlcMapService);
   private readonly permissionsService = inject(PermissionsService);
   private readonly subscriptions = unsubscribeAll();
+  private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly companySetup = viewChild(TendlcCompanySetup);
+  private readonly useCaseSetup = viewChild(TendlcUsecaseSetup);
 
   protected readonly status = TenDlcStage;
   protected readonly helpLink = `${AppConfig.zentoriaLink}/10dlc`;
@@ -73,6 +77,11 @@ export class TendlcPage {
     const serverEventsService = inject(ServerEventsService);
     this.subscriptions['company'] = serverEventsService.subscribeOnTendlcCompanyStatusChangedEvent(
       ({ companyId, companyVerificationStatusId }) => {
+        // Only now the company has its name, and its id where nothing of it was stored before.
+        if (this.company()?.stage === TenDlcStage.notSubmitted) {
+          this.loading.reload();
+          return;
+        }
         const stage = companyVerificationStatusId as TenDlcStage;
         this.company.update((company) =>
           company && company.id === companyId ? this.mapService.recalcHeader({ ...company, stage }) : company,
@@ -80,6 +89,8 @@ export class TendlcPage {
       },
     );
     serverEventsService.joinGroup(`tcr_company_${this.permissionsService.accountId}`);
+    this.tellLoss(() => this.company()?.stage, this.companySetup);
+    this.tellLoss(() => this.useCase()?.stage, this.useCaseSetup);
     // What the carriers decided while the hub was away is not told again.
     this.subscriptions['hub'] = inject(SignalRService).listening$.subscribe(() => this.loading.reload());
   }
@@ -93,6 +104,17 @@ export class TendlcPage {
     this.isUseCaseExpanded.set(true);
     this.loading.reload();
     void this.permissionsService.reloadPermissions(true);
+  }
+
+  /** The form of what a colleague has submitted goes, with what its user has just typed. */
+  private tellLoss(stage: () => TenDlcStage | undefined, form: () => { hasUnsent(): boolean } | undefined): void {
+    effect(() => {
+      const isOpen = stage() === TenDlcStage.notSubmitted;
+      if (isOpen || !untracked(() => form()?.hasUnsent())) return;
+      this.vlmNotificationService.showInfo(
+        'Somebody else has submitted these details. What you changed last is not among them.',
+      );
+    });
   }
 
   /** The looks of a section: what has to be done, what waits and what is done. */

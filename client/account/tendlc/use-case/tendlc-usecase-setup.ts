@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
+import type { OutputEmitterRef } from '@angular/core';
+import { booleanAttribute, Component, computed, DestroyRef, effect, inject, input, output } from '@angular/core';
 import type { TenDlcUseCaseDetails } from '../../../business/registration/tendlc-records';
 import { OptInMethod } from '../../../business/registration/tendlc-tables';
 import { VlmButton2 } from '../../../kit/dialogs/buttons/vlm-button2';
@@ -27,6 +28,7 @@ export class TendlcUsecaseSetup {
 
   private readonly api = inject(AccountTendlcApiService);
   private readonly scripts = inject(TendlcUsecaseScriptService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly permissionsService = inject(PermissionsService);
 
   protected readonly loading = loadedRecord({
@@ -36,13 +38,17 @@ export class TendlcUsecaseSetup {
   });
   private readonly edited = editedRecord(this.loading.value, (...states) => this.scripts.withChanges(...states));
   protected readonly data = this.edited.value;
-  private readonly drafts = new DraftSaver((doComplete) =>
-    this.edited.save(
-      () => this.loadAgain(),
-      (details) => this.api.saveTendlcUseCase(details, doComplete),
-    ),
+  private readonly drafts = new DraftSaver(
+    (doComplete) =>
+      this.edited.save(
+        () => this.loadAgain(),
+        (details) => this.api.saveTendlcUseCase(details, doComplete),
+      ),
+    () => this.tell(this.onFailure),
   );
   protected readonly submitting = attempt();
+  /** What is lost if somebody else submits the rest. */
+  readonly hasUnsent = computed(() => !this.readonly() && !this.submitting.busy() && this.edited.hasChanges());
 
   constructor() {
     // What agents read out names the use case and the privacy policy as they are now.
@@ -59,7 +65,12 @@ export class TendlcUsecaseSetup {
     const isSent = await this.submitting.run('There was error submit Account 10DLC company', () =>
       this.drafts.submit(),
     );
-    (isSent ? this.onSubmit : this.onFailure).emit();
+    this.tell(isSent ? this.onSubmit : this.onFailure);
+  }
+
+  /** The page may have heard of it already, and shows something else. */
+  private tell(output: OutputEmitterRef<void>): void {
+    if (!this.destroyRef.destroyed) output.emit();
   }
 
   private async load(): Promise<TenDlcUseCaseDetails> {

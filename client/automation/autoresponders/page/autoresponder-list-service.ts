@@ -78,8 +78,11 @@ export class AutoresponderListService {
     const { id, locationId } = opened;
     const isStored = await this.saving.run('There was error save Autoresponders.', async () => {
       const latest = id === undefined ? opened : await readLatest(this.find(locationId, id));
-      const changes = changesOf(opened, item.autoresponder, ['autoresponderType', 'schedule']);
-      const changed = { ...latest, ...changes };
+      const edited = item.autoresponder;
+      const changed = { ...latest, ...changesOf(opened, edited, ['autoresponderType', 'schedule']) };
+      if (changed.autoresponderType === latest.autoresponderType) {
+        changed.schedule = mergeDays(opened.schedule, edited.schedule, latest.schedule);
+      }
       const byOffice = typeOf(changed)?.goesBy === 'office' ? await this.getByOffice(locationId) : {};
       await this.apiService.upsertAutoresponder({ ...item, autoresponder: { ...changed, ...byOffice } });
     });

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { AuthApiService } from '../../../core/api/auth-api-service';
 import { contactsApiPaths } from '../../contacts-api-paths';
+import type { ContactColumn } from '../../contact-column';
 import type { ContactsFilter } from '../../filter/contacts-filter';
 import type { ContactsExportHistoryDataDto } from './contacts-export-dto';
 import type { ContactsExportHistoryData } from './contacts-export-map-service';
@@ -20,7 +21,7 @@ export class ContactsExportApiService {
     searchText: string | null,
     sortingField: string,
     sortingType: 'asc' | 'desc',
-    options: string[],
+    options: ContactColumn[],
   ): Promise<unknown> {
     const body = this.mapService.mapRequest(locationId, filter, sortingField, sortingType, searchText, options);
     return this.authApiService.contactsExport.post(paths.export, body);

@@ -1,9 +1,10 @@
+import type { ContactColumn } from '../../contact-column';
 import type { ContactsFilterDto, ContactsOrderDto } from '../../list/api/contacts-dto';
 
 export interface ContactsExportRequestDto extends ContactsFilterDto, ContactsOrderDto {
   locationId: LocationId;
   /** The columns besides the number. */
-  exportContactsOptions: string[];
+  exportContactsOptions: ContactColumn[];
 }
 
 export interface ContactsExportCreatedByDto {

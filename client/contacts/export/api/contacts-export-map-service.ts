@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Answered } from '../../../core/api/answered';
 import { DateTimeService } from '../../../core/time/date-time-service';
+import type { ContactColumn } from '../../contact-column';
 import { ContactsMapService } from '../../list/api/contacts-map-service';
 import type { ContactsFilter } from '../../filter/contacts-filter';
 import type {
@@ -46,7 +47,7 @@ export class ContactsExportMapService {
     orderBy: string,
     sort: 'asc' | 'desc',
     nameOrPhone: string | null,
-    exportContactsOptions: string[],
+    exportContactsOptions: ContactColumn[],
   ): ContactsExportRequestDto {
     return {
       locationId,

@@ -4,44 +4,33 @@ import { DialogBase } from '../../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmCheckbox } from '../../../kit/inputs/switches/vlm-checkbox';
 import { VlmSelectAll } from '../../../kit/lists/vlm-select-all';
+import type { ContactColumn } from '../../contact-column';
 
-const sections = [
-  {
-    name: 'Contact Details',
-    options: [
-      // Every file has the numbers.
-      { name: 'Phone' },
-      { id: 'FirstName', name: 'First Name' },
-      { id: 'LastName', name: 'Last Name' },
-      { id: 'DisplayName', name: 'Display Name' },
-      { id: 'GroupMemberships', name: 'Group Memberships' },
-      { id: 'ContactTags', name: 'Contact Tags' },
-      { id: 'CustomFields', name: 'Custom Fields' },
-      { id: 'Notes', name: 'Notes' },
-    ],
-  },
-  {
-    name: 'Conversation History',
-    options: [
-      { id: 'FirstContacted', name: 'First Contacted' },
-      { id: 'LastMessageSent', name: 'Last Message Sent' },
-      { id: 'LastMessageReceived', name: 'Last Message Received' },
-      { id: 'TotalSent', name: 'Total Sent' },
-      { id: 'TotalReceived', name: 'Total Received' },
-    ],
-  },
-  {
-    name: 'Status',
-    options: [
-      { id: 'Suppressed', name: 'Suppressed' },
-      { id: 'Archived', name: 'Archived' },
-      { id: 'Blocked', name: 'Blocked' },
-      { id: 'OptOutDate', name: 'Opt Out' },
-    ],
-  },
-];
-const all = sections.flatMap(({ options }) => options.flatMap(({ id }) => id ?? []));
-const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'Notes'];
+const sectionNames = ['Contact Details', 'Conversation History', 'Status'] as const;
+const columns: Record<ContactColumn, [section: (typeof sectionNames)[number], name: string]> = {
+  FirstName: ['Contact Details', 'First Name'],
+  LastName: ['Contact Details', 'Last Name'],
+  DisplayName: ['Contact Details', 'Display Name'],
+  GroupMemberships: ['Contact Details', 'Group Memberships'],
+  ContactTags: ['Contact Details', 'Contact Tags'],
+  CustomFields: ['Contact Details', 'Custom Fields'],
+  Notes: ['Contact Details', 'Notes'],
+  FirstContacted: ['Conversation History', 'First Contacted'],
+  LastMessageSent: ['Conversation History', 'Last Message Sent'],
+  LastMessageReceived: ['Conversation History', 'Last Message Received'],
+  TotalSent: ['Conversation History', 'Total Sent'],
+  TotalReceived: ['Conversation History', 'Total Received'],
+  Suppressed: ['Status', 'Suppressed'],
+  Archived: ['Status', 'Archived'],
+  Blocked: ['Status', 'Blocked'],
+  OptOutDate: ['Status', 'Opt Out'],
+};
+const all = Object.keys(columns) as ContactColumn[];
+const sections = sectionNames.map((name) => ({
+  name,
+  options: all.filter((id) => columns[id][0] === name).map((id) => ({ id, name: columns[id][1] })),
+}));
+const uncheckedAtFirst: ContactColumn[] = ['GroupMemberships', 'ContactTags', 'CustomFields', 'Notes'];
 
 /** Asks which columns an export has besides the numbers. */
 @Component({
@@ -62,11 +51,14 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
         <details open>
           <summary>{{ section.name }}</summary>
           <div class="options">
+            @if ($first) {
+              <!-- Every file has the numbers. -->
+              <vlm-checkbox caption="Phone" [disabled]="true" [ngModel]="true" />
+            }
             @for (option of section.options; track option) {
               <vlm-checkbox
                 [caption]="option.name"
-                [disabled]="!option.id"
-                [ngModel]="!option.id || checked().includes(option.id)"
+                [ngModel]="checked().includes(option.id)"
                 (ngModelChange)="toggleOption(option.id)"
               />
             }
@@ -104,16 +96,16 @@ const uncheckedAtFirst = ['GroupMemberships', 'ContactTags', 'CustomFields', 'No
     }
   `,
 })
-export class ContactsExportOptionsDialogComponent extends DialogBase<undefined, string[]> {
+export class ContactsExportOptionsDialogComponent extends DialogBase<undefined, ContactColumn[]> {
   protected readonly sections = sections;
-  protected readonly checked = signal<readonly string[]>(all.filter((id) => !uncheckedAtFirst.includes(id)));
+  protected readonly checked = signal<readonly ContactColumn[]>(all.filter((id) => !uncheckedAtFirst.includes(id)));
   protected readonly isPartial = computed(() => this.checked().length < all.length);
 
   protected selectAllChanged(): void {
     this.checked.set(this.isPartial() ? all : []);
   }
 
-  protected toggleOption(id: string | undefined): void {
+  protected toggleOption(id: ContactColumn): void {
     this.checked.update((checked) => all.filter((each) => checked.includes(each) !== (each === id)));
   }
 

@@ -1,3 +1,5 @@
+import type { ImportedColumn } from '../../contact-column';
+
 /** Rows of an upload from which no contact comes. */
 export interface LeftOutRowsDto {
   count: number;
@@ -27,7 +29,7 @@ export interface UploadedDetailedImportDto extends UploadedQuickImportDto {
 export interface ColumnMappingDto {
   columnIndex: number;
   customFieldId: number | null;
-  standardField: string | null;
+  standardField: ImportedColumn | null;
 }
 
 export interface StartImportDto {

@@ -6,19 +6,23 @@ import { VlmContentSpinner } from '../../../kit/dialogs/spinners/vlm-content-spi
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmDropdown } from '../../../kit/inputs/dropdowns/vlm-dropdown';
 import { VlmLoadFailed } from '../../../kit/requests/vlm-load-failed';
+import type { ImportedColumn } from '../../contact-column';
 import type { ContactsImportRequest, UploadedDetailedImportColumn } from '../contacts-import-request';
 import { ContactsImportField, DO_NOT_IMPORT } from '../contacts-import-request';
 import { ContactsImportWizardService } from '../contacts-import-wizard-service';
 
-const standardFields = Object.entries({
+const standardNames: Record<ImportedColumn, string> = {
   Blocked: 'Blocked',
   Archived: 'Archived',
   Suppressed: 'Suppressed',
-  'Opt out date': 'OptOutDate',
-  'Display Name': 'DisplayName',
-  'First Name': 'FirstName',
-  'Last Name': 'LastName',
-}).map(([fieldName, standardField]) => new ContactsImportField({ id: null, fieldName }, standardField));
+  OptOutDate: 'Opt out date',
+  DisplayName: 'Display Name',
+  FirstName: 'First Name',
+  LastName: 'Last Name',
+};
+const standardFields = (Object.keys(standardNames) as ImportedColumn[]).map(
+  (column) => new ContactsImportField({ id: null, fieldName: standardNames[column] }, column),
+);
 
 /** Asks which field of contacts each column of the file fills. */
 @Component({
@@ -34,10 +38,7 @@ export class ContactsDetailedMapColumnsComponent {
   private readonly lookupApiService = inject(LookupApiService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
 
-  protected readonly notImport = new ContactsImportField(
-    { id: DO_NOT_IMPORT, fieldName: DO_NOT_IMPORT },
-    DO_NOT_IMPORT,
-  );
+  protected readonly notImport = new ContactsImportField({ id: DO_NOT_IMPORT, fieldName: DO_NOT_IMPORT });
   protected readonly originCustomFields = resource({
     params: () => this.request().locationId,
     loader: async ({ params: locationId }) => {

@@ -16,7 +16,7 @@ const failed = 'There was error import contacts.';
 
 describe('ContactsImportPerformComponent', () => {
   /** Starts an import of 3 contacts, which the server knows as 7; an earlier one, 6, still runs. */
-  async function start({ isRefused = false } = {}) {
+  async function start({ isRefused = false, isAnswerLost = false } = {}) {
     const finished$ = new Subject<ContactsBatchUploadCompleted>();
     const listening$ = new Subject<void>();
     const history = [{ id: 6, importStatus: 'In progress' }];
@@ -27,6 +27,7 @@ describe('ContactsImportPerformComponent', () => {
       async startContactsImport() {
         if (isRefused) throw new ApiResponse();
         history.unshift({ id: 7, importStatus: 'In progress' });
+        if (isAnswerLost) throw new ApiResponse();
       },
     };
     TestBed.configureTestingModule({
@@ -91,6 +92,13 @@ describe('ContactsImportPerformComponent', () => {
   it('shows an import that is refused as failed', async () => {
     const { toasts, button } = await start({ isRefused: true });
     expect([toasts, button()]).toEqual([['There was error start import.'], 'IMPORT FAILED']);
+  });
+
+  it('goes on with an import of whose start only the answer was lost', async () => {
+    const { toasts, button, finish } = await start({ isAnswerLost: true });
+    expect(button()).toBe('IMPORT IN PROGRESS...');
+    await finish(7, 'success');
+    expect([toasts, button()]).toEqual([[], 'VIEW REPORT']);
   });
 
   it('tells once how an import ended that goes on without its dialog', async () => {

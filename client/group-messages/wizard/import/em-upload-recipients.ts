@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { inPortions } from '../../../core/lifecycle/in-portions';
 import { DomainUtilsService } from '../../../core/text/domain-utils-service';
+import { phoneNumbersIn } from '../../../core/text/phone-numbers-in';
 import { dialogParts } from '../../../kit/dialogs/frame/dialog-parts';
 import { VlmNotificationService } from '../../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmPasteBox } from '../../../kit/inputs/text/vlm-paste-box';
@@ -9,7 +10,6 @@ import { attempt } from '../../../kit/requests/attempt';
 import { GroupMessagesApiService } from '../../api/group-messages-api-service';
 import type { GroupMessageRequest } from '../group-message-request';
 import { GroupMessageWizardService } from '../group-message-wizard-service';
-import { phoneNumbersIn } from './phone-numbers-in';
 
 /** Takes telephone numbers from a file or a pasted text. */
 @Component({

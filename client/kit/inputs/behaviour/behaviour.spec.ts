@@ -1,8 +1,8 @@
-import { Clipboard } from '@angular/cdk/clipboard';
 import type { Type } from '@angular/core';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
+import { provoked } from '../../../testing/provoked';
 import { VlmMdInput } from '../text/vlm-md-input';
 import { CbContent } from './cb-content';
 import { VlmCopy } from './vlm-copy';
@@ -66,13 +66,19 @@ describe('input behaviour', () => {
     class Host {
       readonly popup = { show: vi.fn(), hide: vi.fn() };
     }
-    const copy = vi.spyOn(TestBed.inject(Clipboard), 'copy').mockReturnValueOnce(false).mockReturnValue(true);
+    provoked('The text was not copied.');
+    const writeText = vi.fn().mockRejectedValueOnce(new Error()).mockResolvedValue(undefined);
+    Object.assign(navigator, { clipboard: { writeText } });
     const { screen, element } = await show(Host);
     const button = element.querySelector('button')!;
-    button.click();
+    const click = async () => {
+      button.click();
+      await vi.advanceTimersByTimeAsync(0);
+    };
+    await click();
     expect(screen.popup.show).not.toHaveBeenCalled();
-    button.click();
-    expect(copy).toHaveBeenLastCalledWith('key');
+    await click();
+    expect(writeText).toHaveBeenLastCalledWith('key');
     expect([button.className, screen.popup.show.mock.calls.length]).toEqual(['vlm-copied', 1]);
     vi.advanceTimersByTime(2000);
     expect([button.className, screen.popup.hide.mock.calls.length]).toEqual(['', 1]);

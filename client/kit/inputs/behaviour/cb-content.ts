@@ -1,5 +1,4 @@
-import { Clipboard } from '@angular/cdk/clipboard';
-import { Directive, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, inject, input, output } from '@angular/core';
 
 /** A click copies the text. */
 @Directive({ selector: '[cbContent]', host: { '(click)': 'copy($event)' } })
@@ -8,9 +7,16 @@ export class CbContent {
   /** Tells of each copy that succeeded, with the click that asked for it. */
   readonly cbOnSuccess = output<Event>();
 
-  private readonly clipboard = inject(Clipboard);
+  private readonly destroyRef = inject(DestroyRef);
 
-  protected copy(event: Event): void {
-    if (this.clipboard.copy(this.cbContent())) this.cbOnSuccess.emit(event);
+  protected async copy(event: Event): Promise<void> {
+    try {
+      // Copying from a hidden field would need the focus, which an open dialog takes back.
+      await navigator.clipboard.writeText(this.cbContent());
+    } catch (error) {
+      console.warn('The text was not copied.', error);
+      return;
+    }
+    if (!this.destroyRef.destroyed) this.cbOnSuccess.emit(event);
   }
 }

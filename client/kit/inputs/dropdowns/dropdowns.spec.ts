@@ -70,6 +70,32 @@ describe('dropdowns', () => {
     expect(open()).toEqual(['vlm-dropdown-menu']);
   });
 
+  it('find a record by the letters that are typed in quick succession', async () => {
+    @Component({
+      imports: [FormsModule, VlmDropdown],
+      template: `<vlm-dropdown [items]="items" [ngModel]="null" />`,
+    })
+    class Host {
+      readonly items = ['Recall list', 'New patients', 'Orthodontics', 'New York', 'Old'].map((name) => ({ name }));
+    }
+    const { element, click } = await show(Host);
+    document.body.append(element);
+    await click('button');
+    // What a pop-up holds can't have the focus in the tests' document, which opens none.
+    element.querySelector('[popover]')?.removeAttribute('popover');
+    const find = (letters: string) => {
+      vi.advanceTimersByTime(2000);
+      const list = element.querySelector('[role="listbox"]');
+      for (const key of letters) list?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      return document.activeElement?.textContent.trim();
+    };
+    expect(find('or')).toBe('Orthodontics');
+    expect(find('o')).toBe('Old');
+    expect(find('oo')).toBe('Old');
+    expect(find('new y')).toBe('New York');
+    expect(find('n')).toBe('New patients');
+  });
+
   it('report the whole chosen record, and show one that is not in the list', async () => {
     @Component({
       imports: [FormsModule, VlmDropdown],

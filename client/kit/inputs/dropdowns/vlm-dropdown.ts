@@ -21,6 +21,9 @@ const under: readonly Modifier[] = [
   { name: 'flip', options: { rootBoundary: 'document' } },
 ];
 
+/** In milliseconds: letters with longer pauses between them begin a new word. */
+const longestPause = 1000;
+
 /** A compact picker that lists the records itself. Its value is the whole record. */
 @Component({
   selector: 'vlm-dropdown',
@@ -43,6 +46,9 @@ export class VlmDropdown<T> extends PickerBase<T> {
   protected readonly ownId = this.vlmPopperService.createRandomId('vlmDropDownPopover');
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   private readonly injector = inject(Injector);
+  /** The word that is being typed to find a record, and when its last letter came. */
+  private word = '';
+  private typedAt = 0;
 
   override open(): void {
     if (!this.disabled()) super.open();
@@ -64,8 +70,18 @@ export class VlmDropdown<T> extends PickerBase<T> {
 
   protected override onKeydown(event: KeyboardEvent): void {
     const { key, ctrlKey, metaKey } = event;
-    if (this.isOpened() && /^\S$/.test(key) && !ctrlKey && !metaKey) this.focusNext(key.toLowerCase());
-    else super.onKeydown(event);
+    if (Date.now() - this.typedAt > longestPause) this.word = '';
+    // A blank belongs to a word that has begun; else it presses the record.
+    const isLetter = key.length === 1 && (key !== ' ' || !!this.word);
+    if (this.isOpened() && isLetter && !ctrlKey && !metaKey) {
+      event.preventDefault();
+      this.word += key.toLowerCase();
+      this.typedAt = Date.now();
+      this.focusMatch();
+    } else {
+      this.word = '';
+      super.onKeydown(event);
+    }
   }
 
   private focusSelected(): void {
@@ -73,12 +89,15 @@ export class VlmDropdown<T> extends PickerBase<T> {
     (rows.find((row) => row.ariaSelected === 'true') ?? rows[0])?.focus();
   }
 
-  /** Goes to the next record that begins with the letter. */
-  private focusNext(letter: string): void {
-    const { rows } = this;
-    const next = rows.findIndex((row) => row === document.activeElement) + 1;
-    [...rows.slice(next), ...rows.slice(0, next)]
-      .find((row) => row.textContent.trim().toLowerCase().startsWith(letter))
+  /** Goes to the record that begins with the word. One letter, again and again, leads through all that begin with it. */
+  private focusMatch(): void {
+    const { rows, word } = this;
+    const isOneLetter = !word.replaceAll(word.charAt(0), '');
+    const current = Math.max(0, rows.indexOf(document.activeElement as HTMLElement));
+    const start = current + Number(isOneLetter);
+    const wanted = isOneLetter ? word.charAt(0) : word;
+    [...rows.slice(start), ...rows.slice(0, start)]
+      .find((row) => row.textContent.trim().toLowerCase().startsWith(wanted))
       ?.focus();
   }
 

@@ -22,6 +22,15 @@ export class SurfaceInput {
     element.addEventListener('focus', () => {
       if (!this.dropped) surface.restoreCaret();
     });
+    // Safari types and pastes where the selection lies, also while a calendar or a question has the focus.
+    for (const type of ['beforeinput', 'cut', 'paste'] as const) {
+      element.addEventListener(type, (event) => {
+        const isStray = !surface.isFocused && !/^history|Drag$|Drop$/.test((event as InputEvent).inputType);
+        if (!isStray) return;
+        event.preventDefault();
+        event.stopImmediatePropagation();
+      });
+    }
     element.addEventListener('keydown', (event) => this.pressKey(event));
     element.addEventListener('beforeinput', (event) => this.beforeInput(event));
     element.addEventListener('input', (event) => this.afterInput(event));
@@ -86,8 +95,6 @@ export class SurfaceInput {
   private beforeInput(event: InputEvent): void {
     const { inputType } = event;
     const { surface } = this;
-    // Safari types where the selection lies, even while a button has the focus.
-    if (!surface.isFocused && !/^history|Drag$|Drop$/.test(inputType)) surface.focus();
     this.mendSelection();
     this.before = surface.state;
     const selection = this.deletedBy(inputType);

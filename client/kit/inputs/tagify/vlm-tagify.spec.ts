@@ -106,12 +106,13 @@ describe('the merge-field editor', () => {
     expect(screen.text()).toBe('a🙂👍🎉b');
   });
 
-  it('goes on at the caret when the browser types into it while the focus is elsewhere', async () => {
+  it('takes nothing that the browser types or pastes into it while the focus is elsewhere', async () => {
     surface().focus();
-    await type('Hello ');
+    await type('Hello');
     page.querySelector('input')!.focus();
-    for (const letter of 'all') await type(letter, surface());
-    expect(screen.text()).toBe('Hello all');
+    await type('1/20', surface());
+    await paste({ 'text/plain': '2027' });
+    expect([screen.text(), surface().textContent]).toEqual(['Hello', 'Hello']);
   });
 
   it('shows what the screen writes, and takes nothing back to a former text', async () => {

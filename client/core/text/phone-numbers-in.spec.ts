@@ -9,11 +9,15 @@ it('finds numbers in the usual ways of writing', () => {
     '212.555.0123',
     '212 555 0123',
     '(212) 555-0123',
-    '( 212 )\t555 - 0123',
+    '( 212 )\u00a0555 - 0123',
+    '\u202a212\u2011555\u20110123\u202c',
     '(212-555-0123)',
     'Call 212-555-0123.',
+    'Room 12 212-555-0123',
     'Call 212-555-0123. Now',
     '212-555-0123x9',
+    'Ann\t65+\t212-555-0123\t1980-01-02',
+    '2125550123.0',
   ];
   for (const text of writings) expect(find(text), text).toEqual(['2125550123']);
   for (const text of ['12125550123', '+1 212.555.0123', '1-212-555-0123']) {
@@ -32,6 +36,11 @@ it('finds no number in what only looks like one', () => {
     '292-555-0123',
     '212-411-0123',
     '212-155-0123',
+    '212\t555-0123',
+    '3/12/2026 9:00',
+    '2.12555012E9',
+    'https://x.example/2125550123',
+    '204 W 42nd St, NY 10036',
     '',
   ];
   for (const text of others) expect(find(text), text).toEqual([]);
@@ -54,8 +63,10 @@ it('finds none in the numbers of other countries, and those that follow them', (
     '+886 912 345 678',
     '011 44 207 946 0958',
     '0044 207 946 0958',
+    '44 207 946 0958',
   ];
   for (const text of others) expect(find(text), text).toEqual([]);
+  expect(find('+353871234567\t2026-11-03')).toEqual([]);
   for (const separator of [' ', '\n'])
     expect(find(others.flatMap((text) => [text, '212-555-0123']).join(separator))).toEqual(
       others.map(() => '2125550123'),

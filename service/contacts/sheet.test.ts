@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { linesOf, numbersIn, readTable } from './sheet.ts';
+
+test('numbers stand beside whatever separates cells, and none is made of two of them', () => {
+  const cases: [text: string, numbers: string[]][] = [
+    ['Ann,65+,"202-555-0188",1980-01-02', ['2025550188']],
+    ['whatsapp:+12025550188;202-555-0199/202 555 0177', ['2025550188', '2025550199', '2025550177']],
+    ['204,779-1120|whatsapp:+442079460958', []],
+    ['"+44","207 946 0958"', []],
+  ];
+  for (const [text, numbers] of cases) assert.deepEqual(numbersIn(text), numbers, text);
+});
+
+test('the numbers of a sheet are told from codes, dates and the numbers of other countries', () => {
+  const rows = [
+    ['3125550001', '3/12/2026 9:00', '+1', '202-555-0188'],
+    ['3125550002', '3/12/2026 9:30', '+44', '207 946 0958'],
+    ['3125550003', '3/12/2026 9:45', '', ''],
+  ];
+  const { lines } = linesOf(rows, ['Record', 'Since', 'Country', 'Phone']);
+  assert.deepEqual(
+    lines.map(({ phoneNumber }) => phoneNumber),
+    ['2025550188'],
+  );
+});
+
+test('the columns of a file are told apart whatever its first line is', async () => {
+  const table = [
+    ['Name', 'Phone'],
+    ['Lee, Ann', '202-555-0188'],
+  ];
+  for (const [before, separator] of [
+    ['', ';'],
+    ['', '|'],
+    ['sep=;\r\n', ';'],
+    ['Our customers\r\n', '\t'],
+  ]) {
+    const text = before + table.map((cells) => cells.join(separator)).join('\r\n');
+    assert.deepEqual((await readTable(Buffer.from(text))).slice(-2), table, text);
+  }
+});
