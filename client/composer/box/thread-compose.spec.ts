@@ -52,6 +52,7 @@ class Templates {
   template: `
     <vlm-thread-compose3
       [config]="config()"
+      [inDialog]="inDialog()"
       (sendMessage)="sent.push($event)"
       (lockConversation)="locks.push('lock')"
       (unlockConversation)="locks.push('unlock')"
@@ -64,6 +65,7 @@ class Host {
     hasLocationRequest: true,
     sendWithEnter: true,
   });
+  readonly inDialog = signal(false);
   readonly sent: ComposeSendRequest[] = [];
   readonly locks: string[] = [];
   readonly composer = viewChild.required(ThreadComposeComponent);
@@ -484,15 +486,24 @@ describe('the composer', () => {
     expect(host.composer().mmsMedias[5]).toMatchObject({ shouldBeCopied: true, filename: '5.png' });
   });
 
-  it('asks no customer for money from the dashboard that is shown in the place of a lost one', async () => {
+  it('asks no customer of a dialog for money from the dashboard that is shown in the place of a lost one', async () => {
     const dashboards = [101, 102].map((id) => ({ id, authViaEnabled: true }));
-    host.config.set({ hasPayments: true });
-    for (const phoneNumbers of [dashboards, dashboards.slice(1)]) {
-      session.signIn({ phoneNumbers, featureAuthvia: true });
+    const requests = [];
+    for (const isInDialog of [false, true]) {
+      session.signIn({ phoneNumbers: dashboards, featureAuthvia: true });
+      page.remove();
+      fixture = TestBed.createComponent(Host);
+      fixture.componentInstance.inDialog.set(isInDialog);
+      fixture.componentInstance.config.set({ hasPayments: true });
+      page = fixture.nativeElement as HTMLElement;
+      document.body.append(page);
+      await settle();
+      session.signIn({ phoneNumbers: dashboards.slice(1), featureAuthvia: true });
       await settle();
       await click('Payment request');
+      requests.push(requestPayment.mock.calls.length);
     }
-    expect(requestPayment).toHaveBeenCalledOnce();
+    expect(requests).toEqual([1, 1]);
   });
 
   it('shows one panel at a time, and holds a dialog around it open meanwhile', async () => {

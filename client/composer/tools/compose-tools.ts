@@ -125,7 +125,7 @@ export class ComposeTools {
     { name: 'offset', options: { offset: (placement, button) => [0, this.distanceFrom(button, placement)] } },
   ]);
   private readonly locationId = signal<LocationId | undefined>(undefined);
-  /** None once its user has lost it: its customers are not asked for money from the number of the one shown then. */
+  /** The composer's own. A dialog has none once it is lost: its customer is not asked for money from another number. */
   protected readonly location = computed(() => this.permissionsService.getLocationById(this.locationId()));
   protected readonly features = computed(() => ({
     isAttachmentsAllowed: !this.config().attachments?.hidden,
@@ -167,9 +167,7 @@ export class ComposeTools {
   ]);
 
   constructor() {
-    this.subscriptions['location'] = this.permissionsService.subscribeLocationChosen(({ id }) => {
-      this.locationId.set(id);
-    });
+    this.subscriptions['dashboard'] = this.bus.subscribeDashboardChanged(({ id }) => this.locationId.set(id));
   }
 
   /** Has the uploader ready before it is needed: files can be pasted and dropped without the panel. */
