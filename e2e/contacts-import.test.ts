@@ -25,7 +25,7 @@ test('a sheet with columns of its own is imported into a group, found by its nam
   }
   await confirm('Confirm Mapping');
   await press('Add to a Group');
-  await press('Parents');
+  await page.getByRole('checkbox', { name: 'Parents' }).click();
   await press('Add');
   await confirm('Import');
   await dialog.getByText('2 contacts imported').waitFor();
