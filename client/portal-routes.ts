@@ -19,15 +19,15 @@ const portalPages: Record<PageKey<Exclude<Area, 'outside'>>, PageKey | (() => Pr
     (await import('./queue/scheduled/scheduled-messages-module')).ScheduledMessagesModule,
   contacts: async () => (await import('./contacts/contacts-page-module')).ContactsPageModule,
   groups: async () => (await import('./contacts/groups/groups-page-module')).GroupsPageModule,
-  group: async () => (await import('./contacts/groups/group/group-page-module')).GroupPageModule,
+  group: async () => (await import('./contacts/groups/group/group-page')).GroupPageComponent,
   'contacts-tags': async () => (await import('./contacts/tags/contact-tags-module')).ContactTagsModule,
   'custom-fields': async () => (await import('./contacts/custom-fields/custom-fields-module')).CustomFieldsModule,
   'export-history': async () =>
-    (await import('./contacts/export/history/contacts-export-history-module')).ContactsExportHistoryModule,
+    (await import('./contacts/export/history/contacts-export-history-page')).ContactsExportHistoryPageComponent,
   'import-history': async () =>
-    (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryModule,
+    (await import('./contacts/import/history/contacts-import-history')).ContactsImportHistoryComponent,
   import: async () =>
-    (await import('./contacts/import/history/contacts-import-history-module')).ContactsImportHistoryDetailsModule,
+    (await import('./contacts/import/history/contacts-import-history-details')).ContactsImportHistoryDetailsComponent,
   'group-messages': async () =>
     (await import('./group-messages/pages/list/group-messages-page-module')).GroupMessagesPageModule,
   'group-message': async () =>
@@ -43,8 +43,7 @@ const portalPages: Record<PageKey<Exclude<Area, 'outside'>>, PageKey | (() => Pr
     return [{ path: '', component: CampaignPage, data: { isCompleted: true } }];
   },
   'reviews-view': async () => (await import('./reviews/inbox/reviews-page-module')).ReviewsPageModule,
-  'requests-sent-view': async () =>
-    (await import('./reviews/requests/requests-sent-page-module')).RequestsSentPageModule,
+  'requests-sent-view': async () => (await import('./reviews/requests/requests-sent-page')).RequestsSentPageComponent,
   'reviews-campaigns': async () =>
     (await import('./reviews/campaigns/reviews-campaigns-module')).ReviewsCampaignsModule,
   'reviews-campaign': async () => (await import('./reviews/campaign/reviews-campaign-module')).ReviewsCampaignModule,
@@ -76,7 +75,7 @@ const portalPages: Record<PageKey<Exclude<Area, 'outside'>>, PageKey | (() => Pr
   escalation: async () => (await import('./automation/escalation/escalation-module')).EscalationModule,
   receptionist: async () => (await import('./automation/receptionist/receptionist-module')).ReceptionistModule,
   'message-tags': async () => (await import('./automation/message-tags/message-tags-module')).MessageTagsModule,
-  integrations: async () => (await import('./integrations/integrations-module')).IntegrationsModule,
+  integrations: async () => (await import('./integrations/page/integrations-page')).IntegrationsPageComponent,
   api: async () => (await import('./integrations/webhooks/api-page')).ApiPageComponent,
   webhook: async () => (await import('./integrations/webhooks/webhook-debug-page')).WebhookDebugPageComponent,
   zapier: async () => (await import('./integrations/zapier/zapier-page')).ZapierPageComponent,
@@ -92,7 +91,7 @@ const portalPages: Record<PageKey<Exclude<Area, 'outside'>>, PageKey | (() => Pr
   mailchimp: async () => (await import('./integrations/mailchimp/mailchimp-module')).MailchimpModule,
   'microsoft-dynamics': async () =>
     (await import('./integrations/microsoft-dynamics/microsoft-dynamics-module')).MicrosoftDynamicsModule,
-  mindbody: async () => (await import('./integrations/mindbody/mindbody-module')).MindbodyModule,
+  mindbody: async () => (await import('./integrations/mindbody/mindbody-page')).MindbodyPageComponent,
   pipedrive: async () => (await import('./integrations/pipedrive/pipedrive-module')).PipedriveModule,
   quickbooks: async () => (await import('./integrations/quickbooks/quickbooks-module')).QuickbooksModule,
   'sharp-spring': async () => (await import('./integrations/sharp-spring/sharp-spring-module')).SharpSpringModule,

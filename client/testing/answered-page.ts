@@ -14,7 +14,7 @@ function textIn(element: Element): string {
 }
 
 /** Opens a page as the session's user, whose requests a spec answers in the order that it wants. */
-export function openAnsweredPage(component: Type<unknown>, session: TestSession, providers: Provider[] = []) {
+export function openAnsweredPage<T>(component: Type<T>, session: TestSession, providers: Provider[] = []) {
   TestBed.configureTestingModule({ providers: [session.providers, providers] });
   const fixture = TestBed.createComponent(component);
   fixture.autoDetectChanges();
@@ -29,6 +29,7 @@ export function openAnsweredPage(component: Type<unknown>, session: TestSession,
   };
 
   return {
+    component: fixture.componentInstance,
     text: () => textIn(page),
     /** The open request whose path ends so, once it has been sent. */
     request: (path: string): Promise<TestRequest> =>

@@ -22,7 +22,9 @@ export async function readTable(data: Buffer): Promise<string[][]> {
 
 /** The telephone numbers in a text, in any spelling, each once. Here a cell also ends at a comma or behind a label. */
 export function numbersIn(text: string): string[] {
-  const cells = text.replace(/["'<>[\]!?]/g, ' ').replace(/[,;|]|(?<=\p{L}):|(?<=\d{4})\//gu, '\t');
+  const cells = text
+    .replace(/["'<>[\]{}!?*•\p{Pi}\p{Pf}\p{So}]/gu, ' ')
+    .replace(/[,;|]|(?<=\p{L}|\d{4}):|(?<=\d{4})(?:\/|-(?!\d))/gu, '\t');
   return [...new Set(Array.from(phoneNumbersIn(cells), (number) => tenDigits(number)!))];
 }
 

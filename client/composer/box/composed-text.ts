@@ -1,6 +1,5 @@
 import { computed, inject, Injector, Service, signal } from '@angular/core';
 import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
-import { PermissionsService } from '../../session/permissions/permissions-service';
 import type { ComposeConfig } from '../compose-config';
 import { MergeFieldsService } from '../fields/merge-fields-service';
 import { ReviewsFieldsService } from '../fields/reviews-fields-service';
@@ -12,7 +11,6 @@ import { locationTag } from '../fields/location-tag';
 export class ComposedText {
   private readonly mergeFieldsService = inject(MergeFieldsService);
   private readonly userMergeFieldsService = inject(UserMergeFieldsService);
-  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly injector = inject(Injector);
 
@@ -42,7 +40,7 @@ export class ComposedText {
     if (!this.vlmTagifyService.isInitialized) this.vlmTagifyService.initialize({ tags: [] });
     if (hasLocationRequest) this.vlmTagifyService.addToWhitelist(locationTag);
     // It knows the requests in drafts and templates, also before the list of campaigns was ever opened.
-    if (reviewsFields?.enabled && this.permissionsService.reviewsEnabled) this.injector.get(ReviewsFieldsService);
+    if (reviewsFields?.enabled) this.injector.get(ReviewsFieldsService);
     Object.assign(this.mergeFieldsService, { skipValidationCheck, transformMergeFields, hideMergeFieldTemplates });
     this.userMergeFieldsService.skipValidationCheck = skipValidationCheck;
     this.userMergeFieldsService.setTransformMode(mergeFields.transformUserMergeFields ?? false);

@@ -14,6 +14,7 @@ import type { ComposeConfig } from '../compose-config';
 import { composerProviders } from '../composer-providers';
 import { DraftStore } from '../drafts/draft-store';
 import { DraftMessageService } from '../drafts/draft-message-service';
+import { PaymentRequester } from '../payments/payment-requester';
 import { MessageSender } from '../sending/message-sender';
 import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
@@ -81,6 +82,7 @@ describe('the composer', () => {
   let page: HTMLElement;
   let session: TestSession;
   const showError = vi.fn();
+  const requestPayment = vi.fn();
   const getAutosignaturesLookup = vi.fn(async () => signatures);
 
   const settle = (time = 300) => vi.advanceTimersByTimeAsync(time);
@@ -128,6 +130,7 @@ describe('the composer', () => {
             isGone: async (url: string) => url.startsWith('/gone'),
           },
         },
+        { provide: PaymentRequester, useValue: { requestPayment } },
         { provide: TEMPLATES_SELECTOR, useValue: async () => Templates },
         { provide: LookupApiService, useValue: { getAutosignaturesLookup } },
         {
@@ -479,6 +482,17 @@ describe('the composer', () => {
     expect([message(), host.composer().mmsMedias.length]).toEqual(['Hi One', 6]);
     expect(showError).toHaveBeenCalledOnce();
     expect(host.composer().mmsMedias[5]).toMatchObject({ shouldBeCopied: true, filename: '5.png' });
+  });
+
+  it('asks no customer for money from the dashboard that is shown in the place of a lost one', async () => {
+    const dashboards = [101, 102].map((id) => ({ id, authViaEnabled: true }));
+    host.config.set({ hasPayments: true });
+    for (const phoneNumbers of [dashboards, dashboards.slice(1)]) {
+      session.signIn({ phoneNumbers, featureAuthvia: true });
+      await settle();
+      await click('Payment request');
+    }
+    expect(requestPayment).toHaveBeenCalledOnce();
   });
 
   it('shows one panel at a time, and holds a dialog around it open meanwhile', async () => {

@@ -5,6 +5,7 @@ import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import type { AutoSignature } from '../../business/lookups/lookup-records';
 import { ATTACHMENTS_RESTRICTIONS } from '../../business/media/file-check';
 import type { UploadedMedia } from '../../business/media/media-item';
+import { hasTouchKeyboard } from '../../core/dom/has-touch-keyboard';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { PlatformService } from '../../core/platform/platform-service';
 import type { MessageHint } from '../../core/text/message-hint';
@@ -239,7 +240,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
       .pipe(debounceTime(counterDelay))
       .subscribe(() => this.recalcNumberOfMessages());
     subscriptions['keyboard'] = this.platformService.subscribeKeyboardState((isShown) => this.toggleKeyboard(isShown));
-    subscriptions['location'] = this.permissionsService.subscribeLocationChanged((location) => {
+    // The fields are those of the dashboard from which its dialog sends.
+    const follow = this.inDialog() ? 'subscribeLocationChosen' : 'subscribeLocationChanged';
+    subscriptions['location'] = this.permissionsService[follow]((location) => {
       // What is only stored goes unsigned, and its length is that of the text alone.
       if (!this.config().hideSignature) void this.signatures.load().then(() => this.recount$.next());
       bus.setDashboard(location);
@@ -361,7 +364,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** Sends, as in other messengers. Keyboards on a screen have no Shift+Enter, so there it begins a new line. */
   protected pressEnter(event: Event): void {
     const isInText = event.target === this.editor().tagifyDOM?.input;
-    if (!isInText || !this.config().sendWithEnter || this.hasTouchKeyboard) return;
+    if (!isInText || !this.config().sendWithEnter || hasTouchKeyboard()) return;
     event.preventDefault();
     if (!(event as KeyboardEvent).repeat && !this.arrival.isRecent) void this.send();
   }
@@ -449,13 +452,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     }
   }
 
-  private get hasTouchKeyboard(): boolean {
-    return window.matchMedia('(pointer: coarse)').matches;
-  }
-
   /** The user writes on, or sends. A keyboard on the screen would only cover what was chosen. */
   private focusText(): void {
-    if (!this.hasTouchKeyboard) this.editor().tagifyDOM?.input.focus();
+    if (!hasTouchKeyboard()) this.editor().tagifyDOM?.input.focus();
   }
 
   private clear(sent?: SentPart): void {

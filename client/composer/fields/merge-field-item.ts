@@ -5,6 +5,12 @@ export interface MergeFieldDefinition {
   sortIndex: number;
 }
 
+/** A field that every message can have. Its value is a property of the contact's or the user's record. */
+export interface BuiltInField<P extends string = string> extends MergeFieldDefinition {
+  id: string;
+  property: P;
+}
+
 export interface MergeFieldValue {
   id: number | string;
   /** What editors show above the value. */

@@ -7,7 +7,13 @@ import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
 import type { ComposeValidationRequest, ComposeValidationResult, ComposeValidator } from '../bus/compose-records';
 import { fieldsInMessage } from './fields-in-message';
-import type { MergeFieldDefinition, MergeFieldItem, MergeFieldsEditRequest, MergeFieldValue } from './merge-field-item';
+import type {
+  BuiltInField,
+  MergeFieldDefinition,
+  MergeFieldItem,
+  MergeFieldsEditRequest,
+  MergeFieldValue,
+} from './merge-field-item';
 import { MergeFieldMissingBehavior } from './merge-field-item';
 import { MergeFieldsEditService } from './merge-fields-edit-service';
 
@@ -51,12 +57,16 @@ export abstract class MergeFieldsBase implements ComposeValidator {
   );
   /** The editors hold these very records, so they are changed in place. */
   private tags = new Map<string, MergeTag>();
+  private readonly tokens: RegExp;
 
   protected constructor(
     private readonly type: MergeFieldType,
-    private readonly wrap: (field: MergeFieldDefinition) => string,
-    private readonly tokens: RegExp,
+    private readonly wrap: (field: Pick<MergeFieldDefinition, 'id'>) => string,
+    builtIn: readonly BuiltInField[],
   ) {
+    // Those of a dashboard go by their number.
+    const ids = ['\\d+', ...builtIn.map(({ id }) => id)].join('|');
+    this.tokens = new RegExp(wrap({ id: `(?:${ids})` }).replace(/[$[\]]/g, '\\$&'), 'g');
     this.selectedIds = fieldsInMessage(type, () => void this.checkMergeFields());
     this.bus?.registerValidator(this);
     this.subscriptions['reset'] = this.bus?.subscribeReset(() => this.forgetDecisions());

@@ -6,15 +6,14 @@ import type { CustomField } from '../../business/contacts/custom-field';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import type { Location } from '../../session/permissions/permissions';
 import type { ComposeValidationRequest, ComposeValidationResult } from '../bus/compose-records';
-import type { MergeFieldDefinition, MergeFieldItem, MergeFieldsEditRequest } from './merge-field-item';
+import type { BuiltInField, MergeFieldDefinition, MergeFieldItem, MergeFieldsEditRequest } from './merge-field-item';
 import { MergeFieldsBase } from './merge-fields-base';
 
-/** The parts of a contact's name that are fields. */
-const names = {
-  'static.displayName': 'displayName',
-  'static.firstName': 'firstName',
-  'static.lastName': 'lastName',
-} as const;
+const builtIn: readonly BuiltInField<'displayName' | 'firstName' | 'lastName'>[] = [
+  { id: 'static.displayName', fieldName: 'Display Name', sortIndex: -3, property: 'displayName' },
+  { id: 'static.firstName', fieldName: 'First Name', sortIndex: -2, property: 'firstName' },
+  { id: 'static.lastName', fieldName: 'Last Name', sortIndex: -1, property: 'lastName' },
+];
 
 /** The fields of the contact that a message goes to. */
 @Service({ autoProvided: false })
@@ -31,11 +30,7 @@ export class MergeFieldsService extends MergeFieldsBase {
   private isUnread = false;
 
   constructor() {
-    super(
-      'mergeField',
-      MergeFieldsService.wrapCustomFieldValue,
-      /\$\[MF_(?:\d+|static\.(?:display|first|last)Name)\]/g,
-    );
+    super('mergeField', MergeFieldsService.wrapCustomFieldValue, builtIn);
     this.subscriptions['dashboard'] = this.bus?.subscribeDashboardChanged((dashboard) => this.setDashboard(dashboard));
     this.subscriptions['contact'] = this.bus?.subscribeSelectedContactChanged((contact) => this.setContact(contact));
   }
@@ -45,11 +40,7 @@ export class MergeFieldsService extends MergeFieldsBase {
   }
 
   static createStaticMergeFields(): MergeFieldDefinition[] {
-    return [
-      { id: 'static.displayName', fieldName: 'Display Name', sortIndex: -3 },
-      { id: 'static.firstName', fieldName: 'First Name', sortIndex: -2 },
-      { id: 'static.lastName', fieldName: 'Last Name', sortIndex: -1 },
-    ];
+    return [...builtIn];
   }
 
   async loadCustomFields(): Promise<void> {
@@ -77,7 +68,7 @@ export class MergeFieldsService extends MergeFieldsBase {
     this.requests.values = request;
     const detail = await request;
     if (this.requests.values !== request) return detail;
-    const values = Object.entries(names).map(([id, name]) => ({ id, fieldValue: detail[name] }));
+    const values = builtIn.map(({ id, property }) => ({ id, fieldValue: detail[property] }));
     this.setValues(Object.fromEntries([...values, ...detail.customFields].map((value) => [value.id, value])));
     await this.checkMergeFields();
     return detail;
@@ -164,8 +155,9 @@ export class MergeFieldsService extends MergeFieldsBase {
     for (const { origin, field } of fields) {
       const { id } = origin.customField;
       const value = field.fieldValue ?? '';
+      const known = builtIn.find((other) => other.id === id);
       const customField = detail.customFields.find((other) => other.id === id);
-      if (id in names) detail[names[id as keyof typeof names]] = value;
+      if (known) detail[known.property] = value;
       else if (customField) customField.fieldValue = value;
     }
     await this.contactApiService.updateContact(locationId, detail);

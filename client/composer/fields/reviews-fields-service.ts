@@ -46,8 +46,11 @@ export class ReviewsFieldsService {
   async loadReviewsCampaigns(): Promise<void> {
     const { currentDashboard } = this;
     if (!currentDashboard) return;
-    const campaigns = await this.lookupCacheService.getReviewsCampaignLookups(currentDashboard.id);
-    if (currentDashboard !== this.currentDashboard) return;
+    // The message can be written without their names, and an account without reviews may have none to tell.
+    const campaigns = await this.lookupCacheService
+      .getReviewsCampaignLookups(currentDashboard.id)
+      .catch(() => undefined);
+    if (!campaigns || currentDashboard !== this.currentDashboard) return;
     this.loaded.set(campaigns.sort((a, b) => (a.name < b.name ? -1 : Number(a.name > b.name))));
     const tags = campaigns.map((campaign) => this.createTag(campaign));
     this.tagify?.initializeOrUpdate({ tags }, 'reviewsField');

@@ -1,8 +1,14 @@
 import { inject, Service } from '@angular/core';
 import type { UserPermissions } from '../../session/permissions/permissions';
 import { PermissionsService } from '../../session/permissions/permissions-service';
-import type { MergeFieldDefinition } from './merge-field-item';
+import type { BuiltInField, MergeFieldDefinition } from './merge-field-item';
 import { MergeFieldsBase } from './merge-fields-base';
+
+const builtIn: readonly BuiltInField<'firstName' | 'lastName' | 'userName'>[] = [
+  { id: 'static.userFirstName', fieldName: 'My First Name', sortIndex: 1, property: 'firstName' },
+  { id: 'static.userLastName', fieldName: 'My Last Name', sortIndex: 2, property: 'lastName' },
+  { id: 'static.userEmail', fieldName: 'My Email', sortIndex: 3, property: 'userName' },
+];
 
 /** The fields of the user who writes. */
 @Service({ autoProvided: false })
@@ -10,11 +16,7 @@ export class UserMergeFieldsService extends MergeFieldsBase {
   private readonly permissionsService = inject(PermissionsService);
 
   constructor() {
-    super(
-      'userMergeField',
-      UserMergeFieldsService.wrapCustomFieldValue,
-      /\$\[UMF_static\.user(?:FirstName|LastName|Email)\]/g,
-    );
+    super('userMergeField', UserMergeFieldsService.wrapCustomFieldValue, builtIn);
     this.subscriptions['dashboard'] = this.bus?.subscribeDashboardChanged(() => void this.loadCustomFields());
   }
 
@@ -23,11 +25,7 @@ export class UserMergeFieldsService extends MergeFieldsBase {
   }
 
   static createStaticUserFields(): MergeFieldDefinition[] {
-    return [
-      { id: 'static.userFirstName', fieldName: 'My First Name', sortIndex: 1 },
-      { id: 'static.userLastName', fieldName: 'My Last Name', sortIndex: 2 },
-      { id: 'static.userEmail', fieldName: 'My Email', sortIndex: 3 },
-    ];
+    return [...builtIn];
   }
 
   async loadCustomFields(): Promise<void> {
@@ -39,12 +37,8 @@ export class UserMergeFieldsService extends MergeFieldsBase {
     const request = this.permissionsService.getPermissionsAsync();
     this.requests.values = request;
     const permissions = await request;
-    const { firstName, lastName, userName } = permissions;
-    this.setValues({
-      'static.userFirstName': { id: 'static.userFirstName', fieldValue: firstName },
-      'static.userLastName': { id: 'static.userLastName', fieldValue: lastName },
-      'static.userEmail': { id: 'static.userEmail', fieldValue: userName },
-    });
+    const values = builtIn.map(({ id, property }) => [id, { id, fieldValue: permissions[property] }] as const);
+    this.setValues(Object.fromEntries(values));
     await this.checkMergeFields();
     return permissions;
   }

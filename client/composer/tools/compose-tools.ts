@@ -3,6 +3,7 @@ import { Component, computed, ElementRef, inject, input, linkedSignal, output, s
 import type { AutoSignature } from '../../business/lookups/lookup-records';
 import type { PresetResponse } from '../../business/lookups/templates';
 import { VlmOneStop } from '../../core/dom/vlm-one-stop';
+import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { ScreenUtilService } from '../../core/navigation/screen-util-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmLate } from '../../kit/late/vlm-late';
@@ -68,6 +69,7 @@ const gap = 4;
     'aria-label': 'Tools',
     '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrSmallTablet())',
     '[class.vlm-with-list]': 'config().useExpandableOptionsPanel',
+    '[class.vlm-beside]': 'isBeside()',
     '[class.vlm-folded]': 'isFolded() && !config().hideMobileButtonsToggler',
   },
   hostDirectives: [VlmOneStop],
@@ -109,11 +111,12 @@ export class ComposeTools {
   private readonly vlmPopperService = inject(VlmPopperService);
   private readonly bus = inject(ComposeMessageService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly subscriptions = unsubscribeAll();
 
   protected readonly actions = ComposeOptionAction;
   protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrSmallTablet());
   /** Panels cover neither the text nor the other tools: they lie above the composer or beside its dialog. */
-  private readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
+  protected readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
   protected readonly placement = computed(() => (this.isBeside() ? 'right-end' : 'top-start'));
   protected readonly options = computed((): readonly Modifier[] => [
     // Where the window is too narrow for both, the panel covers the dialog's edge.
@@ -121,7 +124,9 @@ export class ComposeTools {
     { name: 'preventOverflow', options: { altAxis: this.isBeside() } },
     { name: 'offset', options: { offset: (placement, button) => [0, this.distanceFrom(button, placement)] } },
   ]);
-  protected readonly location = computed(() => this.permissionsService.currentLocation);
+  private readonly locationId = signal<LocationId | undefined>(undefined);
+  /** None once its user has lost it: its customers are not asked for money from the number of the one shown then. */
+  protected readonly location = computed(() => this.permissionsService.getLocationById(this.locationId()));
   protected readonly features = computed(() => ({
     isAttachmentsAllowed: !this.config().attachments?.hidden,
     reviewsEnabled: this.permissionsService.reviewsEnabled,
@@ -160,6 +165,12 @@ export class ComposeTools {
     this.messageReviewsFieldsPanel(),
     this.messageLinksFieldsPanel(),
   ]);
+
+  constructor() {
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChosen(({ id }) => {
+      this.locationId.set(id);
+    });
+  }
 
   /** Has the uploader ready before it is needed: files can be pasted and dropped without the panel. */
   prepareUploader(): void {

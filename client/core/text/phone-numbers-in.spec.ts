@@ -14,13 +14,15 @@ it('finds numbers in the usual ways of writing', () => {
     '(212-555-0123)',
     'Call 212-555-0123.',
     'Room 12 212-555-0123',
+    'Ann 65 (212) 555-0123',
+    '3 212 555 0123',
     'Call 212-555-0123. Now',
     '212-555-0123x9',
     'Ann\t65+\t212-555-0123\t1980-01-02',
     '2125550123.0',
   ];
   for (const text of writings) expect(find(text), text).toEqual(['2125550123']);
-  for (const text of ['12125550123', '+1 212.555.0123', '1-212-555-0123']) {
+  for (const text of ['12125550123', '+1 212.555.0123', '1-212-555-0123', '(+1) 212 555 0123']) {
     expect(find(text), text).toEqual(['12125550123']);
   }
 });

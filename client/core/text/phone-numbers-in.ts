@@ -4,8 +4,10 @@ const areaCode = String.raw`[2-9](?!11)[0-8]\d`;
 const gap = String.raw` ?(?:[./-] ?)?`;
 /** Blanks may stand between the parts, but "517739 2025" is a code beside a year. */
 const number =
-  String.raw`(?:\+?1${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
+  String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
   String.raw`(?=$|[ ()x]|\.0?(?: |$))`;
+/** Or what is dialled before a number within a country. */
+const countryCode = String.raw`(?:[078]|[2-9]\d\d?)`;
 const abroad = String.raw`(?:\+|00|011)`;
 const restOfWord = String.raw`[^\s+,;|]*`;
 
@@ -15,8 +17,8 @@ const pieces = new RegExp(
     `(?<![^ (])(?<own>${number})`,
     // Another country's number, which has seven digits or more, and goes on until one of ours or the next one begins.
     String.raw`(?<!\w)${abroad}(?:[ ().-]*\d){7}${restOfWord}(?: (?!${number}|${abroad})[\d(]${restOfWord})*`,
-    // The same without its "+", as in "44 207 946 0958", but not in "Room 44 202-555-0188".
-    String.raw`(?<!\w)(?:\d{1,3}[ .-]?|\(\d{1,3}\) ?)(?!\+|\d{3}[.-])${number}`,
+    // The same without its "+", as in "44 207 946 0958", but not in "Room 44 202-555-0188" or "Ann 65 (202) 555-0188".
+    String.raw`(?<!\w)(?:${countryCode}[ .-]?|\(${countryCode}\) ?)(?![+(]|\d{3}[.-])${number}`,
     // A word, a date, a time, a code.
     String.raw`[a-z]+|\+?\d${restOfWord}|\S`,
   ].join('|'),

@@ -1,6 +1,8 @@
+import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
 import type { PaymentDialogOptions } from '../../composer/payments/payment-requester';
 import { DialogService } from '../../kit/dialogs/dialog-service';
+import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialog-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { openAnsweredPage } from '../../testing/answered-page';
 import { TestSession } from '../../testing/test-session';
@@ -70,4 +72,18 @@ it('asks from the dashboard that it was written for, also when its user has lost
   session.signIn({ phoneNumbers: [{ id: 2 }] });
   await press('Send Request');
   expect((await request('authvia/payments')).request.body).toMatchObject({ dashboardId: 1 });
+});
+
+it('asks whoever leaves only while nobody knows whether the contact was asked', async () => {
+  const { component, request, press, type } = open({ phoneNumber: '2025550131' });
+  vi.spyOn(TestBed.inject(StandardDialogService), 'showDestructiveDialog').mockResolvedValue(false);
+  await type('Amount', '75');
+  const questions = [];
+  for (const status of [500, 403, 409]) {
+    await press('Send Request');
+    (await request('authvia/payments')).flush({}, { status, statusText: 'Not taken' });
+    await vi.waitFor(() => expect(component.mayClose(true)).not.toBe(false));
+    questions.push(await component.mayClose(true));
+  }
+  expect(questions).toEqual([false, false, true]);
 });

@@ -11,6 +11,9 @@ import { RecipientField } from '../../composer/recipient/recipient-field';
 import { ComposeSchedule } from '../../composer/schedule/compose-schedule';
 import { ScheduleNote } from '../../composer/schedule/schedule-note';
 import { ScheduleSlot } from '../../composer/schedule/schedule-slot';
+import type { ApiResponse } from '../../core/api/api-messages';
+import { isRefusal } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { DialogBase } from '../../kit/dialogs/dialog-base';
 import { dialogParts } from '../../kit/dialogs/frame/dialog-parts';
@@ -122,6 +125,11 @@ export class PaymentRequestDialogComponent extends DialogBase<PaymentDialogOptio
       await sendOnce(creating, this.isInDoubt, 'We had a problem creating your payment request.');
     } catch (error) {
       this.vlmNotificationService.showFailure('Error Create Payment Request', error);
+      // Before it refuses anything but access, the server has looked for the earlier tries. One may be in the lists.
+      if (this.isInDoubt() && isRefusal(error) && (error as ApiResponse).status !== HttpStatusCode.forbidden) {
+        this.isInDoubt.set(false);
+        this.tellLists(request);
+      }
       return;
     } finally {
       this.creatingRequest.set(false);

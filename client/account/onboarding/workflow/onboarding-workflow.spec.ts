@@ -56,7 +56,7 @@ it.each([
     { isAdministrator: false, phoneNumbers: [] },
     'step3-number',
     'step2-choice',
-    'Your account has no',
+    'You have no access',
   ],
 ])('%s', async (_, user, currentStep, sent, expected) => {
   const { page } = await openWorkflow(user, { currentStep }, sent);

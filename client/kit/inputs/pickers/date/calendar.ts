@@ -5,7 +5,7 @@ import 'cally';
 import { format, parseISO } from 'date-fns';
 import type { CalendarDay } from './calendar-settings';
 
-/** The days of a month. Takes the focus when it appears. */
+/** The days of a month. Takes the focus when it appears, unless its user is in the box, to type. */
 @Component({
   selector: 'vlm-calendar',
   template: `
@@ -55,8 +55,9 @@ export class Calendar {
   private readonly calendar = viewChild.required<ElementRef<InstanceType<typeof CalendarDate>>>('calendar');
 
   constructor() {
+    const isTyping = document.activeElement?.matches('input');
     // Its parts find each other only after that, and with them the day that takes the focus.
-    afterNextRender(() => setTimeout(() => this.calendar().nativeElement.focus()));
+    if (!isTyping) afterNextRender(() => setTimeout(() => this.calendar().nativeElement.focus()));
   }
 
   protected choose(event: Event): void {

@@ -1,4 +1,5 @@
 import { format, isValid, parse, startOfToday } from 'date-fns';
+import { calendarDefaults } from './calendar-settings';
 
 /** The calendar's notation writes months in small letters: "mm-dd-yyyy", "mmm dd, yyyy". */
 function toPattern(dateFormat: string): string {
@@ -9,8 +10,13 @@ export function writeDate(date: Date, dateFormat: string): string {
   return format(date, toPattern(dateFormat));
 }
 
-/** The start of the day that the text names. Letters may be small, and a day or month may lack its leading zero. */
+/** The start of the day that the text names, in the given notation or in digits, which are quicker to type. */
 export function readDate(text: string, dateFormat: string): Date | undefined {
+  return readAs(text, dateFormat) ?? readAs(text, calendarDefaults.dateFormat);
+}
+
+/** Letters may be small, and a day or month may lack its leading zero. */
+function readAs(text: string, dateFormat: string): Date | undefined {
   const date = parse(text.trim(), toPattern(dateFormat), startOfToday());
   const plain = (written: string) => written.toLowerCase().replace(/\b0(?=\d\b)/g, '');
   // Without the comparison the "20" of a year half typed would be the year 20.

@@ -1,6 +1,7 @@
 import type { ElementRef, OnInit } from '@angular/core';
 import { booleanAttribute, Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { isValid, startOfToday } from 'date-fns';
+import { hasTouchKeyboard } from '../../../../core/dom/has-touch-keyboard';
 import { VlmLate } from '../../../late/vlm-late';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperService } from '../../../popups/vlm-popper-service';
@@ -86,6 +87,7 @@ export class VlmDatePicker extends ControlWithErrors<Date | string | null> imple
   emptyDateClick(): void {
     if (this.isReadonly()) return;
     if (this.showCalendarIfEmpty()) {
+      if (!hasTouchKeyboard()) this.box().nativeElement.focus();
       this.popper().show();
       return;
     }
@@ -104,6 +106,8 @@ export class VlmDatePicker extends ControlWithErrors<Date | string | null> imple
 
   protected edit(text: string): void {
     this.typed.set(text);
+    // The way on leads past the calendar.
+    this.popper().hide();
     this.validation();
   }
 

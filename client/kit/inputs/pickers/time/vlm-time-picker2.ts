@@ -1,5 +1,4 @@
-import type { ElementRef } from '@angular/core';
-import { afterNextRender, Component, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { isValid, parse } from 'date-fns';
 import { VlmPopper } from '../../../popups/vlm-popper';
 import { VlmPopperIgnore } from '../../../popups/vlm-popper-ignore';
@@ -23,7 +22,6 @@ export class VlmTimePicker2 extends VlmTimePicker3 {
   protected override readonly isWalked = true;
   /** The last value from the screen. Its day outlives an emptied box. */
   private written: Date | null = null;
-  private readonly caption = viewChild<ElementRef<HTMLElement>>('caption');
 
   override writeValue(value: Date | null): void {
     this.written = isValid(value) ? value : null;
@@ -46,10 +44,7 @@ export class VlmTimePicker2 extends VlmTimePicker3 {
     else this.innerValue = null;
     this.valueChanged();
     // A click that leaves the box may be on its way to the list.
-    if (document.activeElement !== box) return;
-    this.popper().hide();
-    // Without a time the caption takes the box's place.
-    afterNextRender(() => this.caption()?.nativeElement.focus(), { injector: this.injector });
+    if (document.activeElement === box) this.popper().hide();
   }
 
   protected override day(): Date {

@@ -1,4 +1,0 @@
-import type { Routes } from '@angular/router';
-import { RequestsSentPageComponent } from './requests-sent-page';
-
-export const RequestsSentPageModule: Routes = [{ path: '', component: RequestsSentPageComponent }];
