@@ -4,3 +4,9 @@ globalThis.IntersectionObserver = class {
   observe = (): void => this.callback([{ isIntersecting: true }]);
   disconnect = (): void => undefined;
 } as unknown as typeof IntersectionObserver;
+
+/** Nor can anything there be resized. */
+globalThis.ResizeObserver = class {
+  observe = (): void => undefined;
+  disconnect = (): void => undefined;
+} as unknown as typeof ResizeObserver;

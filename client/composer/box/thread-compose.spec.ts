@@ -335,6 +335,32 @@ describe('the composer', () => {
     },
   );
 
+  it('sends a failed message again before what was written behind it, however soon Enter is pressed', async () => {
+    await type('One');
+    await press('Enter');
+    await type('Two');
+    host.composer().onSentCallback(false);
+    await press('Enter');
+    expect(host.sent.map(({ part }) => part.text)).toEqual(['One', 'One', 'Two']);
+  });
+
+  it('sends the next message also when the one before it is found to have arrived while it is checked', async () => {
+    host.drafts.setCustomerId(1);
+    await type('One');
+    await press('Enter');
+    host.composer().onSentCallback(false);
+    await settle();
+    let check = () => {};
+    const checked = new Promise<void>((resolve) => (check = resolve));
+    host.bus.registerValidator({ validate: (req) => checked.then(() => ({ isValid: true, req })) });
+    await type('\nTwo');
+    await press('Enter');
+    TestBed.inject(DraftStore).settle(host.sent[0].part);
+    check();
+    await settle();
+    expect([message(), host.sent.map(({ part }) => part.text)]).toEqual(['Two', ['One', 'Two']]);
+  });
+
   it('gives the next message neither the schedule nor the signature of the one on its way', async () => {
     session.useAutoSignature = false;
     const scheduledTime = schedule(60_000, false);

@@ -311,7 +311,13 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (!sending.add(this.text.value() ?? '', this.mmsMedias.map(fileAt), mayFollow)) return;
     let part = sending.next;
     try {
-      for (; part && (await this.check(part)); part = sending.next) this.handOver(part);
+      for (; part; part = sending.next) {
+        const isReady = await this.check(part);
+        // Meanwhile it may have been given up, or be known to have arrived: then the next one goes on.
+        if (part !== sending.next) continue;
+        if (!isReady) break;
+        this.handOver(part);
+      }
     } finally {
       if (part) sending.holdBack(part);
     }
@@ -432,8 +438,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     if (!this.isValidWithouComposeCheck) return false;
     await this.attachments.renewed;
     const { isValid } = await this.bus.messageCheckValidation({ source: 'submit' });
-    // The reply may have been cancelled meanwhile, or its text taken away.
-    const isWanted = part === this.sending.next && this.text.value()?.includes(part.text) !== false;
+    // Its text may have been taken away meanwhile.
+    const isWanted = this.text.value()?.includes(part.text) !== false;
     return isValid && isWanted && this.isValidWithouComposeCheck;
   }
 

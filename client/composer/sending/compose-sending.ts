@@ -23,8 +23,9 @@ export class ComposeSending {
   private readonly vlmNotificationService = inject(VlmNotificationService);
   /** In the order of the text. What is written behind them belongs to none yet. */
   private readonly parts = signal<Part[]>([]);
+  private readonly isUnderWay = computed(() => this.parts().some(({ awaits }) => awaits));
   private readonly isPausing = signal(false);
-  readonly isRunning = computed(() => this.isPausing() || this.parts().some(({ awaits }) => awaits));
+  readonly isRunning = computed(() => this.isPausing() || this.isUnderWay());
 
   get isWithHost(): boolean {
     return this.parts().some(({ awaits }) => awaits === 'host');
@@ -52,12 +53,12 @@ export class ComposeSending {
    */
   add(text: string, files: string[], mayFollow: boolean): boolean {
     const isChecking = !!this.next;
-    const isFirst = !this.isRunning();
+    const isFirst = !this.isUnderWay();
     const before = isFirst ? this.failedIn(text) : this.parts();
     const behind = before.reduce(restOf, text);
     const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
     const isNew = !!behind || newFiles.length > 0;
-    if (!isNew && !isFirst) return false;
+    if (!isNew && this.isRunning()) return false;
     const next: Part = { uniqueIdentifier: crypto.randomUUID(), text, files, isNext: !isFirst, awaits: 'checks' };
     if (!isNew && before.length) this.parts.set(before);
     else this.parts.set(mayFollow ? [...before, { ...next, text: behind, files: newFiles }] : [next]);
@@ -98,12 +99,12 @@ export class ComposeSending {
   /** Another text is another message, also when it happens to begin with the same words in the end. */
   followText(text: string): void {
     const [first] = this.parts();
-    if (!this.isRunning() && first && !text.startsWith(first.text)) this.parts.set([]);
+    if (!this.isUnderWay() && first && !text.startsWith(first.text)) this.parts.set([]);
   }
 
   /** The text was changed elsewhere, and what was sent of it. */
   follow(parts: SentPart[]): void {
-    if (!this.isRunning()) this.parts.set(parts);
+    if (!this.isUnderWay()) this.parts.set(parts);
   }
 
   /** Takes up messages that were sent from here before: the composer was left, or the page was loaded anew. */

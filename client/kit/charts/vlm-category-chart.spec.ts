@@ -3,14 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { VlmCategoryChart } from './vlm-category-chart';
 
 it('shows a tapped category until another place is tapped, and one under the mouse until that leaves', async () => {
-  // Tests draw nothing that could be resized.
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe = vi.fn();
-      disconnect = vi.fn();
-    },
-  );
   const fixture = TestBed.createComponent(VlmCategoryChart<number>, {
     bindings: [
       inputBinding('name', () => 'Reviews'),

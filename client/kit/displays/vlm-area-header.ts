@@ -44,12 +44,16 @@ export class VlmAreaHeader {
   private readonly current = viewChild<ElementRef<HTMLElement>>('current');
 
   constructor() {
-    // Where there is no room for all tabs, the current one stands between its neighbours.
-    afterRenderEffect(() => {
+    // Where there is no room for all tabs, the current one stands between its neighbours, also once the window is turned.
+    afterRenderEffect((onCleanup) => {
       const current = this.current()?.nativeElement;
       if (!current) return;
       const row = this.row().nativeElement;
-      row.scrollLeft = current.offsetLeft + (current.offsetWidth - row.clientWidth) / 2;
+      const observer = new ResizeObserver(() => {
+        row.scrollLeft = current.offsetLeft + (current.offsetWidth - row.clientWidth) / 2;
+      });
+      observer.observe(row);
+      onCleanup(() => observer.disconnect());
     });
   }
 }

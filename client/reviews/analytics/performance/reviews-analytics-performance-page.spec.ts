@@ -54,14 +54,6 @@ describe('the performance of reviews', () => {
   });
 
   it('counts the feedback on the own page, also without a platform', async () => {
-    // Tests draw nothing that could be resized.
-    vi.stubGlobal(
-      'ResizeObserver',
-      class {
-        observe = vi.fn();
-        disconnect = vi.fn();
-      },
-    );
     const { request, text } = open();
     (await request('/reviews/1/performance')).flush({ ...noReviews, totalLifetimeReviews: 2 });
     await vi.waitFor(() => expect(text()).toContain('Reviews Gained'));
