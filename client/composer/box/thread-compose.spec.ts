@@ -63,6 +63,7 @@ class Host {
   readonly config = signal<ComposeConfig>({
     useExpandableOptionsPanel: true,
     hasLocationRequest: true,
+    hasPayments: true,
     sendWithEnter: true,
   });
   readonly inDialog = signal(false);
@@ -513,23 +514,18 @@ describe('the composer', () => {
   });
 
   it('asks no customer of a dialog for money from the dashboard that is shown in the place of a lost one', async () => {
-    const dashboards = [101, 102].map((id) => ({ id, authViaEnabled: true }));
-    const requests = [];
+    const phoneNumbers = [101, 102].map((id) => ({ id, authViaEnabled: true }));
     for (const isInDialog of [false, true]) {
-      session.signIn({ phoneNumbers: dashboards, featureAuthvia: true });
+      session.signIn({ phoneNumbers, featureAuthvia: true });
       page.remove();
-      fixture = TestBed.createComponent(Host);
-      fixture.componentInstance.inDialog.set(isInDialog);
-      fixture.componentInstance.config.set({ hasPayments: true });
-      page = fixture.nativeElement as HTMLElement;
-      document.body.append(page);
+      const { componentInstance, nativeElement } = TestBed.createComponent(Host);
+      componentInstance.inDialog.set(isInDialog);
+      document.body.append((page = nativeElement as HTMLElement));
       await settle();
-      session.signIn({ phoneNumbers: dashboards.slice(1), featureAuthvia: true });
-      await settle();
+      session.signIn({ phoneNumbers: phoneNumbers.slice(1), featureAuthvia: true });
       await click('Payment request');
-      requests.push(requestPayment.mock.calls.length);
+      expect(requestPayment).toHaveBeenCalledOnce();
     }
-    expect(requests).toEqual([1, 1]);
   });
 
   it('shows one panel at a time, and holds a dialog around it open meanwhile', async () => {
