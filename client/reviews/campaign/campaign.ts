@@ -98,12 +98,8 @@ export class VlmReviewsCampaign {
   protected async createCampaign(name: string): Promise<void> {
     const dashboardId = this.dashboardId();
     if (!dashboardId || this.isCreated()) return;
-    const find = async () => {
-      const campaigns = await this.lookupApiService.getReviewsCampaignLookup(dashboardId);
-      const id = campaigns.find((each) => each.name === name)?.id;
-      // One that has asked for reviews is an older one of that name.
-      return id && !(await this.api.getCampaign(id)).requestsSent ? id : undefined;
-    };
+    const find = async () =>
+      (await this.lookupApiService.getReviewsCampaignLookup(dashboardId)).find((each) => each.name === name)?.id;
     let id = 0;
     const isCreated = await this.creating.run('There was error creation campaign.', async () => {
       id = await this.make(() => this.api.createCampaign(name, dashboardId), find);
