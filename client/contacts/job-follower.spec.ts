@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
+import { ApiResponse } from '../core/api/api-messages';
 import { SignalRService } from '../session/hub/signal-r-service';
+import type { JobRow } from './job-follower';
 import { jobFollower } from './job-follower';
 
 it('starts a job also while the history does not answer', async () => {
@@ -13,4 +15,17 @@ it('starts a job also while the history does not answer', async () => {
   vi.useRealTimers();
   expect(request).toHaveBeenCalledOnce();
   expect(job.isFollowed(7)).toBe(true);
+});
+
+it('takes no job of somebody else for one that was refused', async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: SignalRService, useValue: { listening$: NEVER } }] });
+  const onEnd = vi.fn();
+  const job = TestBed.runInInjectionContext(() => jobFollower(onEnd));
+  const rows: JobRow[] = [];
+  const refuse = async () => {
+    rows.push({ id: 7, status: 'success' });
+    throw new ApiResponse(404);
+  };
+  await expect(job.start(async () => [...rows], refuse)).rejects.toMatchObject({ status: 404 });
+  expect(onEnd).not.toHaveBeenCalled();
 });

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { isRefusal } from '../core/api/api-messages';
 import { SignalRService } from '../session/hub/signal-r-service';
 
 /** What the history of jobs tells of one. */
@@ -64,7 +65,7 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
         await own.isStarted;
       } catch (error) {
         // Perhaps only the answer was lost.
-        const isKnown = await look(own);
+        const isKnown = !isRefusal(error) && (await look(own));
         if (isKnown) return;
         if (isKnown === false && job === own) job = undefined;
         throw error;

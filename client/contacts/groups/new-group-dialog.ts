@@ -49,7 +49,11 @@ export class NewGroupDialogComponent extends DialogBase<NewGroupData, ContactGro
     const find = async () => {
       const { data } = await this.lookupApiService.getContactGroups(locationId);
       const group = data.find((each) => each.name === name);
-      return group && contactIds ? true : group;
+      if (!group) return undefined;
+      // An older one of that name has other members.
+      const { groupMembers, optOuts } = await this.api.getGroupDetails(group.id);
+      if (groupMembers + optOuts !== (contactIds?.length ?? 0)) return undefined;
+      return contactIds ? true : group;
     };
     const create = async () => {
       if (!contactIds) return this.api.addContactGroup(locationId, name);

@@ -6,7 +6,7 @@ import { VlmMdInput } from '../../kit/inputs/text/vlm-md-input';
 import { SmsChatSection } from '../sms-chat-section';
 import type { SmsChatCustomField } from '../sms-chat-settings';
 
-const maxFields = 2;
+export const maxFields = 2;
 
 /** What else the widget asks its visitors. */
 @Component({

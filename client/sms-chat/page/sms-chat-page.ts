@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { HasChangesService } from '../../core/lifecycle/has-changes-service';
 import { unsubscribeAll } from '../../core/lifecycle/unsubscribe-all';
 import { linkTo } from '../../core/navigation/page-links';
@@ -9,7 +10,7 @@ import { StandardDialogService } from '../../kit/dialogs/standard/standard-dialo
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { VlmAreaHeader } from '../../kit/displays/vlm-area-header';
 import { attempt } from '../../kit/requests/attempt';
-import { changesOf, readLatest, withChanges } from '../../kit/requests/latest';
+import { changesOf, readLatest, refusal, withChanges } from '../../kit/requests/latest';
 import type { RowKeys } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
 import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
@@ -22,7 +23,7 @@ import { SmsChatIcon } from '../appearance/sms-chat-icon';
 import { SmsChatLanguage } from '../appearance/sms-chat-language';
 import { SmsChatPrompt } from '../appearance/sms-chat-prompt';
 import { SmsChatSendButton } from '../appearance/sms-chat-send-button';
-import { SmsChatCustomFields } from '../form/sms-chat-custom-fields';
+import { maxFields, SmsChatCustomFields } from '../form/sms-chat-custom-fields';
 import { SmsChatMessagePrefill } from '../form/sms-chat-message-prefill';
 import { SmsChatMessageRouting } from '../form/sms-chat-message-routing';
 import { SmsChatCodeSnippet } from '../preview/sms-chat-code-snippet';
@@ -184,6 +185,12 @@ export class SmsChatPageComponent {
     // What nobody has changed goes out as the sections have completed it.
     const stored = { ...edited, ...changesOf(loaded, this.copyOf(latest)) };
     const published = withChanges(pristine, edited, stored, { rows, together: placeOfIcon });
+    if (published.customFields.length > Math.max(maxFields, edited.customFields.length)) {
+      throw refusal(
+        HttpStatusCode.conflict,
+        'Somebody else has added a custom field meanwhile, and there is room for two. Please remove yours.',
+      );
+    }
     await this.smsChatApiService.saveSmsChatSettings(published);
     this.chat.keep(locationId, this.open(locationId, published));
   }
