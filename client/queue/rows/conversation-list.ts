@@ -30,7 +30,8 @@ export class ConversationListComponent {
     // that lies still send none of them.
     for (const type of ['pointermove', 'pointerdown', 'focusin'])
       this.list.addEventListener(type, ({ target }) => {
-        if ((target as Element).closest(smallButtons)) this.keepStill();
+        // A press ends where it began, or it is no click.
+        if (type === 'pointerdown' || (target as Element).closest(smallButtons)) this.keepStill();
       });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.release);
