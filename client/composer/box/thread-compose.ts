@@ -309,18 +309,10 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     const mayFollow = this.hasSendButton();
     if (this.isBusy() && !mayFollow) return;
     if (!sending.add(this.text.value() ?? '', this.mmsMedias.map(fileAt), mayFollow)) return;
-    let part = sending.next;
-    try {
-      for (; part; part = sending.next) {
-        const isReady = await this.check(part);
-        // Meanwhile it may have been given up, or be known to have arrived: then the next one goes on.
-        if (part !== sending.next) continue;
-        if (!isReady) break;
-        this.handOver(part);
-      }
-    } finally {
-      if (part) sending.holdBack(part);
-    }
+    await sending.checkEach(
+      (part) => this.check(part),
+      (part) => this.handOver(part),
+    );
   }
 
   /** The host tells how the send ended. */

@@ -64,18 +64,17 @@ export class DraftStore {
 
   /**
    * Gives a new message a place of its own for as long as it is written. What was left there by a tab that has gone, or
-   * was loaded anew, goes on from here, unless the message has its words already.
+   * was loaded anew, goes on from here, the newest first, unless the message has its words already.
    */
   async hold<T>(phoneNumber: string, isBegun: boolean, write: (key: string) => Promise<T>): Promise<T> {
-    const name = `new:${phoneNumber}`;
-    const left = this.readEach().filter(([key]) => !isBegun && (key === name || key.startsWith(`${name}:`)));
-    for (const [key] of left) {
+    const left = this.readEach().filter((draft) => !isBegun && placeOf(...draft) === phoneNumber);
+    for (const [key] of left.reverse()) {
       const held = await navigator.locks.request(key, { ifAvailable: true }, async (lock) => {
         return lock && { result: await write(key) };
       });
       if (held) return held.result;
     }
-    const key = `${name}:${crypto.randomUUID()}`;
+    const key = `new:${phoneNumber}:${crypto.randomUUID()}`;
     return navigator.locks.request(key, () => write(key));
   }
 
@@ -156,6 +155,18 @@ export class DraftStore {
       return false;
     }
   }
+}
+
+/** The number for which a new message was begun; none also when it goes to another one by now. */
+function placeOf(key: string, { recipient }: MessageDraft): string | undefined {
+  const [kind, phoneNumber] = key.split(':');
+  if (kind !== 'new') return undefined;
+  return !recipient || digitsOf(recipient.phoneNumber) === digitsOf(phoneNumber) ? phoneNumber : '';
+}
+
+/** Without the country's code, which not every number has. */
+function digitsOf(phoneNumber: string): string {
+  return phoneNumber.replace(/\D/g, '').slice(-10);
 }
 
 function reviveDate(name: string, value: unknown): unknown {

@@ -116,6 +116,26 @@ describe('drafts', () => {
     vi.unstubAllGlobals();
   });
 
+  it('bring the newest message back first, and where a number is texted none that goes to another one', async () => {
+    const request = async (...args: unknown[]) => (args.at(-1) as (lock: object) => Promise<unknown>)({});
+    vi.stubGlobal('navigator', { locks: { request } });
+    const { drafts } = start(7);
+    const store = TestBed.inject(DraftStore);
+    const open = (phoneNumber: string, isBegun = false) =>
+      store.hold(phoneNumber, isBegun, async (key) => drafts.setNewMessage(key)?.message);
+    for (const [message, phoneNumber] of [
+      ['To Ines', '3035550199'],
+      ['To Luis', '2025550131'],
+      ['To Luis again', '2025550131'],
+    ]) {
+      await open('202-555-0131', true);
+      drafts.setDraftMessage({ message });
+      drafts.setRecipient({ phoneNumber });
+    }
+    expect([await open('202-555-0131'), await open('')]).toEqual(['To Luis again', 'To Ines']);
+    vi.unstubAllGlobals();
+  });
+
   it.each([undefined, 'See you'])('give up what a dialog’s user has cancelled, but not %s from before', (before) => {
     const { drafts, open } = start(7);
     open(luis);

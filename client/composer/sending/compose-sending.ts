@@ -37,11 +37,6 @@ export class ComposeSending {
     return given.map((part) => ({ ...part, awaits: undefined }));
   }
 
-  /** The next message to be checked. */
-  get next(): MessagePart | undefined {
-    return this.parts().find(({ awaits }) => awaits === 'checks');
-  }
-
   /** What was typed behind the messages on their way. */
   behind(text: string): string {
     return this.parts().reduce(restOf, text);
@@ -65,6 +60,25 @@ export class ComposeSending {
     return !isChecking;
   }
 
+  /** Hands over one message after the other, until one does not pass its checks. */
+  async checkEach(
+    check: (part: MessagePart) => Promise<boolean>,
+    handOver: (part: MessagePart) => void,
+  ): Promise<void> {
+    let part = this.next;
+    try {
+      for (; part; part = this.next) {
+        const isReady = await check(part);
+        // Meanwhile it may have been given up, or be known to have arrived: then the next one goes on.
+        if (part !== this.next) continue;
+        if (!isReady) break;
+        handOver(part);
+      }
+    } finally {
+      if (part) this.stop();
+    }
+  }
+
   /** The next message has passed its checks. */
   handOver(message: ComposeMessage, addressee: Addressee): SentPart {
     const parts = this.parts();
@@ -79,11 +93,6 @@ export class ComposeSending {
     const part = { ...checked, uniqueIdentifier, addressee, content, after, awaits: 'host' as const };
     this.parts.set(parts.with(at, part));
     return part;
-  }
-
-  /** The message has not passed its checks. */
-  holdBack(part: MessagePart): void {
-    if (part === this.next) this.stop();
   }
 
   /** The host has told how the first send ended. Answers what that was. */
@@ -131,6 +140,11 @@ export class ComposeSending {
     }
     this.parts.set([]);
     this.isPausing.set(false);
+  }
+
+  /** The next message to be checked. */
+  private get next(): MessagePart | undefined {
+    return this.parts().find(({ awaits }) => awaits === 'checks');
   }
 
   private remove(part: Part): void {

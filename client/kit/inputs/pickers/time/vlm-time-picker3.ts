@@ -111,6 +111,11 @@ export class VlmTimePicker3 extends ControlWithErrors<Date | null> {
     afterNextRender(() => this.scrollToSelected(true), { injector: this.injector });
   }
 
+  /** In "2:15 pm" the blank would open the browser's own list, which takes the rest, and Enter the present time. */
+  protected skipBlank(event: Event): void {
+    if (this.boxType === 'time') event.preventDefault();
+  }
+
   /** Follows each key. While a part of the time is missing the browser gives no text, and the last time stays. */
   protected edit(text: string): void {
     const time = parse(text, this.boxPattern(), this.day());
