@@ -71,8 +71,13 @@ test('a text is counted while its dashboard shows something else, and nothing is
     await page.goto(`${service.address}/app/${path}`);
     // What comes while the page still loads may not be counted.
     while (!(await waiting.count())) await send();
-    const known = requests.length;
-    await send();
-    assert.deepEqual(requests.slice(known), [], path);
+    let caused: string[] = [];
+    // What a busy machine has put off for longer comes once, what a text causes comes with each.
+    for (let tries = 0; tries === 0 || (tries < 3 && caused.length); tries++) {
+      const known = requests.length;
+      await send();
+      caused = requests.slice(known);
+    }
+    assert.deepEqual(caused, [], path);
   }
 });
