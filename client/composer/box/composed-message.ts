@@ -4,7 +4,7 @@ import { ComposeAttachments } from '../attachments/compose-attachments';
 import type { ComposeInitialMessage, ComposeMessage, ComposeMessageChange } from '../bus/compose-records';
 import { locationTag } from '../fields/location-tag';
 import { ComposeSchedule } from '../schedule/compose-schedule';
-import type { MessagePart } from '../sending/sent-part';
+import type { MessagePart, SentPart } from '../sending/sent-part';
 import { fileAt, restOf } from '../sending/sent-part';
 import { ComposeSignatures } from '../signatures/compose-signatures';
 import { ComposedText } from './composed-text';
@@ -30,8 +30,8 @@ export class ComposedMessage {
   }
 
   /** Leaves what was written and attached since a part of it was sent, or else nothing. */
-  clear(sent?: MessagePart): void {
-    this.schedule.set(undefined);
+  clear(sent?: SentPart): void {
+    if (!sent || sent.isScheduled) this.schedule.set(undefined);
     this.text.show(sent ? restOf(this.text.written, sent) : '');
     if (sent) this.attachments.set(this.attachments.medias().filter((media) => !sent.files.includes(fileAt(media))));
     else this.attachments.clear();
@@ -50,8 +50,8 @@ export class ComposedMessage {
   }
 
   /** One part of it as it is to be sent. */
-  toSend({ text, files, isNext }: MessagePart, offersLocation: boolean): ComposeMessage {
-    const schedule = isNext ? undefined : this.schedule.schedule();
+  toSend({ text, files, isNext }: MessagePart, offersLocation: boolean, isScheduleTaken: boolean): ComposeMessage {
+    const schedule = isNext && isScheduleTaken ? undefined : this.schedule.schedule();
     const signature = isNext ? this.signatures.next : this.signatures.selected();
     return {
       MessageToSend: this.text.filled(text) ?? '',

@@ -1,6 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { AttachmentsApiService } from '../../business/media/attachments-api-service';
 import type { UploadedMedia } from '../../business/media/media-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
@@ -15,6 +16,7 @@ import { composerProviders } from '../composer-providers';
 import { DraftStore } from '../drafts/draft-store';
 import { DraftMessageService } from '../drafts/draft-message-service';
 import { PaymentRequester } from '../payments/payment-requester';
+import { ComposeSchedule } from '../schedule/compose-schedule';
 import { MessageSender } from '../sending/message-sender';
 import { fakeSending } from '../../testing/fake-sender';
 import { TEMPLATES_SELECTOR } from '../templates/templates-selector';
@@ -380,6 +382,33 @@ describe('the composer', () => {
       ['See you', null, 0],
       ['Reminder', scheduledTime, 6],
       ['See you', scheduledTime, 6],
+    ]);
+  });
+
+  it('gives a schedule to the message for which it was chosen, also while the one before it is on its way', async () => {
+    const choose = () => {
+      const { injector } = fixture.debugElement.query(By.directive(ThreadComposeComponent));
+      const scheduledDateTime = new Date(Date.now() + 60_000);
+      injector.get(ComposeSchedule).set({ scheduledDateTime, isRecurring: false, recurrence: new MessageRecurrence() });
+      return scheduledDateTime;
+    };
+    await type('Now');
+    await press('Enter');
+    await type('Later');
+    const scheduledTime = choose();
+    await press('Enter');
+    await type('Soon');
+    host.composer().onSentCallback(true);
+    await settle();
+    expect([message(), host.composer().scheduledDateTime]).toEqual(['Later\r\nSoon', scheduledTime]);
+    await press('Enter');
+    host.composer().onSentCallback(true);
+    await settle();
+    expect([message(), host.composer().isScheduled]).toEqual(['Soon', false]);
+    expect(host.sent.map((sent) => [sent.part.text, sent.scheduledTime])).toEqual([
+      ['Now', null],
+      ['Later', scheduledTime],
+      ['Soon', null],
     ]);
   });
 

@@ -436,10 +436,10 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   private handOver(checked: MessagePart): void {
-    const message = this.message.toSend(checked, !!this.config().hasLocationRequest);
-    const { contactId, locationId, phoneNumber } = this;
+    const { contactId, locationId, phoneNumber, sending } = this;
+    const message = this.message.toSend(checked, !!this.config().hasLocationRequest, sending.isScheduleTaken);
     const addressee = { locationId: locationId(), phoneNumber: phoneNumber() ?? '', contactId };
-    const part = this.sending.handOver(message, addressee);
+    const part = sending.handOver(message, addressee);
     // The text can be lost until the server has it.
     this.draft.save();
     this.sendMessage.emit({ ...message, part });
@@ -457,7 +457,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   private clear(sent?: SentPart): void {
     this.message.clear(sent);
-    this.bus.clearSchedule();
+    if (!this.isScheduled) this.bus.clearSchedule();
     this.recount$.next();
   }
 

@@ -82,14 +82,16 @@ export class DraftStore {
   settle(part: SentPart): void {
     const isOther = ({ uniqueIdentifier }: SentPart) => uniqueIdentifier !== part.uniqueIdentifier;
     for (const [key, draft] of this.readEach()) {
-      const { parts = [], recipient } = draft;
+      const { parts = [], recipient, timestamp, isRecurring, recurrence } = draft;
       // A text that was changed since is another message.
       const isChanged = part.text && !beginsWith(draft.message ?? '', part);
       if (isChanged || parts.every(isOther)) continue;
       const message = restOf(draft.message, part);
       const attachments = draft.attachments?.filter((file) => !part.files.includes(fileAt(file)));
       const isLeft = message || attachments?.length;
-      this.put(key, isLeft ? { message, attachments, parts: parts.filter(isOther), recipient } : undefined);
+      const schedule = part.isScheduled ? {} : { timestamp, isRecurring, recurrence };
+      const left = { message, attachments, parts: parts.filter(isOther), recipient, ...schedule };
+      this.put(key, isLeft ? left : undefined);
       this.sent$.next({ key, part });
     }
   }

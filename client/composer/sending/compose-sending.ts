@@ -90,7 +90,8 @@ export class ComposeSending {
     const isAnother = isGiven(checked) && checked.content !== content;
     const uniqueIdentifier = isAnother ? crypto.randomUUID() : checked.uniqueIdentifier;
     const after = parts[at - 1]?.uniqueIdentifier;
-    const part = { ...checked, uniqueIdentifier, addressee, content, after, awaits: 'host' as const };
+    const isScheduled = !!message.scheduledTime;
+    const part = { ...checked, uniqueIdentifier, addressee, content, after, isScheduled, awaits: 'host' as const };
     this.parts.set(parts.with(at, part));
     return part;
   }
@@ -140,6 +141,11 @@ export class ComposeSending {
     }
     this.parts.set([]);
     this.isPausing.set(false);
+  }
+
+  /** The schedule in the composer is that of a message on its way. */
+  get isScheduleTaken(): boolean {
+    return this.given.some(({ isScheduled }) => isScheduled);
   }
 
   /** The next message to be checked. */

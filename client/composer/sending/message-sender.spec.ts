@@ -21,6 +21,7 @@ const part = {
   text: 'Hello',
   files: [],
   content: '',
+  isScheduled: false,
 };
 const request = { MessageToSend: 'Hello', part, mmsMedias: [] } as Partial<ComposeSendRequest> as ComposeSendRequest;
 

@@ -24,6 +24,8 @@ export interface SentPart extends MessagePart {
   after?: string;
   /** Everything that was sent, by which the same message is known again. */
   content: string;
+  /** The schedule went with it, and is not for what is written behind it. */
+  isScheduled: boolean;
 }
 
 /** Whether a text still begins with this message, on lines of its own. */
