@@ -38,7 +38,7 @@ describe('VlmDatePicker', () => {
     ['mm-dd-yyyy', '01-12-2027', new Date(2027, 0, 12)],
     ['mm-dd-yyyy', '1-12-2027', new Date(2027, 0, 12)],
     ['mmm dd, yyyy', 'feb 3, 2027', new Date(2027, 1, 3)],
-    ['mmm dd, yyyy', '2/3/2027', new Date(2027, 1, 3)],
+    ['mmm dd, yyyy', '02-03-2027', new Date(2027, 1, 3)],
     // Half a year is no year.
     ['mm-dd-yyyy', '01-12-202', '01-12-202'],
     ['mm-dd-yyyy', '13-01-2027', '13-01-2027'],
