@@ -67,17 +67,17 @@ test('a text is counted while its dashboard shows something else, and nothing is
       await page.evaluate('new Promise((done) => requestIdleCallback(done))');
     } while (requests.length > known);
   };
+  const requestsOfText = async () => {
+    const known = requests.length;
+    await send();
+    return requests.slice(known);
+  };
   for (const path of pages) {
     await page.goto(`${service.address}/app/${path}`);
     // What comes while the page still loads may not be counted.
     while (!(await waiting.count())) await send();
-    let caused: string[] = [];
-    // What a busy machine has put off for longer comes once, what a text causes comes with each.
-    for (let tries = 0; tries === 0 || (tries < 3 && caused.length); tries++) {
-      const known = requests.length;
-      await send();
-      caused = requests.slice(known);
-    }
-    assert.deepEqual(caused, [], path);
+    // What a busy machine has put off for longer comes with the first of these texts.
+    for (let tries = 0; tries < 3 && (await requestsOfText()).length; tries++);
+    assert.deepEqual(await requestsOfText(), [], path);
   }
 });
