@@ -338,6 +338,22 @@ describe('the composer', () => {
     },
   );
 
+  it.each([[['Dear Samuel,\r\nSee you\r\nMonday']], [['\r\nSee you\r\nMonday', 'Dear Samuel,\r\nSee you\r\nMonday']]])(
+    'keeps a refused text that is corrected apart from those that waited behind it: %j',
+    async (changes) => {
+      vi.spyOn(TestBed.inject(MessageSender), 'isInDoubt').mockReturnValue(false);
+      for (const text of ['Dear Sam,', 'See you', 'Monday']) {
+        await type(text);
+        await press('Enter');
+      }
+      host.sent.splice(0).forEach(() => host.composer().onSentCallback(false));
+      await settle();
+      for (const text of changes) host.composer().MessageToSend = text;
+      await press('Enter');
+      expect(host.sent.map(({ part }) => part.text)).toEqual(['Dear Samuel,', 'See you', 'Monday']);
+    },
+  );
+
   it('sends a failed message again before what was written behind it, however soon Enter is pressed', async () => {
     await type('One');
     await press('Enter');

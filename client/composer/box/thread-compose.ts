@@ -308,7 +308,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     const { sending } = this;
     const mayFollow = this.hasSendButton();
     if (this.isBusy() && !mayFollow) return;
-    if (!sending.add(this.text.value() ?? '', this.mmsMedias.map(fileAt), mayFollow)) return;
+    if (!sending.add(this.mmsMedias.map(fileAt), mayFollow)) return;
     await sending.checkEach(
       (part) => this.check(part),
       (part) => this.handOver(part),
@@ -389,7 +389,6 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   private messageToSendChanged(): void {
-    this.sending.followText(this.text.value() ?? '');
     this.lockWhileWritten();
     this.onComposeMessageChanged();
   }
@@ -475,7 +474,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   private startNextMessage(event: Event): void {
     this.arrival.end();
     const text = this.text.value();
-    if (!text || !this.hasSendButton() || !this.sending.isRunning() || this.sending.behind(text)) return;
+    if (!text || !this.hasSendButton() || !this.sending.isRunning() || this.sending.behind) return;
     const inputType = event instanceof InputEvent ? event.inputType : '';
     if (inputType.startsWith('delete') && this.sending.given.length) {
       event.preventDefault();

@@ -1,9 +1,10 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { ComposedText } from '../box/composed-text';
 import type { ComposeMessage } from '../bus/compose-records';
 import { MessageSender } from './message-sender';
 import type { Addressee, MessagePart, SentPart } from './sent-part';
-import { beginsWith, fileAt, restOf } from './sent-part';
+import { contentOf, partsAfter, partsIn, restOf } from './sent-part';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
 const pause = 100;
@@ -19,13 +20,19 @@ interface Part extends MessagePart {
 /** The messages that stand in one composer's text, from the first check until it is known that the server has them. */
 @Service({ autoProvided: false })
 export class ComposeSending {
+  private readonly composedText = inject(ComposedText);
   private readonly messageSender = inject(MessageSender);
   private readonly vlmNotificationService = inject(VlmNotificationService);
+  private readonly text = computed(() => this.composedText.value() ?? '');
   /** In the order of the text. What is written behind them belongs to none yet. */
-  private readonly parts = signal<Part[]>([]);
-  private readonly isUnderWay = computed(() => this.parts().some(({ awaits }) => awaits));
+  private readonly parts = linkedSignal<string, Part[]>({
+    source: this.text,
+    computation: (text, { value, source } = { value: [], source: '' }) => {
+      return value.some(isUnderWay) ? value : partsAfter(value, source, text);
+    },
+  });
   private readonly isPausing = signal(false);
-  readonly isRunning = computed(() => this.isPausing() || this.isUnderWay());
+  readonly isRunning = computed(() => this.isPausing() || this.parts().some(isUnderWay));
 
   get isWithHost(): boolean {
     return this.parts().some(({ awaits }) => awaits === 'host');
@@ -37,26 +44,32 @@ export class ComposeSending {
     return given.map((part) => ({ ...part, awaits: undefined }));
   }
 
+  /** The schedule in the composer is that of a message on its way. */
+  get isScheduleTaken(): boolean {
+    return this.given.some(({ isScheduled }) => isScheduled);
+  }
+
   /** What was typed behind the messages on their way. */
-  behind(text: string): string {
-    return this.parts().reduce(restOf, text);
+  get behind(): string {
+    return this.parts().reduce(restOf, this.text());
   }
 
   /**
    * Takes up what is to be sent, as it stands now. False when that is nothing new, or will be sent after the message
    * that is being checked.
    */
-  add(text: string, files: string[], mayFollow: boolean): boolean {
+  add(files: string[], mayFollow: boolean): boolean {
     const isChecking = !!this.next;
-    const isFirst = !this.isUnderWay();
-    const before = isFirst ? this.failedIn(text) : this.parts();
-    const behind = before.reduce(restOf, text);
+    const isNext = this.parts().some(isUnderWay);
+    const before = isNext ? this.parts() : partsIn(this.text(), this.parts()).filter(isThere).map(tryAgain);
+    const text = before.reduce(restOf, this.text());
     const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
-    const isNew = !!behind || newFiles.length > 0;
+    const isNew = !!text || newFiles.length > 0;
     if (!isNew && this.isRunning()) return false;
-    const next: Part = { uniqueIdentifier: crypto.randomUUID(), text, files, isNext: !isFirst, awaits: 'checks' };
+    const part = { uniqueIdentifier: crypto.randomUUID(), isNext, awaits: 'checks' as const };
     if (!isNew && before.length) this.parts.set(before);
-    else this.parts.set(mayFollow ? [...before, { ...next, text: behind, files: newFiles }] : [next]);
+    else if (mayFollow) this.parts.set([...before, { ...part, text, files: newFiles }]);
+    else this.parts.set([{ ...part, text: this.text(), files }]);
     return !isChecking;
   }
 
@@ -65,17 +78,15 @@ export class ComposeSending {
     check: (part: MessagePart) => Promise<boolean>,
     handOver: (part: MessagePart) => void,
   ): Promise<void> {
-    let part = this.next;
-    try {
-      for (; part; part = this.next) {
+    for (let part = this.next; part; part = this.next) {
+      try {
         const isReady = await check(part);
         // Meanwhile it may have been given up, or be known to have arrived: then the next one goes on.
-        if (part !== this.next) continue;
-        if (!isReady) break;
-        handOver(part);
+        if (isReady && part === this.next) handOver(part);
+      } finally {
+        // Unless it was handed over.
+        this.finish(part, false);
       }
-    } finally {
-      if (part) this.stop();
     }
   }
 
@@ -84,9 +95,7 @@ export class ComposeSending {
     const parts = this.parts();
     const at = parts.findIndex(({ awaits }) => awaits === 'checks');
     const checked = parts[at];
-    // Whatever is signed otherwise, or has its files at new addresses, is the same message still.
-    const same = { ...message, autosignatureId: 0, mmsMedias: message.mmsMedias.map(fileAt) };
-    const content = JSON.stringify([addressee.phoneNumber, same]);
+    const content = contentOf(message, addressee);
     const isAnother = isGiven(checked) && checked.content !== content;
     const uniqueIdentifier = isAnother ? crypto.randomUUID() : checked.uniqueIdentifier;
     const after = parts[at - 1]?.uniqueIdentifier;
@@ -99,22 +108,15 @@ export class ComposeSending {
   /** The host has told how the first send ended. Answers what that was. */
   end(isSent: boolean): SentPart | undefined {
     const part = this.parts().find(({ awaits }) => awaits === 'host') as SentPart | undefined;
-    if (part && isSent) this.remove(part);
-    else if (part) this.fail(part);
+    if (part) this.finish(part, isSent);
     this.isPausing.set(true);
     setTimeout(() => this.isPausing.set(false), pause);
     return part;
   }
 
-  /** Another text is another message, also when it happens to begin with the same words in the end. */
-  followText(text: string): void {
-    const [first] = this.parts();
-    if (!this.isUnderWay() && first && !text.startsWith(first.text)) this.parts.set([]);
-  }
-
   /** The text was changed elsewhere, and what was sent of it. */
   follow(parts: SentPart[]): void {
-    if (!this.isUnderWay()) this.parts.set(parts);
+    if (!this.parts().some(isUnderWay)) this.parts.set(parts);
   }
 
   /** Takes up messages that were sent from here before: the composer was left, or the page was loaded anew. */
@@ -123,7 +125,7 @@ export class ComposeSending {
     this.parts.set(sent.map((part) => ({ ...part, awaits: messageSender.outcomeOf(part) && 'sender' })));
     for (const part of this.parts().filter(isGiven)) {
       const outcome = messageSender.outcomeOf(part);
-      if (outcome) void outcome.then((isSent) => (isSent ? this.remove(part) : this.fail(part)));
+      if (outcome) void outcome.then((isSent) => this.finish(part, isSent));
       else void messageSender.find(part);
     }
   }
@@ -131,7 +133,7 @@ export class ComposeSending {
   /** The server has a message. False when that is none of these, or its host will say so. */
   settle({ uniqueIdentifier }: SentPart): boolean {
     const part = this.parts().find((one) => one.uniqueIdentifier === uniqueIdentifier && one.awaits !== 'host');
-    if (part) this.remove(part);
+    if (part) this.finish(part, true);
     return !!part;
   }
 
@@ -143,46 +145,38 @@ export class ComposeSending {
     this.isPausing.set(false);
   }
 
-  /** The schedule in the composer is that of a message on its way. */
-  get isScheduleTaken(): boolean {
-    return this.given.some(({ isScheduled }) => isScheduled);
-  }
-
   /** The next message to be checked. */
   private get next(): MessagePart | undefined {
     return this.parts().find(({ awaits }) => awaits === 'checks');
   }
 
-  private remove(part: Part): void {
-    this.parts.update((parts) => parts.filter((one) => one !== part));
-  }
-
-  private fail(part: Part): void {
-    // A refused text is one message again with what is written behind it, unless that was to be sent by itself.
-    if (part === this.parts().at(-1) && !this.messageSender.isInDoubt(part)) this.remove(part);
-    this.stop(part);
-  }
-
-  /** It goes no further, nor does what waits for its checks. What was never sent is text like any other. */
-  private stop(failed?: Part): void {
-    const isOver = (part: Part) => part === failed || part.awaits === 'checks';
-    const given = this.parts().filter(isGiven);
-    this.parts.set(given.map((part) => (isOver(part) ? { ...part, awaits: undefined } : part)));
-  }
-
-  /** The messages that still stand at the beginning of the text, each on lines of its own, to be tried again. */
-  private failedIn(text: string): Part[] {
-    let behind = text;
-    const changed = this.parts().findIndex((part) => {
-      const isThere = beginsWith(behind, part);
-      behind = restOf(behind, part);
-      return !isThere;
-    });
-    const parts = changed < 0 ? this.parts() : this.parts().slice(0, changed);
-    return parts.map((part) => ({ ...part, isNext: false, awaits: 'checks' }));
+  /** It is none of these any more, or else what waits for its checks goes no further, either. */
+  private finish(ended: Part, isSent: boolean): void {
+    const parts = this.parts();
+    if (!parts.includes(ended)) return;
+    const isOver = (part: Part) => part === ended || part.awaits === 'checks';
+    const left = isSent
+      ? parts.filter((part) => part !== ended)
+      : parts.map((part) => (isOver(part) ? { ...part, awaits: undefined } : part));
+    // What the server does not have is one message with whatever is written behind it.
+    const isText = !isSent && !left.some(isUnderWay) && !this.messageSender.isInDoubt(left.at(-1)!);
+    this.parts.set(isText ? left.slice(0, -1) : left);
   }
 }
 
 function isGiven(part: Part): part is Part & SentPart {
   return 'content' in part;
+}
+
+function isUnderWay({ awaits }: Part): boolean {
+  return !!awaits;
+}
+
+/** Nothing is left of a message whose text was taken out to be written anew. */
+function isThere({ text, files }: Part): boolean {
+  return !!text.trim() || files.length > 0;
+}
+
+function tryAgain(part: Part): Part {
+  return { ...part, isNext: false, awaits: 'checks' };
 }

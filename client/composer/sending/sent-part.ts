@@ -1,3 +1,5 @@
+import type { ComposeMessage } from '../bus/compose-records';
+
 /** Whose conversation a message belongs to. A number without a contact gets one with the first message. */
 export interface Addressee {
   locationId: LocationId;
@@ -36,6 +38,29 @@ export function beginsWith(text: string, { text: part }: MessagePart): boolean {
 /** What is left of a text without the part that was sent: whoever is quick writes the next message behind it. */
 export function restOf(text: string | null, { text: sent }: MessagePart): string {
   return text?.startsWith(sent) ? text.slice(sent.length).trimStart() : (text ?? '');
+}
+
+/** Those that still stand at the beginning of a text, each on lines of its own. */
+export function partsIn<T extends MessagePart>(text: string, [first, ...others]: T[]): T[] {
+  return first && beginsWith(text, first) ? [first, ...partsIn(restOf(text, first), others)] : [];
+}
+
+/**
+ * What is left of them once the text was changed. Another text is another message, also when it happens to begin with
+ * the same words in the end; but what was sent behind it is no part of it.
+ */
+export function partsAfter<T extends MessagePart>([first, ...others]: T[], before: string, text: string): T[] {
+  if (!first) return [];
+  const behind = beginsWith(before, first) ? before.slice(first.text.length) : '';
+  const own = behind.trim() && text.endsWith(behind) ? text.slice(0, -behind.length) : first.text;
+  if (!text.startsWith(own)) return [];
+  const part = own === first.text ? first : { ...first, uniqueIdentifier: crypto.randomUUID(), text: own };
+  return [part, ...partsAfter(others, restOf(before, first), restOf(text, part))];
+}
+
+/** What was sent, by which the same message is known again, however it is signed and wherever its files lie by now. */
+export function contentOf(message: ComposeMessage, { phoneNumber }: Addressee): string {
+  return JSON.stringify([phoneNumber, { ...message, autosignatureId: 0, mmsMedias: message.mmsMedias.map(fileAt) }]);
 }
 
 /** What stays of a file's address when that is renewed. */
