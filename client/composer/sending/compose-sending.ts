@@ -4,7 +4,7 @@ import { ComposedText } from '../box/composed-text';
 import type { ComposeMessage } from '../bus/compose-records';
 import { MessageSender } from './message-sender';
 import type { Addressee, MessagePart, SentPart } from './sent-part';
-import { contentOf, partsAfter, partsIn, restOf } from './sent-part';
+import { asSent, isGiven, partsAfter, partsIn, restOf } from './sent-part';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
 const pause = 100;
@@ -40,8 +40,7 @@ export class ComposeSending {
 
   /** What the server was given of the text. It may have it, also when the send has failed. */
   get given(): SentPart[] {
-    const given = this.parts().filter(isGiven);
-    return given.map((part) => ({ ...part, awaits: undefined }));
+    return this.parts().filter(isGiven).map(stop);
   }
 
   /** The schedule in the composer is that of a message on its way. */
@@ -61,7 +60,7 @@ export class ComposeSending {
   add(files: string[], mayFollow: boolean): boolean {
     const isChecking = !!this.next;
     const isNext = this.parts().some(isUnderWay);
-    const before = isNext ? this.parts() : partsIn(this.text(), this.parts()).filter(isThere).map(tryAgain);
+    const before = isNext ? this.parts() : partsIn(this.text(), this.parts()).map(tryAgain);
     const text = before.reduce(restOf, this.text());
     const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
     const isNew = !!text || newFiles.length > 0;
@@ -94,13 +93,8 @@ export class ComposeSending {
   handOver(message: ComposeMessage, addressee: Addressee): SentPart {
     const parts = this.parts();
     const at = parts.findIndex(({ awaits }) => awaits === 'checks');
-    const checked = parts[at];
-    const content = contentOf(message, addressee);
-    const isAnother = isGiven(checked) && checked.content !== content;
-    const uniqueIdentifier = isAnother ? crypto.randomUUID() : checked.uniqueIdentifier;
     const after = parts[at - 1]?.uniqueIdentifier;
-    const isScheduled = !!message.scheduledTime;
-    const part = { ...checked, uniqueIdentifier, addressee, content, after, isScheduled, awaits: 'host' as const };
+    const part = { ...asSent(parts[at], message, addressee), after, awaits: 'host' as const };
     this.parts.set(parts.with(at, part));
     return part;
   }
@@ -121,12 +115,11 @@ export class ComposeSending {
 
   /** Takes up messages that were sent from here before: the composer was left, or the page was loaded anew. */
   resume(sent: SentPart[]): void {
-    const { messageSender } = this;
-    this.parts.set(sent.map((part) => ({ ...part, awaits: messageSender.outcomeOf(part) && 'sender' })));
+    this.parts.set(sent.map((part) => ({ ...part, awaits: this.messageSender.outcomeOf(part) && 'sender' })));
     for (const part of this.parts().filter(isGiven)) {
-      const outcome = messageSender.outcomeOf(part);
+      const outcome = this.messageSender.outcomeOf(part);
       if (outcome) void outcome.then((isSent) => this.finish(part, isSent));
-      else void messageSender.find(part);
+      else void this.messageSender.find(part);
     }
   }
 
@@ -150,31 +143,24 @@ export class ComposeSending {
     return this.parts().find(({ awaits }) => awaits === 'checks');
   }
 
-  /** It is none of these any more, or else what waits for its checks goes no further, either. */
+  /** What waits for its checks goes no further than one that has failed. Never sent, it is text like any other. */
   private finish(ended: Part, isSent: boolean): void {
     const parts = this.parts();
-    if (!parts.includes(ended)) return;
-    const isOver = (part: Part) => part === ended || part.awaits === 'checks';
-    const left = isSent
-      ? parts.filter((part) => part !== ended)
-      : parts.map((part) => (isOver(part) ? { ...part, awaits: undefined } : part));
-    // What the server does not have is one message with whatever is written behind it.
-    const isText = !isSent && !left.some(isUnderWay) && !this.messageSender.isInDoubt(left.at(-1)!);
-    this.parts.set(isText ? left.slice(0, -1) : left);
+    const at = parts.indexOf(ended);
+    if (at < 0) return;
+    // A refused text is one message again with what is written behind it, unless that was to be sent by itself.
+    const isText = at === parts.length - 1 && !this.messageSender.isInDoubt(ended);
+    const left = isSent || isText ? parts.toSpliced(at, 1) : parts.with(at, stop(ended));
+    this.parts.set(isSent ? left : left.filter(isGiven).map((part) => (part.awaits === 'checks' ? stop(part) : part)));
   }
-}
-
-function isGiven(part: Part): part is Part & SentPart {
-  return 'content' in part;
 }
 
 function isUnderWay({ awaits }: Part): boolean {
   return !!awaits;
 }
 
-/** Nothing is left of a message whose text was taken out to be written anew. */
-function isThere({ text, files }: Part): boolean {
-  return !!text.trim() || files.length > 0;
+function stop<T extends Part>(part: T): T {
+  return { ...part, awaits: undefined };
 }
 
 function tryAgain(part: Part): Part {

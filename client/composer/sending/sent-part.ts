@@ -30,6 +30,10 @@ export interface SentPart extends MessagePart {
   isScheduled: boolean;
 }
 
+export function isGiven<T extends MessagePart>(part: T): part is T & SentPart {
+  return 'content' in part;
+}
+
 /** Whether a text still begins with this message, on lines of its own. */
 export function beginsWith(text: string, { text: part }: MessagePart): boolean {
   return text.startsWith(part) && /^\s*(\n|$)/.test(text.slice(part.length));
@@ -42,7 +46,10 @@ export function restOf(text: string | null, { text: sent }: MessagePart): string
 
 /** Those that still stand at the beginning of a text, each on lines of its own. */
 export function partsIn<T extends MessagePart>(text: string, [first, ...others]: T[]): T[] {
-  return first && beginsWith(text, first) ? [first, ...partsIn(restOf(text, first), others)] : [];
+  if (!first || !beginsWith(text, first)) return [];
+  const next = partsIn(restOf(text, first), others);
+  // Nothing may be left of one that was taken out to be written anew.
+  return first.text.trim() || first.files.length ? [first, ...next] : next;
 }
 
 /**
@@ -58,9 +65,14 @@ export function partsAfter<T extends MessagePart>([first, ...others]: T[], befor
   return [part, ...partsAfter(others, restOf(before, first), restOf(text, part))];
 }
 
-/** What was sent, by which the same message is known again, however it is signed and wherever its files lie by now. */
-export function contentOf(message: ComposeMessage, { phoneNumber }: Addressee): string {
-  return JSON.stringify([phoneNumber, { ...message, autosignatureId: 0, mmsMedias: message.mmsMedias.map(fileAt) }]);
+/** With all that goes to the server. Content that differs from what was sent before makes it another message. */
+export function asSent(part: MessagePart, message: ComposeMessage, addressee: Addressee): SentPart {
+  // Whatever is signed otherwise, or has its files at new addresses, is the same message still.
+  const same = { ...message, autosignatureId: 0, mmsMedias: message.mmsMedias.map(fileAt) };
+  const content = JSON.stringify([addressee.phoneNumber, same]);
+  const isAnother = isGiven(part) && part.content !== content;
+  const uniqueIdentifier = isAnother ? crypto.randomUUID() : part.uniqueIdentifier;
+  return { ...part, uniqueIdentifier, addressee, content, isScheduled: !!message.scheduledTime };
 }
 
 /** What stays of a file's address when that is renewed. */
