@@ -68,7 +68,9 @@ test('answers are no kinder to the client than those of other servers', async (t
   }
 });
 
-test('pages of other origins are refused', async (t) => {
+test('pages of other origins are refused, but for those that are named', async (t) => {
+  process.env['VELMORA_PAGES'] = 'https://pages.example,http://localhost:8080/';
+  t.after(() => delete process.env['VELMORA_PAGES']);
   const router = new Router();
   router.on('POST', 'api/change', () => undefined, { open: true });
   const { ask, port } = await openServer(t, router);
@@ -78,6 +80,9 @@ test('pages of other origins are refused', async (t) => {
     // The development server stands in front, and the desktop program's page is a file.
     ['http://localhost:3000', 'localhost:3000', 200],
     ['file://', `localhost:${port}`, 200],
+    ['https://pages.example', `localhost:${port}`, 200],
+    ['http://localhost:8080', `localhost:${port}`, 200],
+    ['http://pages.example', `localhost:${port}`, 403],
     ['https://outside.example', `localhost:${port}`, 403],
     [`http://localhost:${port + 1}`, `localhost:${port}`, 403],
     ['null', `localhost:${port}`, 403],
@@ -86,6 +91,17 @@ test('pages of other origins are refused', async (t) => {
     const headers = { Host: host, ...(origin ? { Origin: origin } : {}) };
     assert.equal((await ask('POST', '/api/change', headers)).status, status, origin);
   }
+
+  // Browsers ask first, and keep from a page even the errors that don't name it.
+  const Origin = 'https://pages.example';
+  const asked = await ask('OPTIONS', '/api/change', { Origin, 'Access-Control-Request-Headers': 'authorization' });
+  assert.deepEqual([asked.status, asked.headers['access-control-allow-headers']], [204, 'authorization']);
+  for (const { headers } of [asked, await ask('GET', '/api/missing', { Origin })]) {
+    assert.equal(headers['access-control-allow-origin'], Origin);
+    assert.equal(headers['access-control-allow-credentials'], 'true');
+  }
+  const refused = await ask('OPTIONS', '/api/change', { Origin: 'https://outside.example' });
+  assert.equal(refused.headers['access-control-allow-origin'], undefined);
 });
 
 test('a built client is sent compressed and kept by browsers as long as it may be', async (t) => {

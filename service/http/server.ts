@@ -25,9 +25,15 @@ export interface ServerParts {
   pages?: string;
 }
 
+/** Whether this is the origin of pages that lie elsewhere: the desktop program's, or one that VELMORA_PAGES names. */
+function isAdmitted(origin: string): boolean {
+  const named = process.env['VELMORA_PAGES']?.match(/https?:\/\/[^/,\s]+/g) ?? [];
+  return [desktopOrigin, ...named].includes(origin);
+}
+
 /** Whether a request comes from a page of the client, or from a program that is no browser and names no origin. */
 export function isOwnRequest({ headers: { origin, host } }: IncomingMessage): boolean {
-  return !origin || origin === desktopOrigin || URL.parse(origin)?.host === host;
+  return !origin || isAdmitted(origin) || URL.parse(origin)?.host === host;
 }
 
 function send(response: ServerResponse, { body, status, headers }: Reply): void {
@@ -88,9 +94,10 @@ export function createHttpServer({ router, faults, userOf, isLocked, pages: fold
   }
 
   return createServer((request, response) => {
-    if (request.headers.origin === desktopOrigin) {
-      response.setHeader('Access-Control-Allow-Origin', desktopOrigin);
-      response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*');
+    const { origin, 'access-control-request-headers': wanted } = request.headers;
+    if (origin && isAdmitted(origin)) {
+      response.setHeader('Access-Control-Allow-Origin', origin);
+      response.setHeader('Access-Control-Allow-Headers', wanted ?? '*');
       response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
       response.setHeader('Access-Control-Allow-Credentials', 'true');
       response.setHeader('Access-Control-Expose-Headers', 'Link, Content-Disposition, x-filename');
