@@ -22,7 +22,7 @@ import type { Parts } from '../parts.ts';
 import { fillContact, standardField } from './import-fields.ts';
 import { join } from './membership.ts';
 import type { Line } from './sheet.ts';
-import { linesOf, numbersIn, readTable } from './sheet.ts';
+import { linesOf, numbersIn, phoneCellsOf, readTable } from './sheet.ts';
 
 const hour = 3_600_000;
 
@@ -72,12 +72,10 @@ export function addImports({ router, business, hub, faults }: Parts): void {
   router.on('POST', 'webservices/contacts/quick-import', async (call): Promise<UploadedQuickImportDto> => {
     const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
     const [file] = call.files;
-    const rows = file
-      ? (await readTable(file.data)).map((cells) => cells.join('\t'))
-      : (call.form.get('rawText') ?? '').split('\n').filter((row) => row.trim());
+    const table = await readTable(file?.data ?? Buffer.from(call.form.get('rawText') ?? ''));
+    const found = phoneCellsOf(table).map(numbersIn);
     // Headings are no contact.
-    if (!/\d/.test(rows[0] ?? '')) rows.shift();
-    const found = rows.map(numbersIn);
+    if (!/\d/.test(String(table[0]))) found.shift();
     const lines = found.flat().map((phoneNumber) => ({ phoneNumber, cells: [] }));
     const { blobId, contactCount, leftOut } = store(id, lines, found.filter((numbers) => !numbers.length).length);
     return { blobId, contactCount, leftOut };

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { linesOf, numbersIn, readTable } from './sheet.ts';
+import { linesOf, numbersIn, numbersInTable, readTable } from './sheet.ts';
 
 test('numbers stand beside whatever separates cells, and none is made of two of them', () => {
   const cases: [text: string, numbers: string[]][] = [
@@ -24,6 +24,23 @@ test('the numbers of a sheet are told from codes, dates and the numbers of other
     lines.map(({ phoneNumber }) => phoneNumber),
     ['2025550188'],
   );
+});
+
+test('only columns that are named for telephone numbers are read, as long as they hold some', () => {
+  const row = ['3125550001', '+44', '207 946 0958', '202-555-0188, 202-555-0199', '202-555-0177'];
+  const cases: [headers: string[][], numbers: string[]][] = [
+    [[['Record', 'Country', 'Phone', 'Mobile', '']], ['2025550188', '2025550199', '2025550177']],
+    [
+      [
+        ['Phone list', ''],
+        ['Record', '', 'Home', 'Cell', 'Fax'],
+      ],
+      ['2025550188', '2025550199'],
+    ],
+    [[['Number', 'Mobile', 'Home', 'Work', 'Other']], ['3125550001', '2025550188', '2025550199', '2025550177']],
+    [[['Marcella: 202-555-0166', 'Ann']], ['2025550166', '3125550001', '2025550188', '2025550199', '2025550177']],
+  ];
+  for (const [headers, numbers] of cases) assert.deepEqual(numbersInTable([...headers, row]), numbers, String(headers));
 });
 
 test('the columns of a file are told apart whatever its first line is', async () => {

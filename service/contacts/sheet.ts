@@ -30,7 +30,7 @@ export function numbersIn(text: string): string[] {
 
 /** The same in the whole of a table. */
 export function numbersInTable(table: string[][]): string[] {
-  return numbersIn(table.map((cells) => cells.join('\t')).join('\n'));
+  return numbersIn(phoneCellsOf(table).join('\n'));
 }
 
 /** The telephone number in a cell. A country's code may stand in the one before it. */
@@ -43,14 +43,33 @@ export function widthOf(table: string[][]): number {
   return table.reduce((widest, { length }) => Math.max(widest, length), 0);
 }
 
-/** The column with the most telephone numbers. One that is named for them goes before others, which may hold codes. */
-export function phoneColumnOf(table: string[][], headers = table[0] ?? []): number {
+/** The names of the columns, if there are any. A title above them stands alone in its row. */
+function headersOf(table: string[][]): string[] {
+  const cells = table.find((row) => row.filter(Boolean).length > 1) ?? [];
+  return numbersIn(cells.join('\t')).length ? [] : cells;
+}
+
+/** The telephone numbers in each column. Where some are named for them, others count as empty: they may hold codes. */
+function phoneCountsOf(table: string[][], headers: string[]): number[] {
   const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => numberAt(cells, i)).length);
   const inNamed = counts.map((count, i) => (/phone|mobile|cell|\btel\b/i.test(headers[i] ?? '') ? count : 0));
-  const candidates = inNamed.some(Boolean) ? inNamed : counts;
-  const most = Math.max(0, ...candidates);
+  return inNamed.some(Boolean) ? inNamed : counts;
+}
+
+/** What each row holds in the columns for telephone numbers, in those without a name, and as a country's code. */
+export function phoneCellsOf(table: string[][]): string[] {
+  const headers = headersOf(table);
+  const counts = phoneCountsOf(table, headers);
+  const isRead = (cell: string, i: number) => counts[i] || !headers[i] || /^\+\d{1,3}$/.test(cell);
+  return table.map((cells) => cells.map((cell, i) => (isRead(cell, i) ? cell : '')).join('\t'));
+}
+
+/** The column with the most telephone numbers. */
+export function phoneColumnOf(table: string[][], headers = headersOf(table)): number {
+  const counts = phoneCountsOf(table, headers);
+  const most = Math.max(0, ...counts);
   if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
-  return candidates.indexOf(most);
+  return counts.indexOf(most);
 }
 
 /** Takes the column with the most telephone numbers for the contacts' own, and describes the others, to be chosen from. */

@@ -15,6 +15,8 @@ it('finds numbers in the usual ways of writing', () => {
     'Call 212-555-0123.',
     'Room 12 212-555-0123',
     'Ann 65 (212) 555-0123',
+    'Ann 34 2125550123',
+    '9 Main St Suite 204 212 555 0123',
     '3 212 555 0123',
     'Call 212-555-0123. Now',
     '212-555-0123x9',
@@ -43,6 +45,7 @@ it('finds no number in what only looks like one', () => {
     '2.12555012E9',
     'https://x.example/2125550123',
     '204 W 42nd St, NY 10036',
+    'Unit 204 513 9221 Main St',
     '',
   ];
   for (const text of others) expect(find(text), text).toEqual([]);
@@ -66,6 +69,7 @@ it('finds none in the numbers of other countries, and those that follow them', (
     '011 44 207 946 0958',
     '0044 207 946 0958',
     '44 207 946 0958',
+    '91 9876543210',
   ];
   for (const text of others) expect(find(text), text).toEqual([]);
   expect(find('+353871234567\t2026-11-03')).toEqual([]);

@@ -6,8 +6,11 @@ const gap = String.raw` ?(?:[./-] ?)?`;
 const number =
   String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
   String.raw`(?=$|[ ()x]|\.0?(?: |$))`;
-/** Or what is dialled before a number within a country. */
-const countryCode = String.raw`(?:[078]|[2-9]\d\d?)`;
+/**
+ * Or what is dialled before a number within a country. Of two digits only those where numbers can have ten, as ours do:
+ * the others are ages and rooms, as in "Ann 34 2025550188".
+ */
+const countryCode = String.raw`(?:[078]|3[09]|4[349]|5[24578]|6[234]|8[1246]|9[01258]|[2-9]\d\d)`;
 const abroad = String.raw`(?:\+|00|011)`;
 const restOfWord = String.raw`[^\s+,;|]*`;
 
@@ -19,8 +22,8 @@ const pieces = new RegExp(
     String.raw`(?<!\w)${abroad}(?:[ ().-]*\d){7}${restOfWord}(?: (?!${number}|${abroad})[\d(]${restOfWord})*`,
     // The same without its "+", as in "44 207 946 0958", but not in "Room 44 202-555-0188" or "Ann 65 (202) 555-0188".
     String.raw`(?<!\w)(?:${countryCode}[ .-]?|\(${countryCode}\) ?)(?![+(]|\d{3}[.-])${number}`,
-    // A word, a date, a time, a code.
-    String.raw`[a-z]+|\+?\d${restOfWord}|\S`,
+    // A word, a date, a time, a code, and the first number in "Unit 204 513 9221 Main St".
+    String.raw`(?:apt|ste|suite|unit)\.? \d{1,4}(?= )|[a-z]+|\+?\d${restOfWord}|\S`,
   ].join('|'),
   'gi',
 );

@@ -90,6 +90,7 @@ describe('VlmPhoneSelector', () => {
 
   it.each([
     { typed: '(303) 555-0199', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
+    { typed: '303555 01 99', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
     { typed: '1 303 555 0199', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
     { typed: '20255', report: { phoneNumber: '20255', isError: false }, shown: '20255' },
     { typed: '2 303 555 0199', report: { phoneNumber: '2 303 555 0199', isError: true } },
@@ -97,6 +98,10 @@ describe('VlmPhoneSelector', () => {
     { typed: 'tel:+13035550199', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
     { typed: 'Suite 20200', report: { phoneNumber: 'Suite 20200', isError: true } },
     { typed: '204 W 42nd St, NY 10036', report: { phoneNumber: '204 W 42nd St, NY 10036', isError: true } },
+    { typed: '3/12/2026 9:00', report: { phoneNumber: '3/12/2026 9:00', isError: true } },
+    { typed: '3/2/2026', report: { phoneNumber: '3/2/2026', isError: true } },
+    { typed: '303\t555-0199', report: { phoneNumber: '303\t555-0199', isError: true } },
+    { typed: '"303 5550199",', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
     { typed: '5550199', report: { phoneNumber: '5550199', isError: true } },
     { typed: '202-555-0131', report: { phoneNumber: dana.phoneNumber, contact: dana, isError: false } },
   ])('reports the typed "$typed" once, with its contact', async ({ typed, report, shown }) => {

@@ -118,10 +118,12 @@ export class VlmPhoneSelector {
   }
 
   protected isNumber(text: string): boolean {
-    if (!/\p{L}/u.test(text)) return this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
-    if (this.doNotCheckPhone() || !this.domainUtilsService.isValidPhoneNumberSpecified(text)) return false;
-    // "tel:202-555-0188" is a number, "204 W 42nd St, NY 10036" has only as many digits.
-    return [...phoneNumbersIn(text.replace(':', ' '))].length === 1;
+    // People group the digits that they type in many ways.
+    if (/^[\d ().+-]*$/.test(text)) return this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
+    if (!this.domainUtilsService.isValidPhoneNumberSpecified(text)) return false;
+    if (this.doNotCheckPhone() && /\p{L}/u.test(text)) return false;
+    // "tel:202-555-0188" is a number, "204 W 42nd St, NY 10036" and "3/12/2026 9:00" have only as many digits.
+    return [...phoneNumbersIn(text.replace(/[:,;"<>]/g, '\t'))].length === 1;
   }
 
   protected onHoverIn(): void {
