@@ -101,9 +101,11 @@ describe('the composer', () => {
     element.focus();
     document.getSelection()!.selectAllChildren(element);
     document.getSelection()!.collapseToEnd();
-    element.dispatchEvent(new InputEvent('beforeinput', { inputType: 'insertText', data: text, cancelable: true }));
-    element.insertBefore(new Text(text), element.lastChild);
-    element.dispatchEvent(new InputEvent('input', { inputType: 'insertText', data: text }));
+    const init = { inputType: 'insertText', data: text, cancelable: true };
+    if (element.dispatchEvent(new InputEvent('beforeinput', init))) {
+      element.insertBefore(new Text(text), element.lastChild);
+      element.dispatchEvent(new InputEvent('input', init));
+    }
     await settle();
   }
 

@@ -475,14 +475,19 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.arrival.end();
     const text = this.text.value();
     if (!text || !this.hasSendButton() || !this.sending.isRunning() || this.sending.behind) return;
-    const inputType = event instanceof InputEvent ? event.inputType : '';
-    if (inputType.startsWith('delete') && this.sending.given.length) {
-      event.preventDefault();
-      event.stopPropagation();
-    } else if (!inputType || /^insert.*Text$/.test(inputType)) {
-      this.editor().setCaretToLastNode();
-      if (!this.editor().tagifyDOM?.input.textContent?.endsWith('\n')) this.editor().insertText('\n');
+    const { inputType, data } = event instanceof InputEvent ? event : { inputType: '', data: '' };
+    const isDeleted = inputType.startsWith('delete') && this.sending.given.length > 0;
+    if (!isDeleted) {
+      if (inputType && !/^insert.*Text$/.test(inputType)) return;
+      const editor = this.editor();
+      editor.setCaretToLastNode();
+      if (editor.tagifyDOM?.input.textContent?.endsWith('\n')) return;
+      // Safari would type nothing into a text that has changed since the key was pressed.
+      editor.insertText(`\n${(event.cancelable && data) || ''}`);
     }
+    if (!inputType) return;
+    event.preventDefault();
+    event.stopPropagation();
   }
 
   private recalcNumberOfMessages(): void {

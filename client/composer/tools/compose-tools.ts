@@ -196,7 +196,8 @@ export class ComposeTools {
       case ComposeOptionAction.RequestLocation:
         return this.toggleLocationRequest.emit();
       case ComposeOptionAction.RequestPayment:
-        if (this.location()?.authViaEnabled) this.paymentButton()?.nativeElement.click();
+        // By then the focus is where it is to be after the dialog, too.
+        if (this.location()?.authViaEnabled) setTimeout(() => this.paymentButton()?.nativeElement.click());
         else this.messagePaymentPanel()?.openDelay();
     }
   }
