@@ -19,6 +19,8 @@ async function open() {
   const load = vi.fn(async (locationId: number) => (locationId === 1 ? [...server] : []));
   const saves: { locationId: number; names: string[]; ids: unknown[]; answer: (tags: Tag[]) => Promise<void> }[] = [];
   const fail: ((status: number) => Promise<void>)[] = [];
+  const toasts: string[] = [];
+  const toast = (kind: string) => () => toasts.push(kind);
   const settle = async () => {
     TestBed.tick();
     await vi.advanceTimersByTimeAsync(1);
@@ -41,7 +43,7 @@ async function open() {
   TestBed.configureTestingModule({
     providers: [
       ...session.providers,
-      { provide: VlmNotificationService, useValue: { showSuccess: vi.fn(), showFailure: vi.fn() } },
+      { provide: VlmNotificationService, useValue: { showSuccess: toast('saved'), showFailure: toast('failed') } },
     ],
   });
   const tags = TestBed.runInInjectionContext(() =>
@@ -65,7 +67,7 @@ async function open() {
     await settle();
   };
   const others = (tags: readonly Tag[]) => (server = tags);
-  return { after, fail, load, others, saves, show, tags, names: () => tags.rows().map(({ name }) => name) };
+  return { after, fail, load, others, saves, show, tags, toasts, names: () => tags.rows().map(({ name }) => name) };
 }
 
 describe('managedList', () => {
@@ -121,6 +123,28 @@ describe('managedList', () => {
     expect(tags.rows().at(-1)?.id).toBe(9);
     await after(tags.remove(9));
     expect(names()).toEqual(['VIP', 'Braces', 'Recall']);
+  });
+
+  it('tells of a failure only when the server lacks the change', async () => {
+    type Opened = Awaited<ReturnType<typeof open>>;
+    const [vip, braces, recall] = stored;
+    const gold = { ...vip, name: 'Gold' };
+    const cases: [make: (tags: Opened['tags']) => Promise<void>, server: Tag[], toast: string][] = [
+      [(tags) => tags.add({ name: 'Kids' }), [...stored, tag(9, 'Kids')], 'saved'],
+      [(tags) => tags.add({ name: 'Kids' }), stored, 'failed'],
+      [(tags) => tags.update(1, { name: 'Gold' }), [gold, braces, recall, tag(9, 'By others')], 'saved'],
+      [(tags) => tags.update(1, { name: 'Gold' }), [tag(1, 'Platinum'), braces, recall], 'failed'],
+      [(tags) => tags.move(2, 0), [recall, vip, braces], 'saved'],
+      [(tags) => tags.move(2, 0), [vip, recall, braces], 'failed'],
+    ];
+    for (const [make, server, toast] of cases) {
+      const { after, fail, others, tags, toasts } = await open();
+      await after(make(tags));
+      others(server);
+      await fail[0](0);
+      expect(toasts).toEqual([toast]);
+      TestBed.resetTestingModule();
+    }
   });
 
   it('takes back what the server refuses, which would spoil every later change', async () => {

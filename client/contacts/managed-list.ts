@@ -128,22 +128,30 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       if (updates !== undefined) await readLatest(Promise.resolve(latest.find(({ id }) => id === updates)));
       return options.save(of, numbered(shown(latest, sent())));
     };
-    try {
-      const stored = await (isRemoval ? options.remove(removes) : save());
+    const finish = (stored: readonly T[]) => {
       settle();
       take(own, stored);
       options.onStored?.();
       vlmNotificationService.showSuccess(isRemoval ? options.removed : 'The changes were saved.');
+    };
+    try {
+      finish(await (isRemoval ? options.remove(removes) : save()));
     } catch (error) {
-      vlmNotificationService.showFailure(isRemoval ? options.failures.remove : options.failures.save, error);
+      // What is in its way may have come or gone since the list was loaded, or it was stored although no answer came.
+      const stored = await options.load(of).catch(() => undefined);
       const tried = sent();
+      // A list that has it all is not changed by it once more.
+      const again = tried.map((each) => ({ ...each, before: [] }));
+      if (stored && !isRefusal(error) && isSame(shown(stored, again), stored)) {
+        finish(stored);
+        return;
+      }
+      vlmNotificationService.showFailure(isRemoval ? options.failures.remove : options.failures.save, error);
       if (isRemoval || isRefusal(error)) settle();
       else {
         const withBefore = (each: Step<T>) => ({ ...each, before: latest ?? each.before ?? own.stored });
         own.steps.update((steps) => steps.map((each) => (tried.includes(each) ? withBefore(each) : each)));
       }
-      // What is in its way may have come or gone since the list was loaded, or it was stored although no answer came.
-      const stored = await options.load(of).catch(() => undefined);
       if (stored) take(own, stored);
     }
   }
