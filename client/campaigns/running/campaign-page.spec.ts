@@ -20,7 +20,7 @@ describe('CampaignPage', () => {
         times.push(Math.round((Date.now() - start) / 1000));
         return { ...details, ...(records.length > 1 ? records.shift() : records[0]) };
       }),
-      getCampaignRecipients: async () => ({ recipients: [{ id: 1 }], remainingToSent: 5 }),
+      getCampaignRecipients: vi.fn(async () => ({ recipients: [{ id: 1 }], remainingToSent: 5 })),
     };
     TestBed.configureTestingModule({
       providers: [
@@ -67,6 +67,18 @@ describe('CampaignPage', () => {
     const { heading } = await open([{ isInitialized: true, isCompleted: false }], { isCompleted: true });
     expect(heading('End Campaign')).toBeUndefined();
     expect(heading('Analytics Report')).toBeDefined();
+  });
+
+  it.each([
+    ['it reads the campaign anew', (pass: (time: number) => Promise<unknown>) => pass(30_000)],
+    ['its window has the focus again', () => window.dispatchEvent(new Event('focus'))],
+  ])('shows that a colleague has ended the campaign once %s', async (_when, happen) => {
+    const { api, pass, text } = await open([{ isInitialized: true, isCompleted: false, locationId: 2 }]);
+    expect(text()).toContain('Hold Enter');
+    api.getCampaignRecipients.mockResolvedValue({ recipients: [], remainingToSent: 0 });
+    await happen(pass);
+    await pass(50);
+    expect(text()).toContain('There are no more recipients.');
   });
 
   it('asks nothing more once it is closed, also when it was waiting for an answer', async () => {

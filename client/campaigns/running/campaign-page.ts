@@ -83,6 +83,7 @@ export class CampaignPage {
   protected readonly isProgressOpen = linkedSignal(() => this.isCompleted());
   protected readonly isAnalyticsOpen = linkedSignal(() => this.isCompleted());
   private readonly dashboardChange = viewChild.required(VlmDashboardChangeNav);
+  private readonly sending = viewChild(P2pCampaignSendingComponent);
   private timer?: ReturnType<typeof setTimeout>;
   private pollingInterval = halfMinute;
   /** Counts the requests: only the answer to the last one is wanted. */
@@ -118,6 +119,7 @@ export class CampaignPage {
         if (!isWanted()) return;
       }
       this.data.set(data);
+      this.sending()?.refresh();
       // Much happens while a campaign is set up, and once its last texts are on their way.
       const isCalm = data.isInitialized && data.isCompleted === before?.isCompleted;
       this.pollingInterval = isCalm ? fiveMinutes : halfMinute;

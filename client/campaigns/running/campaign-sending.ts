@@ -68,6 +68,7 @@ const controls = 'input, textarea, select, button, a, [contenteditable], [tabind
     '(document:contextmenu)': 'sender.stop()',
     '(window:blur)': 'sender.stop()',
     '(document:visibilitychange)': 'sender.stop()',
+    '(window:focus)': 'refresh()',
   },
 })
 export class P2pCampaignSendingComponent implements OnInit {
@@ -106,6 +107,11 @@ export class P2pCampaignSendingComponent implements OnInit {
 
   ngOnInit(): void {
     void this.sender.open(this.campaignId());
+  }
+
+  /** No event tells that somebody has ended the campaign. */
+  refresh(): void {
+    void this.sender.load();
   }
 
   protected async send(recipient: SendingRecipient, name: string): Promise<void> {
