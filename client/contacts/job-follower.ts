@@ -66,7 +66,8 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
       } catch (error) {
         // Perhaps only the answer was lost.
         const isKnown = !isRefusal(error) && (await look(own));
-        if (isKnown) return;
+        // The hub may have told of its end by now.
+        if (isKnown || (isKnown === undefined && job !== own)) return;
         if (isKnown === false && job === own) job = undefined;
         throw error;
       }

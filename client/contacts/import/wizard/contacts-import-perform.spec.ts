@@ -16,18 +16,24 @@ const failed = 'There was error import contacts.';
 
 describe('ContactsImportPerformComponent', () => {
   /** Starts an import of 3 contacts, which the server knows as 7; an earlier one, 6, still runs. */
-  async function start({ isRefused = false, isAnswerLost = false } = {}) {
+  async function start({ isRefused = false, isAnswerLost = false, isLineCut = false } = {}) {
     const finished$ = new Subject<ContactsBatchUploadCompleted>();
     const listening$ = new Subject<void>();
     const history = [{ id: 6, importStatus: 'In progress' }];
     const toasts: string[] = [];
     const toast = (text: string) => toasts.push(text);
     const api = {
-      getImportHistory: async () => ({ data: [...history] }),
+      async getImportHistory() {
+        if (isLineCut && history.length > 1) throw new ApiResponse();
+        return { data: [...history] };
+      },
       async startContactsImport() {
         if (isRefused) throw new ApiResponse();
         history.unshift({ id: 7, importStatus: 'In progress' });
-        if (isAnswerLost) throw new ApiResponse();
+        await Promise.resolve();
+        // The hub has another line.
+        if (isLineCut) finished$.next({ importId: 7, status: 'success' });
+        if (isAnswerLost || isLineCut) throw new ApiResponse();
       },
     };
     TestBed.configureTestingModule({
@@ -98,6 +104,11 @@ describe('ContactsImportPerformComponent', () => {
     const { toasts, button, finish } = await start({ isAnswerLost: true });
     expect(button()).toBe('IMPORT IN PROGRESS...');
     await finish(7, 'success');
+    expect([toasts, button()]).toEqual([[], 'VIEW REPORT']);
+  });
+
+  it('calls no import failed that has ended, also when neither its start nor the history was answered', async () => {
+    const { toasts, button } = await start({ isLineCut: true });
     expect([toasts, button()]).toEqual([[], 'VIEW REPORT']);
   });
 
