@@ -7,6 +7,8 @@ import type { UploadedMedia } from '../../business/media/media-item';
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import { MessageRecurrence } from '../../business/messages/message-recurrence';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
+import { MergeFieldType } from '../../kit/inputs/tagify/merge-tag';
+import { VlmTagifyService } from '../../kit/inputs/tagify/vlm-tagify-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import { LookupCacheService } from '../../session/lookups/lookup-cache-service';
 import { ComposeMessageService } from '../bus/compose-message-service';
@@ -340,21 +342,58 @@ describe('the composer', () => {
     },
   );
 
-  it.each([[['Dear Samuel,\r\nSee you\r\nMonday']], [['\r\nSee you\r\nMonday', 'Dear Samuel,\r\nSee you\r\nMonday']]])(
-    'keeps a refused text that is corrected apart from those that waited behind it: %j',
-    async (changes) => {
-      vi.spyOn(TestBed.inject(MessageSender), 'isInDoubt').mockReturnValue(false);
-      for (const text of ['Dear Sam,', 'See you', 'Monday']) {
-        await type(text);
-        await press('Enter');
-      }
-      host.sent.splice(0).forEach(() => host.composer().onSentCallback(false));
-      await settle();
-      for (const text of changes) host.composer().MessageToSend = text;
+  it.each([
+    [['Dear Samuel,\r\nSee you\r\nMonday'], ['Dear Samuel,', 'See you', 'Monday']],
+    [
+      ['\r\nSee you\r\nMonday', 'Hello,\r\nSee you\r\nMonday'],
+      ['Hello,', 'See you', 'Monday'],
+    ],
+    [
+      ['Dear Sam,\r\n\r\nMonday', 'Dear Sam,\r\nHello\r\nMonday'],
+      ['Dear Sam,', 'Hello', 'Monday'],
+    ],
+    [['See you\r\nMonday'], ['See you', 'Monday']],
+    [['Dear Sam, see you\r\nMonday'], ['Dear Sam, see you', 'Monday']],
+    [['', 'Hello\r\nSee you'], ['Hello\r\nSee you']],
+  ])('keeps refused texts that are corrected apart from those that waited behind them: %j', async (changes, sent) => {
+    vi.spyOn(TestBed.inject(MessageSender), 'isInDoubt').mockReturnValue(false);
+    for (const text of ['Dear Sam,', 'See you', 'Monday']) {
+      await type(text);
       await press('Enter');
-      expect(host.sent.map(({ part }) => part.text)).toEqual(['Dear Samuel,', 'See you', 'Monday']);
-    },
-  );
+    }
+    host.sent.splice(0).forEach(() => host.composer().onSentCallback(false));
+    await settle();
+    for (const text of changes) host.composer().MessageToSend = text;
+    await press('Enter');
+    expect(host.sent.map(({ part }) => part.text)).toEqual(sent);
+  });
+
+  it('knows a message again that the server may have, also after a change that was taken back', async () => {
+    for (const text of ['One', 'Two']) {
+      await type(text);
+      await press('Enter');
+    }
+    for (let answers = 0; answers < 2; answers++) host.composer().onSentCallback(false);
+    await settle();
+    for (const text of ['Ones\r\nTwo', 'One \r\nTwo']) host.composer().MessageToSend = text;
+    await press('Enter');
+    const [one, , again] = host.sent.map(({ part }) => [part.uniqueIdentifier, part.text]);
+    expect(again).toEqual(one);
+  });
+
+  it('takes a message that ends with a field out of the text once it is sent', async () => {
+    const { injector } = fixture.debugElement.query(By.directive(ThreadComposeComponent));
+    const payload = { id: 1, data: {}, alert: false, type: MergeFieldType.mergeField };
+    const field = { text: 'First Name', value: '$[FirstName]', payload };
+    injector.get(VlmTagifyService).addToWhitelist(field);
+    await type('Hi');
+    injector.get(VlmTagifyService).insertTag(field);
+    await press('Enter');
+    await type('Two');
+    host.composer().onSentCallback(true);
+    await settle();
+    expect(message()).toBe('Two');
+  });
 
   it('sends a failed message again before what was written behind it, however soon Enter is pressed', async () => {
     await type('One');

@@ -101,7 +101,8 @@ export class DraftStore {
     const isIt = (part?: SentPart) => part?.uniqueIdentifier === uniqueIdentifier;
     const drafts = this.readEach().filter(([, { parts }]) => parts?.some(isIt));
     for (const [key, draft] of drafts) {
-      if (isIt(draft.parts?.at(-1))) this.put(key, { ...draft, parts: draft.parts?.slice(0, -1) });
+      const parts = isIt(draft.parts?.at(-1)) ? draft.parts?.slice(0, -1) : draft.parts;
+      this.put(key, { ...draft, parts: parts?.map((part) => ({ ...part, isRefused: part.isRefused || isIt(part) })) });
     }
     return drafts.length > 0;
   }

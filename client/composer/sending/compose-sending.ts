@@ -23,7 +23,7 @@ export class ComposeSending {
   private readonly composedText = inject(ComposedText);
   private readonly messageSender = inject(MessageSender);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly text = computed(() => this.composedText.value() ?? '');
+  private readonly text = computed(() => (this.composedText.value() ?? '').trimEnd());
   /** In the order of the text. What is written behind them belongs to none yet. */
   private readonly parts = linkedSignal<string, Part[]>({
     source: this.text,
@@ -148,9 +148,10 @@ export class ComposeSending {
     const parts = this.parts();
     const at = parts.indexOf(ended);
     if (at < 0) return;
+    const isRefused = !isSent && !this.messageSender.isInDoubt(ended);
     // A refused text is one message again with what is written behind it, unless that was to be sent by itself.
-    const isText = at === parts.length - 1 && !this.messageSender.isInDoubt(ended);
-    const left = isSent || isText ? parts.toSpliced(at, 1) : parts.with(at, stop(ended));
+    const isGone = isSent || (isRefused && at === parts.length - 1);
+    const left = isGone ? parts.toSpliced(at, 1) : parts.with(at, { ...stop(ended), isRefused });
     this.parts.set(isSent ? left : left.filter(isGiven).map((part) => (part.awaits === 'checks' ? stop(part) : part)));
   }
 }

@@ -17,6 +17,8 @@ export interface MessagePart {
   files: string[];
   /** It was written behind a message on its way, whose schedule and signature are not for it. */
   isNext?: boolean;
+  /** The server does not have it, and another one waited behind it. */
+  isRefused?: boolean;
 }
 
 /** What the server was given of a message in a composer. It may have it, also when no answer has come. */
@@ -53,16 +55,23 @@ export function partsIn<T extends MessagePart>(text: string, [first, ...others]:
 }
 
 /**
- * What is left of them once the text was changed. Another text is another message, also when it happens to begin with
- * the same words in the end; but what was sent behind it is no part of it.
+ * What is left of them once the text was changed. Of what the server may have, another text is another message, also when
+ * it happens to begin with the same words in the end. A refused one can be corrected, and ends where the next one begins.
  */
 export function partsAfter<T extends MessagePart>([first, ...others]: T[], before: string, text: string): T[] {
   if (!first) return [];
-  const behind = beginsWith(before, first) ? before.slice(first.text.length) : '';
-  const own = behind.trim() && text.endsWith(behind) ? text.slice(0, -behind.length) : first.text;
-  if (!text.startsWith(own)) return [];
-  const part = own === first.text ? first : { ...first, uniqueIdentifier: crypto.randomUUID(), text: own };
-  return [part, ...partsAfter(others, restOf(before, first), restOf(text, part))];
+  const next = before.slice(before.indexOf(first.text) + first.text.length);
+  // Alone it is text like any other.
+  if (first.isRefused && !next.trim()) return [];
+  const rest = text.trimStart();
+  const below = (lines: string) => lines.replace(/^.*\r?\n/, '');
+  if (first.isRefused ? beginsWith(rest, first) : rest.startsWith(first.text)) {
+    return [first, ...partsAfter(others, below(next), below(rest.slice(first.text.length)))];
+  }
+  if (!first.isRefused) return [];
+  if (text.endsWith(next)) return [{ ...first, text: text.slice(0, -next.length).trim() }, ...others];
+  // It was joined with the next one, or taken out.
+  return partsAfter(others, below(next), text);
 }
 
 /** With all that goes to the server. Content that differs from what was sent before makes it another message. */
@@ -72,7 +81,7 @@ export function asSent(part: MessagePart, message: ComposeMessage, addressee: Ad
   const content = JSON.stringify([addressee.phoneNumber, same]);
   const isAnother = isGiven(part) && part.content !== content;
   const uniqueIdentifier = isAnother ? crypto.randomUUID() : part.uniqueIdentifier;
-  return { ...part, uniqueIdentifier, addressee, content, isScheduled: !!message.scheduledTime };
+  return { ...part, uniqueIdentifier, addressee, content, isScheduled: !!message.scheduledTime, isRefused: false };
 }
 
 /** What stays of a file's address when that is renewed. */
