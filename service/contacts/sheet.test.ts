@@ -19,14 +19,16 @@ test('the numbers of a sheet are told from codes, dates and the numbers of other
     ['3125550002', '3/12/2026 9:30', '+44', '207 946 0958'],
     ['3125550003', '3/12/2026 9:45', '', ''],
   ];
-  const { lines } = linesOf(rows, ['Record', 'Since', 'Country', 'Phone']);
-  assert.deepEqual(
-    lines.map(({ phoneNumber }) => phoneNumber),
-    ['2025550188'],
-  );
+  const headers = ['Record', 'Since', 'Country', 'Phone'];
+  for (const { lines } of [linesOf(rows, headers), linesOf([headers, ...rows], ['Patients of 2026'])]) {
+    assert.deepEqual(
+      lines.map(({ phoneNumber }) => phoneNumber),
+      ['2025550188'],
+    );
+  }
 });
 
-test('only columns that are named for telephone numbers are read, as long as they hold some', () => {
+test('ten bare digits are a code in another column than those for telephone numbers', () => {
   const row = ['3125550001', '+44', '207 946 0958', '202-555-0188, 202-555-0199', '202-555-0177'];
   const cases: [headers: string[][], numbers: string[]][] = [
     [[['Record', 'Country', 'Phone', 'Mobile', '']], ['2025550188', '2025550199', '2025550177']],
@@ -35,7 +37,7 @@ test('only columns that are named for telephone numbers are read, as long as the
         ['Phone list', ''],
         ['Record', '', 'Home', 'Cell', 'Fax'],
       ],
-      ['2025550188', '2025550199'],
+      ['2025550188', '2025550199', '2025550177'],
     ],
     [[['Number', 'Mobile', 'Home', 'Work', 'Other']], ['3125550001', '2025550188', '2025550199', '2025550177']],
     [[['Marcella: 202-555-0166', 'Ann']], ['2025550166', '3125550001', '2025550188', '2025550199', '2025550177']],

@@ -56,12 +56,13 @@ function phoneCountsOf(table: string[][], headers: string[]): number[] {
   return inNamed.some(Boolean) ? inNamed : counts;
 }
 
-/** What each row holds in the columns for telephone numbers, in those without a name, and as a country's code. */
+/** What may be telephone numbers in each row. Beside a column that is named for them, ten bare digits can be a code. */
 export function phoneCellsOf(table: string[][]): string[] {
   const headers = headersOf(table);
-  const counts = phoneCountsOf(table, headers);
-  const isRead = (cell: string, i: number) => counts[i] || !headers[i] || /^\+\d{1,3}$/.test(cell);
-  return table.map((cells) => cells.map((cell, i) => (isRead(cell, i) ? cell : '')).join('\t'));
+  const isCode = phoneCountsOf(table, headers).map(
+    (count, i) => !count && !!headers[i] && !/home|work|office|land ?line|^number$/i.test(headers[i]),
+  );
+  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)).join('\t'));
 }
 
 /** The column with the most telephone numbers. */
@@ -77,7 +78,7 @@ export function linesOf(
   table: string[][],
   headers: string[] | undefined,
 ): { columns: UploadedDetailedImportColumnDto[]; lines: Line[] } {
-  const phoneIndex = phoneColumnOf(table, headers);
+  const phoneIndex = phoneColumnOf(table, headersOf([headers ?? [], ...table]));
   const lines = table.flatMap((cells) => {
     const phoneNumber = numberAt(cells, phoneIndex);
     return phoneNumber ? [{ phoneNumber, cells }] : [];

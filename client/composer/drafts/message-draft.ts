@@ -18,6 +18,8 @@ export interface MessageDraft {
 }
 
 export interface DraftRecipient {
+  /** The dashboard from which they were to be texted. */
+  locationId?: LocationId;
   phoneNumber: string;
   customerId?: CustomerId;
   contactId?: ContactId;

@@ -127,6 +127,18 @@ describe('ComposeMessageDialogComponent', () => {
     expect(requests.map(([, locationId]) => locationId)).toEqual([2, 3]);
   });
 
+  it('texts nobody of a draft from another dashboard than the one for which they were chosen', async () => {
+    for (const locationId of [1, 2]) {
+      const { send, requests } = await setUp(
+        { draftKey: 'new' },
+        { message: 'Hi', recipient: { locationId, phoneNumber: '3035550199' } },
+      );
+      await send();
+      expect(requests).toHaveLength(locationId === 1 ? 1 : 0);
+      TestBed.resetTestingModule();
+    }
+  });
+
   it('keeps the text and the number of one contact together', async () => {
     const { fixture, composer, selectPhone, send, requests } = await setUp({ phoneNumber: dana.phoneNumber });
     const validate = async (req: ComposeValidationRequest) => {

@@ -76,6 +76,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
   private readonly draftMessageService = inject(DraftMessageService);
   private readonly messageSender = inject(MessageSender);
   private readonly messagingApiService = inject(MessagingApiService);
+  private readonly permissionsService = inject(PermissionsService);
   private readonly vlmMediaService = inject(VlmMediaService);
   private readonly vlmTagifyService = inject(VlmTagifyService);
   private readonly subscriptions = unsubscribeAll();
@@ -87,7 +88,9 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     super();
     const { draftKey } = this.data;
     const draft = draftKey ? this.draftMessageService.setNewMessage(draftKey) : undefined;
-    const { phoneNumber = '', customerId, contactId } = draft?.recipient ?? this.data;
+    // Whoever was to be texted from one dashboard is not from another one, which may be shown since the first is lost.
+    const isHere = [undefined, this.permissionsService.currentLocationId].includes(draft?.recipient?.locationId);
+    const { phoneNumber = '', customerId, contactId } = (isHere && draft?.recipient) || this.data;
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
     this.lock.setCustomerId(customerId);
     // The values of merge fields can be given for a number, too.
@@ -96,7 +99,7 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     // By then the composer is there.
     else runLater(() => this.setInitialMessage());
     this.bus.registerValidator({ validate: (req) => this.checkRecipient(req) });
-    this.subscriptions['location'] = inject(PermissionsService).subscribeLocationChosen((location) => {
+    this.subscriptions['location'] = this.permissionsService.subscribeLocationChosen((location) => {
       // A scheduled message stays with the dashboard that it was written for.
       if (this.data.editScheduledMessageMode && this.currentLocation()) return;
       this.currentLocation.set(location);
@@ -125,7 +128,8 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     this.recipient.choose(choice);
     const { customerId, contactId } = choice.contact ?? {};
     this.lock.setCustomerId(customerId);
-    this.draftMessageService.setRecipient({ phoneNumber: choice.phoneNumber, customerId, contactId });
+    const locationId = this.currentLocation()?.id;
+    this.draftMessageService.setRecipient({ locationId, phoneNumber: choice.phoneNumber, customerId, contactId });
     // Merge fields take this contact's values, or none.
     this.bus.selectedContactChanged(choice.contact ?? { phoneNumber: choice.phoneNumber });
   }

@@ -101,7 +101,8 @@ describe('VlmPhoneSelector', () => {
     { typed: '3/12/2026 9:00', report: { phoneNumber: '3/12/2026 9:00', isError: true } },
     { typed: '3/2/2026', report: { phoneNumber: '3/2/2026', isError: true } },
     { typed: '303\t555-0199', report: { phoneNumber: '303\t555-0199', isError: true } },
-    { typed: '"303 5550199",', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
+    { typed: '3-2-2026', report: { phoneNumber: '3-2-2026', isError: true } },
+    { typed: '*303·555·0199,', report: { phoneNumber: '3035550199', isError: false }, shown: '303-555-0199' },
     { typed: '5550199', report: { phoneNumber: '5550199', isError: true } },
     { typed: '202-555-0131', report: { phoneNumber: dana.phoneNumber, contact: dana, isError: false } },
   ])('reports the typed "$typed" once, with its contact', async ({ typed, report, shown }) => {

@@ -42,6 +42,9 @@ interface Choice {
   isLoading?: boolean;
 }
 
+/** Words, the separators of dates, times and cells, and dates that are written with hyphens or full stops. */
+const notInNumbers = /[\p{L}/:\t]|^(\d\d?[.-]\d\d?[.-](19|20)\d\d|(19|20)\d\d[.-]\d\d?[.-]\d\d?)\b/u;
+
 const noChoice: Choice = { text: '', isError: false };
 
 /**
@@ -118,12 +121,12 @@ export class VlmPhoneSelector {
   }
 
   protected isNumber(text: string): boolean {
-    // People group the digits that they type in many ways.
-    if (/^[\d ().+-]*$/.test(text)) return this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
+    // People write numbers in many ways.
+    if (!notInNumbers.test(text)) return this.domainUtilsService.isValidPhoneNumberWithShortCode(text);
     if (!this.domainUtilsService.isValidPhoneNumberSpecified(text)) return false;
     if (this.doNotCheckPhone() && /\p{L}/u.test(text)) return false;
     // "tel:202-555-0188" is a number, "204 W 42nd St, NY 10036" and "3/12/2026 9:00" have only as many digits.
-    return [...phoneNumbersIn(text.replace(/[:,;"<>]/g, '\t'))].length === 1;
+    return [...phoneNumbersIn(text.replace(':', ' '))].length === 1;
   }
 
   protected onHoverIn(): void {
