@@ -345,6 +345,10 @@ describe('the composer', () => {
   it.each([
     [['Dear Samuel,\r\nSee you\r\nMonday'], ['Dear Samuel,', 'See you', 'Monday']],
     [
+      ['Dear Sam, \r\nSee you\r\nMonday', 'Dear Sam, hi\r\nSee you\r\nMonday'],
+      ['Dear Sam, hi', 'See you', 'Monday'],
+    ],
+    [
       ['\r\nSee you\r\nMonday', 'Hello,\r\nSee you\r\nMonday'],
       ['Hello,', 'See you', 'Monday'],
     ],

@@ -60,7 +60,8 @@ export function partsIn<T extends MessagePart>(text: string, [first, ...others]:
  */
 export function partsAfter<T extends MessagePart>([first, ...others]: T[], before: string, text: string): T[] {
   if (!first) return [];
-  const next = before.slice(before.indexOf(first.text) + first.text.length);
+  // From the end of its line on.
+  const next = before.slice(before.indexOf(first.text) + first.text.length).replace(/^.*/, '');
   // Alone it is text like any other.
   if (first.isRefused && !next.trim()) return [];
   const rest = text.trimStart();
