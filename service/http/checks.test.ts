@@ -28,6 +28,7 @@ test('a refusal says what is wrong and where', () => {
     [{ ...right, rows: null }, '"rows" must be a list.'],
     [{ ...right, rows: [{ id: 1 }, { id: '2' }] }, '"rows[1].id" must be a number.'],
     [{ ...right, start: 'soon' }, '"start" must be a time.'],
+    [{ ...right, start: '+275760-09-13T00:00:00Z' }, '"start" must be a time.'],
     [{ ...right, count: 1.5 }, '"count" must be a whole number from 1 to 9.'],
   ];
   for (const [body, message] of cases) assert.throws(() => read(body, checks), { status: 400, message });

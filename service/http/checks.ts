@@ -17,7 +17,11 @@ const only =
 export const text = only('a text', (value) => typeof value === 'string');
 export const number = only('a number', (value) => typeof value === 'number');
 export const flag = only('true or false', (value) => typeof value === 'boolean');
-export const time = only('a time', (value): value is string => typeof value === 'string' && !isNaN(Date.parse(value)));
+/** From the year 10000 on times are written in another way. */
+export const time = only(
+  'a time',
+  (value): value is string => typeof value === 'string' && Date.parse(value) < Date.UTC(9999, 0),
+);
 
 export const whole = (least: number, most: number) =>
   only(

@@ -1,3 +1,4 @@
+import type { BuiltInFieldId } from '../../client/composer/fields/merge-field-item.ts';
 import type { Business } from '../business/business.ts';
 import type { Contact, Draft, User } from '../business/records.ts';
 
@@ -5,15 +6,18 @@ export const emptyMessage = 'The message is empty once its links and fields are 
 
 /** What the tokens of a text stand for, by the records of its contact and of the user who sends it. */
 export function tokenValues(business: Business, contact: Contact, user: User | undefined): Record<string, string> {
-  const values: Record<string, string> = {
-    '$[MF_static.displayName]': contact.displayName,
-    '$[MF_static.firstName]': contact.firstName,
-    '$[MF_static.lastName]': contact.lastName,
-    '$[UMF_static.userFirstName]': user?.firstName ?? '',
-    '$[UMF_static.userLastName]': user?.lastName ?? '',
-    '$[UMF_static.userEmail]': user?.userName ?? '',
-    '[LocationRequest]': '',
+  const builtIn: Record<BuiltInFieldId, string> = {
+    'static.displayName': contact.displayName,
+    'static.firstName': contact.firstName,
+    'static.lastName': contact.lastName,
+    'static.userFirstName': user?.firstName ?? '',
+    'static.userLastName': user?.lastName ?? '',
+    'static.userEmail': user?.userName ?? '',
   };
+  const values: Record<string, string> = { '[LocationRequest]': '' };
+  for (const [id, value] of Object.entries(builtIn)) {
+    values[id.startsWith('static.user') ? `$[UMF_${id}]` : `$[MF_${id}]`] = value;
+  }
   for (const { id, locationId } of business.customFields) {
     if (locationId === contact.locationId) values[`$[MF_${id}]`] = contact.customFields[id] ?? '';
   }

@@ -50,9 +50,9 @@ export class ComposedMessage {
   }
 
   /** One part of it as it is to be sent. */
-  toSend({ text, files, isNext }: MessagePart, offersLocation: boolean, isScheduleTaken: boolean): ComposeMessage {
-    const schedule = isNext && isScheduleTaken ? undefined : this.schedule.schedule();
-    const signature = isNext ? this.signatures.next : this.signatures.selected();
+  toSend({ text, files, isFollowing }: MessagePart, offersLocation: boolean, isScheduleTaken: boolean): ComposeMessage {
+    const schedule = isFollowing && isScheduleTaken ? undefined : this.schedule.schedule();
+    const signature = isFollowing ? this.signatures.next : this.signatures.selected();
     return {
       MessageToSend: this.text.filled(text) ?? '',
       autosignatureId: signature?.id ?? 0,

@@ -16,12 +16,13 @@ export class ComposedText {
 
   /** With the tokens of its fields. */
   readonly value = signal<string | null>(null);
+  readonly trimmed = computed(() => (this.value() ?? '').trimEnd());
   private blanks = '';
   readonly hasLocationRequest = computed(() => !!this.value()?.includes(locationTag.value));
 
   /** As it was written, with the blanks at its end, behind which the next word may follow. */
   get written(): string {
-    return (this.value() ?? '').trimEnd() + this.blanks;
+    return this.trimmed() + this.blanks;
   }
 
   get toSend(): string | null {

@@ -315,7 +315,7 @@ describe('the composer', () => {
     }
     await type('Five');
     const [three, four, ...others] = host.sent.map(({ part }) => part);
-    expect([three.text, four.text, four.after, others]).toEqual(['Three', 'Four', three.uniqueIdentifier, []]);
+    expect([three.text, four.text, four.previous, others]).toEqual(['Three', 'Four', three.uniqueIdentifier, []]);
     host.composer().onSentCallback(true);
     expect(message()).toBe('Four\r\nFive');
     host.composer().onSentCallback(true);

@@ -5,9 +5,13 @@ export interface MergeFieldDefinition {
   sortIndex: number;
 }
 
+/** Each of these the server fills in, too: those of the contact, and those of the user who writes. */
+export type BuiltInFieldId =
+  `static.${'displayName' | 'firstName' | 'lastName'}` | `static.${'userFirstName' | 'userLastName' | 'userEmail'}`;
+
 /** A field that every message can have. Its value is a property of the contact's or the user's record. */
 export interface BuiltInField<P extends string = string> extends MergeFieldDefinition {
-  id: string;
+  id: BuiltInFieldId;
   property: P;
 }
 

@@ -4,7 +4,7 @@ import { ComposedText } from '../box/composed-text';
 import type { ComposeMessage } from '../bus/compose-records';
 import { MessageSender } from './message-sender';
 import type { Addressee, MessagePart, SentPart } from './sent-part';
-import { asSent, isGiven, partsAfter, partsIn, restOf } from './sent-part';
+import { asSent, isGiven, partsIn, partsLeft, restOf } from './sent-part';
 
 /** A sent message leaves its button busy for a moment, so that a hasty second press does nothing. */
 const pause = 100;
@@ -20,15 +20,14 @@ interface Part extends MessagePart {
 /** The messages that stand in one composer's text, from the first check until it is known that the server has them. */
 @Service({ autoProvided: false })
 export class ComposeSending {
-  private readonly composedText = inject(ComposedText);
   private readonly messageSender = inject(MessageSender);
   private readonly vlmNotificationService = inject(VlmNotificationService);
-  private readonly text = computed(() => (this.composedText.value() ?? '').trimEnd());
+  private readonly text = inject(ComposedText).trimmed;
   /** In the order of the text. What is written behind them belongs to none yet. */
   private readonly parts = linkedSignal<string, Part[]>({
     source: this.text,
     computation: (text, { value, source } = { value: [], source: '' }) => {
-      return value.some(isUnderWay) ? value : partsAfter(value, source, text);
+      return value.some(isUnderWay) ? value : partsLeft(value, source, text);
     },
   });
   private readonly isPausing = signal(false);
@@ -53,19 +52,17 @@ export class ComposeSending {
     return this.parts().reduce(restOf, this.text());
   }
 
-  /**
-   * Takes up what is to be sent, as it stands now. False when that is nothing new, or will be sent after the message
-   * that is being checked.
-   */
+  /** Takes up what is to be sent now. False when that is nothing new, or follows the message that is being checked. */
   add(files: string[], mayFollow: boolean): boolean {
-    const isChecking = !!this.next;
-    const isNext = this.parts().some(isUnderWay);
-    const before = isNext ? this.parts() : partsIn(this.text(), this.parts()).map(tryAgain);
+    const isChecking = !!this.unchecked;
+    const isFollowing = this.parts().some(isUnderWay);
+    const again = (part: Part): Part => ({ ...part, isFollowing, awaits: 'checks' });
+    const before = isFollowing ? this.parts() : partsIn(this.text(), this.parts()).map(again);
     const text = before.reduce(restOf, this.text());
     const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
     const isNew = !!text || newFiles.length > 0;
     if (!isNew && this.isRunning()) return false;
-    const part = { uniqueIdentifier: crypto.randomUUID(), isNext, awaits: 'checks' as const };
+    const part = { uniqueIdentifier: crypto.randomUUID(), isFollowing, awaits: 'checks' as const };
     if (!isNew && before.length) this.parts.set(before);
     else if (mayFollow) this.parts.set([...before, { ...part, text, files: newFiles }]);
     else this.parts.set([{ ...part, text: this.text(), files }]);
@@ -77,13 +74,13 @@ export class ComposeSending {
     check: (part: MessagePart) => Promise<boolean>,
     handOver: (part: MessagePart) => void,
   ): Promise<void> {
-    for (let part = this.next; part; part = this.next) {
+    for (let part = this.unchecked; part; part = this.unchecked) {
       try {
         const isReady = await check(part);
         // Meanwhile it may have been given up, or be known to have arrived: then the next one goes on.
-        if (isReady && part === this.next) handOver(part);
+        if (isReady && part === this.unchecked) handOver(part);
       } finally {
-        // Unless it was handed over.
+        // Once handed over it is another record, which this leaves alone.
         this.finish(part, false);
       }
     }
@@ -93,8 +90,8 @@ export class ComposeSending {
   handOver(message: ComposeMessage, addressee: Addressee): SentPart {
     const parts = this.parts();
     const at = parts.findIndex(({ awaits }) => awaits === 'checks');
-    const after = parts[at - 1]?.uniqueIdentifier;
-    const part = { ...asSent(parts[at], message, addressee), after, awaits: 'host' as const };
+    const previous = parts[at - 1]?.uniqueIdentifier;
+    const part = { ...asSent(parts[at], message, addressee), previous, awaits: 'host' as const };
     this.parts.set(parts.with(at, part));
     return part;
   }
@@ -131,7 +128,7 @@ export class ComposeSending {
   }
 
   giveUp(isMissed = false): void {
-    if (isMissed && this.next) {
+    if (isMissed && this.unchecked) {
       this.vlmNotificationService.showError('Your last message has not been sent. It waits in its conversation.');
     }
     this.parts.set([]);
@@ -139,7 +136,7 @@ export class ComposeSending {
   }
 
   /** The next message to be checked. */
-  private get next(): MessagePart | undefined {
+  private get unchecked(): MessagePart | undefined {
     return this.parts().find(({ awaits }) => awaits === 'checks');
   }
 
@@ -162,8 +159,4 @@ function isUnderWay({ awaits }: Part): boolean {
 
 function stop<T extends Part>(part: T): T {
   return { ...part, awaits: undefined };
-}
-
-function tryAgain(part: Part): Part {
-  return { ...part, isNext: false, awaits: 'checks' };
 }

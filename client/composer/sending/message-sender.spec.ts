@@ -68,7 +68,7 @@ describe('MessageSender', () => {
   it.each([true, false])('sends the next message only when the one before it is out: %s', async (isOut) => {
     const { sender, deliver } = setUp();
     if (!isOut) deliver.mockRejectedValueOnce(failure(400));
-    const next = { ...request, part: { ...part, uniqueIdentifier: 'a2', after: 'a1' } };
+    const next = { ...request, part: { ...part, uniqueIdentifier: 'a2', previous: 'a1' } };
     const sends = [sender.send(request, deliver), sender.send(next, deliver)];
     expect(deliver).toHaveBeenCalledOnce();
     expect([await Promise.all(sends), deliver.mock.calls.length]).toEqual([[isOut, isOut], isOut ? 2 : 1]);

@@ -100,7 +100,7 @@ export class MessageSender {
     const { part, schedule, scheduledTime } = request;
     const { uniqueIdentifier } = part;
     // Told already, and what comes behind it waits in the text.
-    if (part.after && (await this.underWay.get(part.after)) === false) return false;
+    if (part.previous && (await this.underWay.get(part.previous)) === false) return false;
     const isSecondTry = this.unanswered.has(uniqueIdentifier);
     this.unanswered.set(uniqueIdentifier, part);
     try {

@@ -16,7 +16,7 @@ export interface MessagePart {
   /** Its files, each as `fileAt` tells it. */
   files: string[];
   /** It was written behind a message on its way, whose schedule and signature are not for it. */
-  isNext?: boolean;
+  isFollowing?: boolean;
   /** The server does not have it, and another one waited behind it. */
   isRefused?: boolean;
 }
@@ -25,7 +25,7 @@ export interface MessagePart {
 export interface SentPart extends MessagePart {
   addressee: Addressee;
   /** The message before it in the same text, which has to be out first. */
-  after?: string;
+  previous?: string;
   /** Everything that was sent, by which the same message is known again. */
   content: string;
   /** The schedule went with it, and is not for what is written behind it. */
@@ -58,7 +58,7 @@ export function partsIn<T extends MessagePart>(text: string, [first, ...others]:
  * What is left of them once the text was changed. Of what the server may have, another text is another message, also when
  * it happens to begin with the same words in the end. A refused one can be corrected, and ends where the next one begins.
  */
-export function partsAfter<T extends MessagePart>([first, ...others]: T[], before: string, text: string): T[] {
+export function partsLeft<T extends MessagePart>([first, ...others]: T[], before: string, text: string): T[] {
   if (!first) return [];
   // From the end of its line on.
   const next = before.slice(before.indexOf(first.text) + first.text.length).replace(/^.*/, '');
@@ -67,12 +67,12 @@ export function partsAfter<T extends MessagePart>([first, ...others]: T[], befor
   const rest = text.trimStart();
   const below = (lines: string) => lines.replace(/^.*\r?\n/, '');
   if (first.isRefused ? beginsWith(rest, first) : rest.startsWith(first.text)) {
-    return [first, ...partsAfter(others, below(next), below(rest.slice(first.text.length)))];
+    return [first, ...partsLeft(others, below(next), below(rest.slice(first.text.length)))];
   }
   if (!first.isRefused) return [];
   if (text.endsWith(next)) return [{ ...first, text: text.slice(0, -next.length).trim() }, ...others];
   // It was joined with the next one, or taken out.
-  return partsAfter(others, below(next), text);
+  return partsLeft(others, below(next), text);
 }
 
 /** With all that goes to the server. Content that differs from what was sent before makes it another message. */
