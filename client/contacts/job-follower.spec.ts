@@ -14,7 +14,7 @@ it('starts a job also while the history does not answer', async () => {
   await vi.advanceTimersByTimeAsync(5000);
   vi.useRealTimers();
   expect(request).toHaveBeenCalledOnce();
-  expect(job.isFollowed(7)).toBe(true);
+  expect(job.end(7)).toBe(true);
 });
 
 it('takes no job of somebody else for one that was refused', async () => {

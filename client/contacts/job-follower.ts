@@ -12,11 +12,15 @@ export interface JobRow {
 type JobHistory = () => Promise<readonly JobRow[]>;
 
 export interface JobFollower {
-  /** Starts a job, which is followed from then on in the place of the last one. Fails when it has not started. */
+  /**
+   * Starts a job, which is followed from then on in the place of the last one, also while nobody knows whether it has
+   * started. Fails when it has not.
+   */
   start(history: JobHistory, request: () => Promise<unknown>): Promise<void>;
-  /** Whether an event can be about the job: those that were there before it are other ones. */
-  isFollowed(id: JobRow['id']): boolean;
-  stop(): void;
+  /** The hub has told that a job has ended. False when that is another one, as those are that were there before. */
+  end(id?: JobRow['id']): boolean;
+  /** Its user no longer waits for it. */
+  leave(): void;
 }
 
 interface Job {
@@ -24,6 +28,7 @@ interface Job {
   isStarted: Promise<unknown>;
   /** Those that were there before it; none where the history did not answer. */
   earlier?: ReadonlySet<JobRow['id']>;
+  hasEnded?: true;
 }
 
 /** In milliseconds. The job does not wait longer for the history: without it, the hub alone tells how the job ends. */
@@ -50,8 +55,14 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
 
   inject(SignalRService).listening$.subscribe(async () => {
     const looked = job;
-    await looked?.isStarted.catch(() => undefined);
-    if (looked && job === looked) await look(looked);
+    const isAnswered = await looked?.isStarted.then(
+      () => true,
+      () => false,
+    );
+    if (!looked || job !== looked || (await look(looked)) !== false || isAnswered || job !== looked) return;
+    // It has never started.
+    job = undefined;
+    onEnd({ id: 0, status: 'failed' });
   });
 
   return {
@@ -59,20 +70,24 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
       job = undefined;
       const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestLook));
       const rows = await Promise.race([history().catch(() => undefined), isLate]);
-      const own = { history, isStarted: request(), earlier: rows && new Set(rows.map(({ id }) => id)) };
+      const own: Job = { history, isStarted: request(), earlier: rows && new Set(rows.map(({ id }) => id)) };
       job = own;
       try {
         await own.isStarted;
       } catch (error) {
         // Perhaps only the answer was lost.
         const isKnown = !isRefusal(error) && (await look(own));
-        // The hub may have told of its end by now.
-        if (isKnown || (isKnown === undefined && job !== own)) return;
-        if (isKnown === false && job === own) job = undefined;
+        if (isKnown || (isKnown === undefined && (job === own || own.hasEnded))) return;
+        if (job === own) job = undefined;
         throw error;
       }
     },
-    isFollowed: (id) => !!job && !job.earlier?.has(id),
-    stop: () => (job = undefined),
+    end(id) {
+      if (!job || (id !== undefined && job.earlier?.has(id))) return false;
+      job.hasEnded = true;
+      job = undefined;
+      return true;
+    },
+    leave: () => (job = undefined),
   };
 }

@@ -77,7 +77,7 @@ export class ContactsExportService {
     if (status === 'success') this.vlmNotificationService.showSuccess('Your contact export is complete.');
     else if (status === 'failed') this.vlmNotificationService.showError('The contact export has failed.');
     else return;
-    this.job.stop();
+    this.job.end();
     this.progress.set(status);
   }
 }

@@ -33,7 +33,7 @@ export class ContactsImportService {
 
   constructor() {
     this.serverEventsService.subscribeOnContactsBatchUploadCompleted((event) => {
-      if (this.job.isFollowed(event.importId)) this.finish(event);
+      if (this.job.end(event.importId)) this.finish(event);
       else this.contactsImportWizardService.showOutcome(event.status);
     });
   }
@@ -43,7 +43,7 @@ export class ContactsImportService {
     const location = this.permissionsService.currentLocation;
     if (!location || !this.starting.isAllowed()) return;
     // An import that still runs is not the one that the dialog will wait for.
-    this.job.stop();
+    this.job.leave();
     const load = async () => (await import('./wizard/contacts-import-wizard')).ContactsImportWizardComponent;
     await this.dialogService.ask(load, { locationId: location.id, groupId, groupName }, { size: 'l' });
   }
@@ -70,7 +70,6 @@ export class ContactsImportService {
   }
 
   private finish(event: ContactsBatchUploadCompleted): void {
-    this.job.stop();
     // First, since the dialog may close at once.
     this.contactsImportWizardService.notifyContactsImportFinished(event.status);
     this.finished$.next(event);

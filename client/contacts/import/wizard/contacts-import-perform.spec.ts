@@ -20,11 +20,12 @@ describe('ContactsImportPerformComponent', () => {
     const finished$ = new Subject<ContactsBatchUploadCompleted>();
     const listening$ = new Subject<void>();
     const history = [{ id: 6, importStatus: 'In progress' }];
+    let looks = 0;
     const toasts: string[] = [];
     const toast = (text: string) => toasts.push(text);
     const api = {
       async getImportHistory() {
-        if (isLineCut && history.length > 1) throw new ApiResponse();
+        if (++looks === 2 && isLineCut) throw new ApiResponse();
         return { data: [...history] };
       },
       async startContactsImport() {
@@ -110,6 +111,13 @@ describe('ContactsImportPerformComponent', () => {
   it('calls no import failed that has ended, also when neither its start nor the history was answered', async () => {
     const { toasts, button } = await start({ isLineCut: true });
     expect([toasts, button()]).toEqual([[], 'VIEW REPORT']);
+  });
+
+  it('goes on while nobody knows whether an import has started, and says so once it has not', async () => {
+    const { toasts, button, reconnect } = await start({ isRefused: true, isLineCut: true });
+    expect([toasts, button()]).toEqual([[], 'IMPORT IN PROGRESS...']);
+    await reconnect();
+    expect([toasts, button()]).toEqual([[], 'IMPORT FAILED']);
   });
 
   it('tells once how an import ended that goes on without its dialog', async () => {
