@@ -134,6 +134,7 @@ describe('managedList', () => {
       [(tags) => tags.add({ name: 'Kids' }), stored, 'failed'],
       [(tags) => tags.update(1, { name: 'Gold' }), [gold, braces, recall, tag(9, 'By others')], 'saved'],
       [(tags) => tags.update(1, { name: 'Gold' }), [tag(1, 'Platinum'), braces, recall], 'failed'],
+      [(tags) => tags.update(1, { name: 'Gold' }), [braces, recall], 'failed'],
       [(tags) => tags.move(2, 0), [recall, vip, braces], 'saved'],
       [(tags) => tags.move(2, 0), [vip, recall, braces], 'failed'],
     ];

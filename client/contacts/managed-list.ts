@@ -2,6 +2,7 @@ import { moveItemInArray } from '@angular/cdk/drag-drop';
 import type { Signal } from '@angular/core';
 import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { isRefusal } from '../core/api/api-messages';
+import { inTime } from '../core/api/in-time';
 import { VlmNotificationService } from '../kit/dialogs/toasts/vlm-notification-service';
 import { drawnInPortions } from '../kit/lists/drawn-in-portions';
 import type { WholeList } from '../kit/lists/whole-list';
@@ -55,6 +56,9 @@ export interface ManagedList<T> {
   remove(id: number | undefined): Promise<void>;
 }
 
+/** In milliseconds: for so long a failure waits for the list, which may tell that it was none. */
+const longestLook = 5000;
+
 /** In the order of the first list. */
 const commonIds = (rows: readonly ManagedRow[], others: readonly ManagedRow[]) =>
   rows.map(({ id }) => id).filter((id) => others.some((other) => other.id === id));
@@ -91,6 +95,13 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   const shown = (stored: readonly T[], steps: readonly Step<T>[]) =>
     steps.reduce((rows, { change, before = stored }) => change(rows, before, stored), stored);
   const rows = computed(() => shown(list.all(), work().steps()));
+
+  /** Whether the server's list has all of these by now: they would not change it once more. */
+  function hasAll(stored: readonly T[], steps: readonly Step<T>[]): boolean {
+    const again = steps.map((step) => ({ ...step, before: [] }));
+    const isThere = (row?: number) => row === undefined || stored.some(({ id }) => id === row);
+    return steps.every(({ updates }) => isThere(updates)) && isSame(shown(stored, again), stored);
+  }
 
   /** Shows the server's list. Of what was tried before, only that stays which still changes it. */
   function take(own: ReturnType<typeof work>, stored: readonly T[]): void {
@@ -138,14 +149,9 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       finish(await (isRemoval ? options.remove(removes) : save()));
     } catch (error) {
       // What is in its way may have come or gone since the list was loaded, or it was stored although no answer came.
-      const stored = await options.load(of).catch(() => undefined);
+      const stored = await inTime(options.load(of), longestLook).catch(() => undefined);
       const tried = sent();
-      // A list that has it all is not changed by it once more.
-      const again = tried.map((each) => ({ ...each, before: [] }));
-      if (stored && !isRefusal(error) && isSame(shown(stored, again), stored)) {
-        finish(stored);
-        return;
-      }
+      if (stored && !isRefusal(error) && hasAll(stored, tried)) return finish(stored);
       vlmNotificationService.showFailure(isRemoval ? options.failures.remove : options.failures.save, error);
       if (isRemoval || isRefusal(error)) settle();
       else {

@@ -74,7 +74,8 @@ export class CampaignSender {
     await this.load();
   }
 
-  async load(): Promise<void> {
+  /** Whoever has not asked for it hears of no failure. */
+  async load(isSilent = false): Promise<void> {
     const { campaignId } = this;
     if (campaignId === undefined || this.isLoading()) return;
     this.isLoading.set(true);
@@ -94,7 +95,7 @@ export class CampaignSender {
       const isOpen = ({ state }: SendingRecipient) => remainingToSent > 0 || state() !== 'waiting';
       this.list.update((list) => [...list, ...listed].filter(isOpen));
     } catch (error) {
-      if (this.campaignId === undefined) return;
+      if (this.campaignId === undefined || isSilent) return;
       this.hasFailed.set(true);
       this.vlmNotificationService.showFailure('There was error loading contacts.', error);
     } finally {

@@ -111,7 +111,7 @@ export class P2pCampaignSendingComponent implements OnInit {
 
   /** No event tells that somebody has ended the campaign. */
   refresh(): void {
-    void this.sender.load();
+    void this.sender.load(true);
   }
 
   protected async send(recipient: SendingRecipient, name: string): Promise<void> {
