@@ -385,6 +385,19 @@ describe('the composer', () => {
     expect(again).toEqual(one);
   });
 
+  it('leaves a word alone that is being composed when the message before it has arrived', async () => {
+    await type('One');
+    await press('Enter');
+    await type('Tw');
+    surface().dispatchEvent(new InputEvent('input', { inputType: 'insertCompositionText', isComposing: true }));
+    host.composer().onSentCallback(true);
+    await settle();
+    expect(message()).toBe('One\r\nTw');
+    surface().dispatchEvent(new CompositionEvent('compositionend'));
+    await settle();
+    expect(message()).toBe('Tw');
+  });
+
   it('takes a message that ends with a field out of the text once it is sent', async () => {
     const { injector } = fixture.debugElement.query(By.directive(ThreadComposeComponent));
     const payload = { id: 1, data: {}, alert: false, type: MergeFieldType.mergeField };

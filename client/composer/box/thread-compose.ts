@@ -307,8 +307,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   async send(): Promise<void> {
     const { sending } = this;
     const mayFollow = this.hasSendButton();
-    if (this.isBusy() && !mayFollow) return;
-    if (!sending.add(this.mmsMedias.map(fileAt), mayFollow)) return;
+    if ((this.isBusy() && !mayFollow) || !sending.add(this.mmsMedias.map(fileAt), mayFollow)) return;
     await sending.checkEach(
       (part) => this.check(part),
       (part) => this.handOver(part),
@@ -317,6 +316,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** The host tells how the send ended. */
   onSentCallback(isSent: boolean): void {
+    if (this.editor().waitForWord(() => this.onSentCallback(isSent))) return;
     this.checks.isSubmitted.set(false);
     // The host has released the conversation, also when the message is still here to be changed.
     this.isConversationLocked = false;

@@ -11,7 +11,8 @@ import { passZeroWidthSpace, positionOf } from './surface-nodes';
  */
 export class SurfaceInput {
   private before: EditState;
-  private isComposed = false;
+  /** A word is being composed. */
+  isComposed = false;
   private dropped?: Content;
   private moved?: Span;
 

@@ -42,6 +42,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   private readonly subscriptions = unsubscribeAll();
 
   private surface?: EditingSurface;
+  private surfaceInput?: SurfaceInput;
   private valueData = '';
   /** The blanks at the end, which the value does without: the next word may still follow. */
   private blanks = '';
@@ -129,6 +130,16 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
   /** Puts a text at the caret, such as an emoji, and leaves the focus where it is. */
   insertText(text: string): void {
     this.surface?.insert(this.service.whitelist.parse(text));
+  }
+
+  /**
+   * Puts off what changes the text while a word is composed, which no browser would find again. Answers whether one is.
+   */
+  waitForWord(change: () => void): boolean {
+    const isComposed = !!this.surfaceInput?.isComposed;
+    // Firefox tells of the word's end before it is in the text.
+    if (isComposed) this.surface?.element.addEventListener('compositionend', () => setTimeout(change), { once: true });
+    return isComposed;
   }
 
   removeTags(tags: readonly MergeTag[]): void {
@@ -230,7 +241,7 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     const isTooLong = (content: Content) =>
       field.maxLength >= 0 && messageText(content, service.whitelist).length > field.maxLength;
     const surface = new EditingSurface(service.whitelist, () => this.edit(), isTooLong);
-    new SurfaceInput(surface);
+    this.surfaceInput = new SurfaceInput(surface);
     const { element } = surface;
     element.addEventListener('focus', () => this.tagifyFocus.emit());
     element.addEventListener('blur', () => {
