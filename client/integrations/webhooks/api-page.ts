@@ -20,6 +20,7 @@ import { VlmItemCancel } from '../../kit/popups/vlm-item-cancel';
 import { VlmItemsSlot } from '../../kit/popups/vlm-items-slot';
 import { attempt } from '../../kit/requests/attempt';
 import { loadedRecord } from '../../kit/requests/loaded-record';
+import { VlmLoadFailed } from '../../kit/requests/vlm-load-failed';
 import { PermissionsService } from '../../session/permissions/permissions-service';
 import { ApiKeyBox } from './api-key-box';
 import { WebhookEditComponent } from './webhook-edit';
@@ -44,6 +45,7 @@ const blank: NewWebHook = { uri: '' };
     VlmItemsSlot,
     VlmListFrame,
     VlmListTable,
+    VlmLoadFailed,
     VlmSortBy,
     WebhookEditComponent,
   ],

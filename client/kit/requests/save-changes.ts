@@ -21,6 +21,8 @@ interface SaveChangesOptions<K, T> extends Pick<SaveLatestOptions<K, T>, 'failur
 interface SaveChanges<K, T> extends Pick<SaveLatest<K, T>, 'busy' | 'settled'> {
   /** Saves what is changed of a record that stands on the screen. */
   change(key: K, shown: T, changes: Partial<T>): void;
+  /** Saves what could not be saved before, as when something beside the record is changed. */
+  retry(key: K): void;
   /** What could not be saved is not on the screen any more. */
   forget(key: K): void;
 }
@@ -66,6 +68,13 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
       const changed = merge(shown, edited, after);
       made.set(key, { before, after: changed });
       show(key, changed);
+      saving.save(key, undefined);
+    },
+    retry(key) {
+      const after = tried.get(key)?.after;
+      // What is under way has not failed.
+      if (!after || saving.busy()) return;
+      made.set(key, { before: after, after });
       saving.save(key, undefined);
     },
     forget: (key) => tried.delete(key),

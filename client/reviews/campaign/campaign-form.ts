@@ -147,6 +147,7 @@ export class VlmReviewsCampaignForm {
     });
     return {
       busy: saves.busy,
+      retry: () => saves.retry(this.campaign().id),
       change: (changes: Partial<Text>) => saves.change(this.campaign().id, shown(), changes),
     };
   }

@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { GroupMessagesService } from '../../composer/group-messages/group-messages-service';
@@ -91,6 +92,37 @@ describe('a review campaign', () => {
     expect((await request('/7/reminder-message-settings')).request.body).toMatchObject({
       reminderMessageSendingOptionId: 3,
     });
+  });
+
+  it.each([
+    ['Ours', 'Mine'],
+    ['By Max', 'By Max'],
+  ])('takes a reminder that could not be saved along with the next thanks, but not over “%s”', async (found, kept) => {
+    const { request, text } = open(7);
+    const campaign = { ...stored, thankYouMessage: { thankYouMessageSendingOptionId: 3 } };
+    (await request('/reviews/campaign/7')).flush(campaign);
+    await vi.waitFor(() => expect(text()).toContain('Thank You Message'));
+    const write = (part: string, message: string) => {
+      const box = document.querySelector<HTMLTextAreaElement>(`vlm-reviews-campaign-${part} textarea`)!;
+      box.value = message;
+      box.dispatchEvent(new Event('input'));
+      box.dispatchEvent(new Event('blur'));
+    };
+    write('reminder', 'Mine');
+    (await request('/reviews/campaign/7')).flush(campaign);
+    (await request('/7/reminder-message-settings')).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(text()).not.toContain('Saving…'));
+
+    write('thanks', 'Thanks');
+    const reviewCampaignReminder = { ...stored.reviewCampaignReminder, customReminderMessage: found };
+    const requests = TestBed.inject(HttpTestingController);
+    await vi.waitFor(() => {
+      const readings = requests.match(({ url }) => url.endsWith('/reviews/campaign/7'));
+      readings.forEach((reading) => reading.flush({ ...campaign, reviewCampaignReminder }));
+      const saved = requests.match(({ url }) => url.endsWith('/7/reminder-message-settings'));
+      expect(saved[0]?.request.body).toMatchObject({ customReminderMessage: kept });
+    });
+    expect((await request('/7/thank-you-message')).request.body).toMatchObject({ customThankYouMessage: 'Thanks' });
   });
 
   it('begins a text of its own with that of the dashboard', async () => {

@@ -1,6 +1,5 @@
 import { DestroyRef, inject, Service, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
-import { madeOnce } from '../../../core/api/made-once';
 import { unsubscribeAll } from '../../../core/lifecycle/unsubscribe-all';
 import { WizardSteps } from '../../../core/lifecycle/wizard-steps';
 import { StringUtilService } from '../../../core/text/string-util-service';
@@ -11,6 +10,7 @@ import { PermissionsService } from '../../../session/permissions/permissions-ser
 import { UserService } from '../../../session/preferences/user-service';
 import { SmsHostingNavigationService } from '../sms-hosting-navigation-service';
 import type { HostedPhoneNumber, SmsHostingState } from '../sms-hosting-records';
+import { SmsHostingService } from '../sms-hosting-service';
 
 export interface WorkflowEvent {
   step: string;
@@ -25,6 +25,7 @@ export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'st
   private readonly userService = inject(UserService);
   private readonly permissionsApiService = inject(PermissionsApiService);
   private readonly permissionsService = inject(PermissionsService);
+  private readonly smsHostingService = inject(SmsHostingService);
   private readonly stringUtilService = inject(StringUtilService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private readonly destroyRef = inject(DestroyRef);
@@ -34,9 +35,6 @@ export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'st
   readonly state = this.known.asReadonly();
   /** Orders a number or its letter. Until that is answered no step leads back, where it could be ordered again. */
   readonly ordering = attempt('Admin');
-  private readonly getNumber = madeOnce();
-  /** Numbers that the account may have got although no answer came. */
-  private readonly ordered = new Set<string>();
 
   constructor() {
     super('', ['close', 'step-finish']);
@@ -72,15 +70,16 @@ export class OnboardingWorkflowService extends WizardSteps<string, 'close' | 'st
    */
   async order(failure: string, wanted: string, request: () => Promise<HostedPhoneNumber>): Promise<boolean> {
     const pretty = (phoneNumber: string) => this.stringUtilService.prettyFormatPhoneNumber(phoneNumber);
-    this.ordered.add(pretty(wanted));
+    const { getNumber, ordered } = this.smsHostingService;
+    ordered.add(pretty(wanted));
     const find = async (): Promise<HostedPhoneNumber | undefined> => {
       const { phoneNumbers } = await this.permissionsApiService.getPermissions();
-      const found = phoneNumbers.find(({ phoneNumber }) => this.ordered.has(pretty(phoneNumber)));
+      const found = phoneNumbers.find(({ phoneNumber }) => ordered.has(pretty(phoneNumber)));
       return found && { locationId: found.id, phoneNumber: found.phoneNumber };
     };
-    const got = await this.ordering.run(failure, () => this.getNumber(request, find));
+    const got = await this.ordering.run(failure, () => getNumber(request, find));
     if (!got) return false;
-    this.ordered.clear();
+    ordered.clear();
     const phoneNumber = pretty(got.phoneNumber);
     if (phoneNumber !== pretty(wanted)) {
       this.vlmNotificationService.showInfo(`You have got ${phoneNumber} already, which you ordered before.`);

@@ -20,7 +20,6 @@ async function openWorkflow(user: object, stored: object, sent?: string, addNumb
   TestBed.configureTestingModule({
     providers: [
       session.providers,
-      OnboardingWorkflowService,
       {
         provide: ServerEventsService,
         useValue: {
@@ -31,12 +30,14 @@ async function openWorkflow(user: object, stored: object, sent?: string, addNumb
       { provide: SignalRService, useValue: { listening$: silent } },
     ],
   });
+  // As each dialog has its own.
+  TestBed.overrideComponent(OnboardingWorkflow, { set: { providers: [OnboardingWorkflowService] } });
   if (sent) TestBed.inject(SmsHostingNavigationService).stepChanged(sent);
   const fixture = TestBed.createComponent(OnboardingWorkflow);
   fixture.componentRef.setInput('addNumberMode', addNumberMode);
   const page = fixture.nativeElement as HTMLElement;
   await vi.waitFor(() => expect(page.querySelector('h2')).not.toBeNull());
-  return { page, session, statuses };
+  return { fixture, page, session, statuses };
 }
 
 const title = (page: HTMLElement) => page.querySelector('h2')?.textContent;
@@ -112,25 +113,35 @@ it('asks for the number to text only where none is known', async () => {
   await vi.waitFor(() => expect(page.textContent).toContain('We’ll text 202-555-0131'));
 });
 
-it('buys no second number after an answer that was lost', async () => {
-  const state = { currentStep: 'step4-confirm', phone: '6175550140' };
-  const { page } = await openWorkflow({ isAdministrator: true }, state);
-  const requests = TestBed.inject(HttpTestingController);
-  const next = (path: string) => vi.waitFor(() => requests.expectOne(({ url }) => url.endsWith(path)));
-  const buy = () =>
-    vi.waitFor(() =>
-      [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'Get This Number')!.click(),
-    );
-  await buy();
-  (await next('PurchasePhoneNumber')).error(new ProgressEvent('error'));
-  (await next(apiPaths.user.permissions)).error(new ProgressEvent('error'));
-  await vi.waitFor(() => expect(page.querySelector('[aria-busy="true"], .vlm-spinner')).toBeNull());
+it.each(['on the same screens', 'on new ones'])(
+  'buys no second number after an answer that was lost, %s',
+  async (where) => {
+    const state = { currentStep: 'step4-confirm', phone: '6175550140' };
+    const { fixture, page } = await openWorkflow({ isAdministrator: true }, state);
+    const requests = TestBed.inject(HttpTestingController);
+    const next = (path: string) => vi.waitFor(() => requests.expectOne(({ url }) => url.endsWith(path)));
+    const buy = (screens: HTMLElement) =>
+      vi.waitFor(() =>
+        [...screens.querySelectorAll('button')]
+          .find(({ textContent }) => textContent.trim() === 'Get This Number')!
+          .click(),
+      );
+    await buy(page);
+    (await next('PurchasePhoneNumber')).error(new ProgressEvent('error'));
+    (await next(apiPaths.user.permissions)).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(page.querySelector('[aria-busy="true"], .vlm-spinner')).toBeNull());
 
-  // It is not offered any more.
-  await TestBed.inject(OnboardingWorkflowService).update({ phone: '6175550141' });
-  await buy();
-  (await next(apiPaths.user.permissions)).flush({ phoneNumbers: [{ id: 7, phoneNumber: '617-555-0140' }] });
-  await vi.waitFor(() => expect(title(page)).toBe('All set!'));
-  requests.expectNone(({ url }) => url.endsWith('PurchasePhoneNumber'));
-  expect(TestBed.inject(OnboardingWorkflowService).state().locationId).toBe(7);
-});
+    // It is not offered any more.
+    await fixture.debugElement.injector.get(OnboardingWorkflowService).update({ phone: '6175550141' });
+    let screens = page;
+    if (where === 'on new ones') {
+      fixture.destroy();
+      screens = TestBed.createComponent(OnboardingWorkflow).nativeElement as HTMLElement;
+    }
+    await buy(screens);
+    (await next(apiPaths.user.permissions)).flush({ phoneNumbers: [{ id: 7, phoneNumber: '617-555-0140' }] });
+    await vi.waitFor(() => expect(title(screens)).toBe('All set!'));
+    requests.expectNone(({ url }) => url.endsWith('PurchasePhoneNumber'));
+    await vi.waitFor(() => expect(JSON.parse(localStorage.getItem(stateKey)!)).toMatchObject({ locationId: 7 }));
+  },
+);
