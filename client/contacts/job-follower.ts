@@ -13,8 +13,8 @@ type JobHistory = () => Promise<readonly JobRow[]>;
 
 export interface JobFollower {
   /**
-   * Starts a job, which is followed from then on in the place of the last one, also while nobody knows whether it has
-   * started. Fails when it has not.
+   * Starts a job, which is followed from then on in the place of the last one. Fails when it has not started, and while
+   * nobody knows; then its end may still be told.
    */
   start(history: JobHistory, request: () => Promise<unknown>): Promise<void>;
   /** The hub has told that a job has ended. False when that is another one, as those are that were there before. */
@@ -55,14 +55,8 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
 
   inject(SignalRService).listening$.subscribe(async () => {
     const looked = job;
-    const isAnswered = await looked?.isStarted.then(
-      () => true,
-      () => false,
-    );
-    if (!looked || job !== looked || (await look(looked)) !== false || isAnswered || job !== looked) return;
-    // It has never started.
-    job = undefined;
-    onEnd({ id: 0, status: 'failed' });
+    await looked?.isStarted.catch(() => undefined);
+    if (looked && job === looked) await look(looked);
   });
 
   return {
@@ -77,8 +71,8 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
       } catch (error) {
         // Perhaps only the answer was lost.
         const isKnown = !isRefusal(error) && (await look(own));
-        if (isKnown || (isKnown === undefined && (job === own || own.hasEnded))) return;
-        if (job === own) job = undefined;
+        if (isKnown || own.hasEnded) return;
+        if (isKnown === false && job === own) job = undefined;
         throw error;
       }
     },

@@ -146,7 +146,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       vlmNotificationService.showSuccess(isRemoval ? options.removed : 'The changes were saved.');
     };
     try {
-      finish(await (isRemoval ? options.remove(removes) : save()));
+      finish(await inTime(isRemoval ? options.remove(removes) : save()));
     } catch (error) {
       // What is in its way may have come or gone since the list was loaded, or it was stored although no answer came.
       const stored = await inTime(options.load(of), longestLook).catch(() => undefined);

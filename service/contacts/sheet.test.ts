@@ -28,21 +28,23 @@ test('the numbers of a sheet are told from codes, dates and the numbers of other
   }
 });
 
-test('ten bare digits are a code in another column than those for telephone numbers', () => {
-  const row = ['3125550001', '+44', '207 946 0958', '202-555-0188, 202-555-0199', '202-555-0177'];
-  const cases: [headers: string[][], numbers: string[]][] = [
-    [[['Record', 'Country', 'Phone', 'Mobile', '']], ['2025550188', '2025550199', '2025550177']],
-    [
-      [
-        ['Phone list', ''],
-        ['Record', '', 'Home', 'Cell', 'Fax'],
-      ],
-      ['2025550188', '2025550199', '2025550177'],
-    ],
-    [[['Number', 'Mobile', 'Home', 'Work', 'Other']], ['3125550001', '2025550188', '2025550199', '2025550177']],
-    [[['Marcella: 202-555-0166', 'Ann']], ['2025550166', '3125550001', '2025550188', '2025550199', '2025550177']],
+test('of a sheet all is read but a column of codes beside one for telephone numbers', () => {
+  const rows = [
+    ['3125550001', 'Ann', '+44', '207 946 0958', '2025550188', '2025550199'],
+    ['3125550002', 'Sam', '', '', '', '2025550177'],
   ];
-  for (const [headers, numbers] of cases) assert.deepEqual(numbersInTable([...headers, row]), numbers, String(headers));
+  const all = ['2025550188', '2025550199', '2025550177'];
+  const names = ['Record', 'Name', 'Country', 'Home', 'Phone', 'Other'];
+  const cases: [above: string[][], numbers: string[]][] = [
+    [[names], all],
+    [[['Phone list', ''], ['Recall', 'March 2026'], names], all],
+    [[['Work', ...names.slice(1)]], ['3125550001', '2025550188', '2025550199', '3125550002', '2025550177']],
+    [
+      [['Hi Ada', 'my phone is broken: 202-555-0166']],
+      ['2025550166', '3125550001', ...all.slice(0, 2), '3125550002', all[2]],
+    ],
+  ];
+  for (const [above, numbers] of cases) assert.deepEqual(numbersInTable([...above, ...rows]), numbers, String(above));
 });
 
 test('the columns of a file are told apart whatever its first line is', async () => {

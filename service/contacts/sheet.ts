@@ -43,26 +43,33 @@ export function widthOf(table: string[][]): number {
   return table.reduce((widest, { length }) => Math.max(widest, length), 0);
 }
 
-/** The names of the columns, if there are any. A title above them stands alone in its row. */
+const isPhoneName = (header = '') => /phone|mobile|cell|\btel\b/i.test(header);
+
+/** The names of the columns, where one is for telephone numbers. Titles may stand above them. */
 function headersOf(table: string[][]): string[] {
-  const cells = table.find((row) => row.filter(Boolean).length > 1) ?? [];
-  return numbersIn(cells.join('\t')).length ? [] : cells;
+  const isHeader = (cells: string[]) => cells.some(isPhoneName) && !numbersIn(cells.join('\t')).length;
+  return table.slice(0, 5).find((cells) => cells.filter(Boolean).length > 1 && isHeader(cells)) ?? [];
 }
 
 /** The telephone numbers in each column. Where some are named for them, others count as empty: they may hold codes. */
 function phoneCountsOf(table: string[][], headers: string[]): number[] {
   const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => numberAt(cells, i)).length);
-  const inNamed = counts.map((count, i) => (/phone|mobile|cell|\btel\b/i.test(headers[i] ?? '') ? count : 0));
+  const inNamed = counts.map((count, i) => (isPhoneName(headers[i]) ? count : 0));
   return inNamed.some(Boolean) ? inNamed : counts;
 }
 
-/** What may be telephone numbers in each row. Beside a column that is named for them, ten bare digits can be a code. */
+/** What may be telephone numbers in each row. Ten bare digits in every row are codes, unless their column says otherwise. */
 export function phoneCellsOf(table: string[][]): string[] {
   const headers = headersOf(table);
-  const isCode = phoneCountsOf(table, headers).map(
-    (count, i) => !count && !!headers[i] && !/home|work|office|land ?line|^number$/i.test(headers[i]),
+  const rows = table.slice(table.indexOf(headers) + 1);
+  const isCode = headers.map(
+    (header, i) =>
+      !!header &&
+      !/^(home|work|office|land ?line|other|number)$/i.test(header) &&
+      !isPhoneName(header) &&
+      rows.every((cells) => /^\d{10}$/.test(cells[i] ?? '')),
   );
-  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)).join('\t'));
+  return table.map((cells) => cells.map((cell, i) => (isCode[i] ? '' : cell)).join('\t'));
 }
 
 /** The column with the most telephone numbers. */

@@ -261,7 +261,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     subscriptions['draft'] = this.draft.changed$.subscribe((draft) => this.follow(draft));
     // Unless its host will say so.
     subscriptions['sent'] = this.draft.sent$.subscribe((part) => {
-      if (this.sending.settle(part)) this.removeSent(part);
+      this.editor().afterWord(() => this.sending.settle(part) && this.removeSent(part));
     });
   }
 
@@ -305,10 +305,9 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Hands the message to the host once it has passed all checks. What is written meanwhile can follow it. */
   async send(): Promise<void> {
-    const { sending } = this;
     const mayFollow = this.hasSendButton();
-    if ((this.isBusy() && !mayFollow) || !sending.add(this.mmsMedias.map(fileAt), mayFollow)) return;
-    await sending.checkEach(
+    if ((this.isBusy() && !mayFollow) || !this.sending.add(this.mmsMedias.map(fileAt), mayFollow)) return;
+    await this.sending.checkEach(
       (part) => this.check(part),
       (part) => this.handOver(part),
     );
@@ -316,13 +315,14 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** The host tells how the send ended. */
   onSentCallback(isSent: boolean): void {
-    if (this.editor().waitForWord(() => this.onSentCallback(isSent))) return;
-    this.checks.isSubmitted.set(false);
-    // The host has released the conversation, also when the message is still here to be changed.
-    this.isConversationLocked = false;
-    const part = this.sending.end(isSent);
-    if (isSent) this.removeSent(part);
-    else this.draft.save();
+    this.editor().afterWord((hasWaited) => {
+      this.checks.isSubmitted.set(false);
+      // The host has released the conversation, also when the message is still here to be changed.
+      this.isConversationLocked = false;
+      const part = this.sending.end(isSent, hasWaited);
+      if (isSent) this.removeSent(part);
+      else this.draft.save();
+    });
   }
 
   /** Gives the reply up. Its draft stays, since the user may only have gone to another conversation. */

@@ -97,10 +97,10 @@ export class ComposeSending {
   }
 
   /** The host has told how the first send ended. Answers what that was. */
-  end(isSent: boolean): SentPart | undefined {
+  end(isSent: boolean, hasWaited: boolean): SentPart | undefined {
     const part = this.parts().find(({ awaits }) => awaits === 'host') as SentPart | undefined;
     if (part) this.finish(part, isSent);
-    this.isPausing.set(true);
+    this.isPausing.set(!hasWaited);
     setTimeout(() => this.isPausing.set(false), pause);
     return part;
   }

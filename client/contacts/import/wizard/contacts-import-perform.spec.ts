@@ -113,13 +113,6 @@ describe('ContactsImportPerformComponent', () => {
     expect([toasts, button()]).toEqual([[], 'VIEW REPORT']);
   });
 
-  it('goes on while nobody knows whether an import has started, and says so once it has not', async () => {
-    const { toasts, button, reconnect } = await start({ isRefused: true, isLineCut: true });
-    expect([toasts, button()]).toEqual([[], 'IMPORT IN PROGRESS...']);
-    await reconnect();
-    expect([toasts, button()]).toEqual([[], 'IMPORT FAILED']);
-  });
-
   it('tells once how an import ended that goes on without its dialog', async () => {
     const { toasts, history, close, finish, reconnect } = await start();
     close();

@@ -132,14 +132,11 @@ export class VlmTagifyDirective implements ControlValueAccessor, OnInit {
     this.surface?.insert(this.service.whitelist.parse(text));
   }
 
-  /**
-   * Puts off what changes the text while a word is composed, which no browser would find again. Answers whether one is.
-   */
-  waitForWord(change: () => void): boolean {
-    const isComposed = !!this.surfaceInput?.isComposed;
+  /** Changes the text, but none in which a word is being composed: no browser would find that again. */
+  afterWord(change: (hasWaited: boolean) => void): void {
+    if (!this.surface || !this.surfaceInput?.isComposed) return change(false);
     // Firefox tells of the word's end before it is in the text.
-    if (isComposed) this.surface?.element.addEventListener('compositionend', () => setTimeout(change), { once: true });
-    return isComposed;
+    this.surface.element.addEventListener('compositionend', () => setTimeout(() => change(true)), { once: true });
   }
 
   removeTags(tags: readonly MergeTag[]): void {
