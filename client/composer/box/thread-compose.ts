@@ -261,7 +261,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     subscriptions['draft'] = this.draft.changed$.subscribe((draft) => this.follow(draft));
     // Unless its host will say so.
     subscriptions['sent'] = this.draft.sent$.subscribe((part) => {
-      this.editor().afterWord(() => this.sending.settle(part) && this.removeSent(part));
+      if (this.sending.settle(part)) this.removeSent(part);
     });
   }
 
