@@ -28,21 +28,19 @@ test('the numbers of a sheet are told from codes, dates and the numbers of other
   }
 });
 
-test('of a sheet all is read but a column of codes beside one for telephone numbers', () => {
+test('of a sheet all is read but codes, whose column says so beside one for telephone numbers', () => {
   const rows = [
     ['3125550001', 'Ann', '+44', '207 946 0958', '2025550188', '2025550199'],
-    ['3125550002', 'Sam', '', '', '', '2025550177'],
+    ['', 'Sam', '', '', '', '2025550177'],
+    ['3125550002', 'Total', '', '', '', ''],
   ];
-  const all = ['2025550188', '2025550199', '2025550177'];
-  const names = ['Record', 'Name', 'Country', 'Home', 'Phone', 'Other'];
+  const people = ['2025550188', '2025550199', '2025550177'];
+  const names = ['Record', 'Name', 'Country', 'Home #', 'Phone', 'Other'];
   const cases: [above: string[][], numbers: string[]][] = [
-    [[names], all],
-    [[['Phone list', ''], ['Recall', 'March 2026'], names], all],
-    [[['Work', ...names.slice(1)]], ['3125550001', '2025550188', '2025550199', '3125550002', '2025550177']],
-    [
-      [['Hi Ada', 'my phone is broken: 202-555-0166']],
-      ['2025550166', '3125550001', ...all.slice(0, 2), '3125550002', all[2]],
-    ],
+    [[names], people],
+    [[['Phone list', ''], ['Recall', 'March 2026'], names], people],
+    [[['Work', ...names.slice(1)]], ['3125550001', ...people, '3125550002']],
+    [[['Hi Ada', 'my phone is broken: 202-555-0166']], ['2025550166', '3125550001', ...people, '3125550002']],
   ];
   for (const [above, numbers] of cases) assert.deepEqual(numbersInTable([...above, ...rows]), numbers, String(above));
 });

@@ -58,18 +58,12 @@ function phoneCountsOf(table: string[][], headers: string[]): number[] {
   return inNamed.some(Boolean) ? inNamed : counts;
 }
 
-/** What may be telephone numbers in each row. Ten bare digits in every row are codes, unless their column says otherwise. */
+/** What may be telephone numbers in each row. Ten bare digits are none in a column for codes. */
 export function phoneCellsOf(table: string[][]): string[] {
-  const headers = headersOf(table);
-  const rows = table.slice(table.indexOf(headers) + 1);
-  const isCode = headers.map(
-    (header, i) =>
-      !!header &&
-      !/^(home|work|office|land ?line|other|number)$/i.test(header) &&
-      !isPhoneName(header) &&
-      rows.every((cells) => /^\d{10}$/.test(cells[i] ?? '')),
+  const isCode = headersOf(table).map(
+    (header) => !isPhoneName(header) && /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b/i.test(header),
   );
-  return table.map((cells) => cells.map((cell, i) => (isCode[i] ? '' : cell)).join('\t'));
+  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)).join('\t'));
 }
 
 /** The column with the most telephone numbers. */

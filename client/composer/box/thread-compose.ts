@@ -450,7 +450,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   }
 
   /** The user writes on, or sends. A keyboard on the screen would only cover what was chosen. */
-  private focusText(): void {
+  protected focusText(): void {
     if (!hasTouchKeyboard()) this.editor().tagifyDOM?.input.focus();
   }
 
