@@ -51,13 +51,6 @@ function headersOf(table: string[][]): string[] {
   return table.slice(0, 5).find((cells) => cells.filter(Boolean).length > 1 && isHeader(cells)) ?? [];
 }
 
-/** The telephone numbers in each column. Where some are named for them, others count as empty: they may hold codes. */
-function phoneCountsOf(table: string[][], headers: string[]): number[] {
-  const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => numberAt(cells, i)).length);
-  const inNamed = counts.map((count, i) => (isPhoneName(headers[i]) ? count : 0));
-  return inNamed.some(Boolean) ? inNamed : counts;
-}
-
 /** What may be telephone numbers in each row. Ten bare digits are none in a column for codes. */
 export function phoneCellsOf(table: string[][]): string[] {
   const isCode = headersOf(table).map(
@@ -66,12 +59,14 @@ export function phoneCellsOf(table: string[][]): string[] {
   return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)).join('\t'));
 }
 
-/** The column with the most telephone numbers. */
+/** The column with the most telephone numbers. One that is named for them goes before others, which may hold codes. */
 export function phoneColumnOf(table: string[][], headers = headersOf(table)): number {
-  const counts = phoneCountsOf(table, headers);
-  const most = Math.max(0, ...counts);
+  const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => numberAt(cells, i)).length);
+  const inNamed = counts.map((count, i) => (isPhoneName(headers[i]) ? count : 0));
+  const candidates = inNamed.some(Boolean) ? inNamed : counts;
+  const most = Math.max(0, ...candidates);
   if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
-  return counts.indexOf(most);
+  return candidates.indexOf(most);
 }
 
 /** Takes the column with the most telephone numbers for the contacts' own, and describes the others, to be chosen from. */

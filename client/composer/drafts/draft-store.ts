@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { fromEvent, merge, Subject } from 'rxjs';
 import { readStored } from '../../core/storage/page-storage';
+import { DomainUtilsService } from '../../core/text/domain-utils-service';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { AppBusService } from '../../session/bus/app-bus-service';
 import type { SentPart } from '../sending/sent-part';
@@ -23,6 +24,7 @@ interface KeptDrafts {
  */
 @Service()
 export class DraftStore {
+  private readonly domainUtilsService = inject(DomainUtilsService);
   private readonly vlmNotificationService = inject(VlmNotificationService);
   private userId?: number;
   /** Those for which the storage has no room now. What it holds of them is older. */
@@ -67,7 +69,7 @@ export class DraftStore {
    * was loaded anew, goes on from here, the newest first, unless the message has its words already.
    */
   async hold<T>(phoneNumber: string, isBegun: boolean, write: (key: string) => Promise<T>): Promise<T> {
-    const left = this.readEach().filter((draft) => !isBegun && placeOf(...draft) === phoneNumber);
+    const left = this.readEach().filter((draft) => !isBegun && this.placeOf(...draft) === phoneNumber);
     for (const [key] of left.reverse()) {
       const held = await navigator.locks.request(key, { ifAvailable: true }, async (lock) => {
         return lock && { result: await write(key) };
@@ -105,6 +107,14 @@ export class DraftStore {
       this.put(key, { ...draft, parts: parts?.map((part) => ({ ...part, isRefused: part.isRefused || isIt(part) })) });
     }
     return drafts.length > 0;
+  }
+
+  /** The number for which a new message was begun; none also when it goes to another one by now. */
+  private placeOf(key: string, { recipient }: MessageDraft): string | undefined {
+    const [kind, phoneNumber] = key.split(':');
+    if (kind !== 'new') return undefined;
+    const isSame = !recipient || this.domainUtilsService.arePhonesTheSame(recipient.phoneNumber, phoneNumber);
+    return isSame ? phoneNumber : '';
   }
 
   private put(key: DraftKey, draft: MessageDraft | undefined): void {
@@ -158,18 +168,6 @@ export class DraftStore {
       return false;
     }
   }
-}
-
-/** The number for which a new message was begun; none also when it goes to another one by now. */
-function placeOf(key: string, { recipient }: MessageDraft): string | undefined {
-  const [kind, phoneNumber] = key.split(':');
-  if (kind !== 'new') return undefined;
-  return !recipient || digitsOf(recipient.phoneNumber) === digitsOf(phoneNumber) ? phoneNumber : '';
-}
-
-/** Without the country's code, which not every number has. */
-function digitsOf(phoneNumber: string): string {
-  return phoneNumber.replace(/\D/g, '').slice(-10);
 }
 
 function reviveDate(name: string, value: unknown): unknown {
