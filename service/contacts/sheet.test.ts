@@ -39,6 +39,13 @@ test('of a sheet all is read but codes, whose column says so beside one for tele
   const cases: [above: string[][], numbers: string[]][] = [
     [[names], people],
     [[['Phone list', ''], ['Recall', 'March 2026'], names], people],
+    [
+      [
+        ['Phone list', 'March'],
+        ['Patient number', ...names.slice(1)],
+      ],
+      people,
+    ],
     [[['Work', ...names.slice(1)]], ['3125550001', ...people, '3125550002']],
     [[['Hi Ada', 'my phone is broken: 202-555-0166']], ['2025550166', '3125550001', ...people, '3125550002']],
   ];

@@ -43,19 +43,27 @@ export function widthOf(table: string[][]): number {
   return table.reduce((widest, { length }) => Math.max(widest, length), 0);
 }
 
-const isPhoneName = (header = '') => /phone|mobile|cell|\btel\b/i.test(header);
+/** "Phone ID" names a code. */
+const phoneName = /(?:phone|mobile|cell|\btel\b|contact (?:number|no\b|#))(?!.*(?:\b|_)id\b)/i;
+const codeName =
+  /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|(?:patient|customer|client|member|case|policy) ?(?:number|no\b|#)/i;
+const isPhoneName = (header = '') => phoneName.test(header);
 
 /** The names of the columns, where one is for telephone numbers. Titles may stand above them. */
 function headersOf(table: string[][]): string[] {
-  const isHeader = (cells: string[]) => cells.some(isPhoneName) && !numbersIn(cells.join('\t')).length;
-  return table.slice(0, 5).find((cells) => cells.filter(Boolean).length > 1 && isHeader(cells)) ?? [];
+  const isHeader = (cells: string[]) =>
+    cells.some(isPhoneName) && !cells.some((cell) => /\d{5}/.test(cell)) && !numbersIn(cells.join('\t')).length;
+  return table.slice(0, 5).findLast((cells) => cells.filter(Boolean).length > 1 && isHeader(cells)) ?? [];
+}
+
+/** Which columns are named for codes, where another one is for telephone numbers. */
+export function codeColumnsOf(table: string[][]): boolean[] {
+  return headersOf(table).map((header) => !isPhoneName(header) && codeName.test(header));
 }
 
 /** What may be telephone numbers in each row. Ten bare digits are none in a column for codes. */
 export function phoneCellsOf(table: string[][]): string[] {
-  const isCode = headersOf(table).map(
-    (header) => !isPhoneName(header) && /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b/i.test(header),
-  );
+  const isCode = codeColumnsOf(table);
   return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)).join('\t'));
 }
 

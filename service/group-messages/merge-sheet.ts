@@ -2,7 +2,9 @@ import type { MergeDataErrorType } from '../../client/business/group-messages/gr
 import type { UploadedMergeDataDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { MergeSheet } from '../business/records.ts';
-import { numberAt } from '../contacts/sheet.ts';
+import { codeColumnsOf, numberAt } from '../contacts/sheet.ts';
+
+const noNumbers = 'The first column holds no telephone numbers.';
 
 const failure: MergeDataErrorType = 0;
 const invalidPhoneNumber: MergeDataErrorType = 1;
@@ -21,6 +23,7 @@ function errorsOf(ErrorType: MergeDataErrorType, messages: string[]): Errors {
 
 function failuresOf(header: string[], width: number): string[] {
   if (numberAt(header, 0)) return ['The first row holds a telephone number where the names of the columns belong.'];
+  if (codeColumnsOf([header])[0]) return [noNumbers];
   const names = Array.from({ length: width - 1 }, (_, i) => header[i + 1] ?? '');
   const twice = names.filter((name, i) => name && names.indexOf(name) < i);
   return [
@@ -55,7 +58,7 @@ export function readMergeSheet(table: string[][]): Pick<MergeSheet, 'columns' | 
       if (empty.length) missing.push(`${formatted(phoneNumber)}: ${empty.join(', ')}`);
     }
   }
-  if (!failures.length && !rows.size) failures.push('The first column holds no telephone numbers.');
+  if (!failures.length && !rows.size) failures.push(noNumbers);
   const errors = [
     ...errorsOf(failure, failures),
     ...errorsOf(invalidPhoneNumber, invalid),

@@ -1,10 +1,11 @@
 // The local service reads files and texts by the same rule. Node loads this file for it as it stands, without others.
 
-const areaCode = String.raw`[2-9](?!11)[0-8]\d`;
+export const areaCode = String.raw`[2-9](?!11)[0-8]\d`;
+export const exchange = String.raw`[2-9](?!11)\d\d`;
 const gap = String.raw` ?(?:[./-] ?)?`;
 /** Blanks may stand between the parts, but "517739 2025" is a code beside a year. */
 const number =
-  String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
+  String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}${exchange}${gap}\d{4}` +
   String.raw`(?=$|[ ()x]|\.0?(?: |$))`;
 /**
  * Or what is dialled before a number within a country. Of two digits only those where numbers can have ten, as ours do:
