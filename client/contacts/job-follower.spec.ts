@@ -29,3 +29,33 @@ it('takes no job of somebody else for one that was refused', async () => {
   await expect(job.start(async () => [...rows], refuse)).rejects.toMatchObject({ status: 404 });
   expect(onEnd).not.toHaveBeenCalled();
 });
+
+it.each([true, false])('waits until the history tells whether a job without an answer has started: %s', async (has) => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({ providers: [{ provide: SignalRService, useValue: { listening$: NEVER } }] });
+  const onEnd = vi.fn();
+  const onSettled = vi.fn();
+  const job = TestBed.runInInjectionContext(() => jobFollower(onEnd));
+  let isCut = false;
+  const history = async (): Promise<JobRow[]> => {
+    if (isCut) throw new ApiResponse();
+    return [...rows];
+  };
+  const rows: JobRow[] = [];
+  const request = async () => {
+    isCut = true;
+    if (has) rows.push({ id: 7, status: 'success' });
+    throw new ApiResponse();
+  };
+  job.start(history, request).then(
+    () => onSettled('started'),
+    () => onSettled('failed'),
+  );
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(onSettled).not.toHaveBeenCalled();
+  isCut = false;
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  expect(onSettled.mock.calls).toEqual([[has ? 'started' : 'failed']]);
+  expect(onEnd).toHaveBeenCalledTimes(has ? 1 : 0);
+});

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { isRefusal } from '../core/api/api-messages';
+import { inTime } from '../core/api/in-time';
 import { SignalRService } from '../session/hub/signal-r-service';
 
 /** What the history of jobs tells of one. */
@@ -13,8 +14,8 @@ type JobHistory = () => Promise<readonly JobRow[]>;
 
 export interface JobFollower {
   /**
-   * Starts a job, which is followed from then on in the place of the last one. Fails when it has not started, and while
-   * nobody knows; then its end may still be told.
+   * Starts a job, which is followed from then on in the place of the last one. Fails when it has not started. Nobody may
+   * know that for a while, after an answer was lost.
    */
   start(history: JobHistory, request: () => Promise<unknown>): Promise<void>;
   /** The hub has told that a job has ended. False when that is another one, as those are that were there before. */
@@ -33,6 +34,7 @@ interface Job {
 
 /** In milliseconds. The job does not wait longer for the history: without it, the hub alone tells how the job ends. */
 const longestLook = 3000;
+const betweenLooks = 3000;
 
 /**
  * Looks after the job that the user has started last. The hub tells how a job ended, but not what happened while the client
@@ -43,11 +45,12 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
 
   /** Whether the history has the job, whose end it may tell, too. Nothing while nobody knows. */
   async function look(looked: Job): Promise<boolean | undefined> {
-    const rows = await looked.history().catch(() => undefined);
+    const rows = await inTime(looked.history()).catch(() => undefined);
     if (!rows || !looked.earlier) return undefined;
     const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id));
     if (job === looked && own?.status && !others.length) {
       job = undefined;
+      looked.hasEnded = true;
       onEnd({ ...own, status: own.status });
     }
     return !!own;
@@ -62,15 +65,18 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
   return {
     async start(history, request) {
       job = undefined;
-      const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestLook));
-      const rows = await Promise.race([history().catch(() => undefined), isLate]);
-      const own: Job = { history, isStarted: request(), earlier: rows && new Set(rows.map(({ id }) => id)) };
+      const rows = await inTime(history(), longestLook).catch(() => undefined);
+      const own: Job = { history, isStarted: inTime(request()), earlier: rows && new Set(rows.map(({ id }) => id)) };
       job = own;
       try {
         await own.isStarted;
       } catch (error) {
-        // Perhaps only the answer was lost.
-        const isKnown = !isRefusal(error) && (await look(own));
+        // Perhaps only the answer was lost, and the job runs.
+        let isKnown = isRefusal(error) ? false : await look(own);
+        while (isKnown === undefined && own.earlier && job === own) {
+          await new Promise((resolve) => setTimeout(resolve, betweenLooks));
+          isKnown = await look(own);
+        }
         if (isKnown || own.hasEnded) return;
         if (isKnown === false && job === own) job = undefined;
         throw error;

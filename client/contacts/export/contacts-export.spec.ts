@@ -33,6 +33,7 @@ it('exports the number alone when no other column is chosen, and nothing when th
   const ask = vi.spyOn(TestBed.inject(DialogService), 'ask');
   const filter = { ...new ContactsFilter(), archived: true };
   const service = TestBed.inject(ContactsExportService);
+  api.exportContacts.mockResolvedValue(undefined);
   for (const answer of [undefined, []]) {
     ask.mockClear().mockResolvedValue(undefined).mockResolvedValueOnce(answer);
     await service.exportContacts(1, filter, 'ann', 'displayName', 'desc');
