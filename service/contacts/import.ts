@@ -22,7 +22,7 @@ import type { Parts } from '../parts.ts';
 import { fillContact, standardField } from './import-fields.ts';
 import { join } from './membership.ts';
 import type { Line } from './sheet.ts';
-import { linesOf, numbersIn, phoneCellsOf, readTable } from './sheet.ts';
+import { linesOf, numbersIn, readTable, withoutCodes } from './sheet.ts';
 
 const hour = 3_600_000;
 
@@ -73,7 +73,7 @@ export function addImports({ router, business, hub, faults }: Parts): void {
     const { id } = managedDashboardFor(business, call.user, call.form.get('phoneId'));
     const [file] = call.files;
     const table = await readTable(file?.data ?? Buffer.from(call.form.get('rawText') ?? ''));
-    const found = phoneCellsOf(table).map(numbersIn);
+    const found = withoutCodes(table).map((cells) => numbersIn(cells.join('\t')));
     // Headings are no contact.
     if (!/\d/.test(String(table[0]))) found.shift();
     const lines = found.flat().map((phoneNumber) => ({ phoneNumber, cells: [] }));

@@ -31,6 +31,7 @@ test('the numbers of a sheet are told from codes, dates and the numbers of other
 test('of a sheet all is read but codes, whose column says so beside one for telephone numbers', () => {
   const rows = [
     ['3125550001', 'Ann', '+44', '207 946 0958', '2025550188', '2025550199'],
+    ['', 'Purcell', '', '', '', ''],
     ['', 'Sam', '', '', '', '2025550177'],
     ['3125550002', 'Total', '', '', '', ''],
   ];

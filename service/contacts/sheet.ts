@@ -30,7 +30,11 @@ export function numbersIn(text: string): string[] {
 
 /** The same in the whole of a table. */
 export function numbersInTable(table: string[][]): string[] {
-  return numbersIn(phoneCellsOf(table).join('\n'));
+  return numbersIn(
+    withoutCodes(table)
+      .map((cells) => cells.join('\t'))
+      .join('\n'),
+  );
 }
 
 /** The telephone number in a cell. A country's code may stand in the one before it. */
@@ -43,28 +47,28 @@ export function widthOf(table: string[][]): number {
   return table.reduce((widest, { length }) => Math.max(widest, length), 0);
 }
 
-/** "Phone ID" names a code. */
-const phoneName = /(?:phone|mobile|cell|\btel\b|contact (?:number|no\b|#))(?!.*(?:\b|_)id\b)/i;
-const codeName =
-  /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|(?:patient|customer|client|member|case|policy) ?(?:number|no\b|#)/i;
+const whose = 'home|work|office|business|main|primary|second\\w*|day\\w*|evening|other|alt\\w*|contact|text|sms';
+/** "Home #" names telephone numbers, "Phone ID" codes. */
+const phoneName = new RegExp(
+  String.raw`(?:phone|mobile|(?<![a-z])(?:cell|(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
+  'i',
+);
+const codeName = /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|number|\bno\b|#/i;
 const isPhoneName = (header = '') => phoneName.test(header);
 
-/** The names of the columns, where one is for telephone numbers. Titles may stand above them. */
+/** The names of the columns, where one is for telephone numbers. Titles may stand above them, and words like these below. */
 function headersOf(table: string[][]): string[] {
-  const isHeader = (cells: string[]) =>
-    cells.some(isPhoneName) && !cells.some((cell) => /\d{5}/.test(cell)) && !numbersIn(cells.join('\t')).length;
-  return table.slice(0, 5).findLast((cells) => cells.filter(Boolean).length > 1 && isHeader(cells)) ?? [];
+  const filled = (cells: string[]) => cells.filter(Boolean).length;
+  const headers = table
+    .slice(0, 5)
+    .filter((cells) => filled(cells) > 1 && cells.some(isPhoneName) && !numbersIn(cells.join('\t')).length);
+  return headers.reduce((fullest, cells) => (filled(cells) >= filled(fullest) ? cells : fullest), []);
 }
 
-/** Which columns are named for codes, where another one is for telephone numbers. */
-export function codeColumnsOf(table: string[][]): boolean[] {
-  return headersOf(table).map((header) => !isPhoneName(header) && codeName.test(header));
-}
-
-/** What may be telephone numbers in each row. Ten bare digits are none in a column for codes. */
-export function phoneCellsOf(table: string[][]): string[] {
-  const isCode = codeColumnsOf(table);
-  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)).join('\t'));
+/** The table without the codes that look like telephone numbers: ten bare digits in a column that is named for codes. */
+export function withoutCodes(table: string[][]): string[][] {
+  const isCode = headersOf(table).map((header) => !isPhoneName(header) && codeName.test(header));
+  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)));
 }
 
 /** The column with the most telephone numbers. One that is named for them goes before others, which may hold codes. */

@@ -152,7 +152,7 @@ test('a sheet gives each recipient its own values, and errors name what is wrong
     ['Phone,City,City,\n9075550001,a,b,c\n', 2],
     ['9075550001,Nome\n', 1],
     ['Phone,City\nnobody,Nome\n', 2],
-    ['Record,Phone\n3125550001,9075550001\n', 1],
+    ['Record,Phone\n3125550001,9075550001\n', 2],
   ] as const) {
     const { body } = await upload('merge-data', broken);
     assert.deepEqual([body.IsSuccessfull, body.Errors.length, body.Errors[0].ErrorType], [false, count, 0], broken);

@@ -2,9 +2,7 @@ import type { MergeDataErrorType } from '../../client/business/group-messages/gr
 import type { UploadedMergeDataDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { MergeSheet } from '../business/records.ts';
-import { codeColumnsOf, numberAt } from '../contacts/sheet.ts';
-
-const noNumbers = 'The first column holds no telephone numbers.';
+import { numberAt, withoutCodes } from '../contacts/sheet.ts';
 
 const failure: MergeDataErrorType = 0;
 const invalidPhoneNumber: MergeDataErrorType = 1;
@@ -23,7 +21,6 @@ function errorsOf(ErrorType: MergeDataErrorType, messages: string[]): Errors {
 
 function failuresOf(header: string[], width: number): string[] {
   if (numberAt(header, 0)) return ['The first row holds a telephone number where the names of the columns belong.'];
-  if (codeColumnsOf([header])[0]) return [noNumbers];
   const names = Array.from({ length: width - 1 }, (_, i) => header[i + 1] ?? '');
   const twice = names.filter((name, i) => name && names.indexOf(name) < i);
   return [
@@ -42,10 +39,11 @@ export function readMergeSheet(table: string[][]): Pick<MergeSheet, 'columns' | 
   const columns = header.slice(1, width);
   const rows = new Map<string, string[]>();
   const failures = failuresOf(header, width);
+  const [, ...phones] = withoutCodes(table);
   const invalid: string[] = [];
   const missing: string[] = [];
-  for (const line of failures.length ? [] : lines) {
-    const phoneNumber = numberAt(line, 0);
+  for (const [i, line] of (failures.length ? [] : lines).entries()) {
+    const phoneNumber = numberAt(phones[i], 0);
     const [first = '', ...cells] = line;
     if (!phoneNumber)
       invalid.push(first ? `"${first}" is not a telephone number.` : `No telephone number: ${cells.join(', ')}`);
@@ -58,7 +56,7 @@ export function readMergeSheet(table: string[][]): Pick<MergeSheet, 'columns' | 
       if (empty.length) missing.push(`${formatted(phoneNumber)}: ${empty.join(', ')}`);
     }
   }
-  if (!failures.length && !rows.size) failures.push(noNumbers);
+  if (!failures.length && !rows.size) failures.push('The first column holds no telephone numbers.');
   const errors = [
     ...errorsOf(failure, failures),
     ...errorsOf(invalidPhoneNumber, invalid),

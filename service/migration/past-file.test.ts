@@ -23,6 +23,8 @@ test('whoever wanted no texts is found in any spelling of the columns', async ()
       header,
     );
   }
+  const { records } = await read('Customer Number,Name,Contact Number,Opted Out\n3125550001,Ann,6175550301,Yes');
+  assert.equal(records[0].phoneNumber, '6175550301');
 });
 
 test('messages are told from what is beside them, at the times of the dashboard', async () => {

@@ -28,14 +28,14 @@ function isRefused(header: string, cell: string): boolean {
 }
 
 /** The column of the customers' numbers: "Email Address" may stand before "Phone". */
-function phoneColumn(headers: string[], rows: string[][]): number {
+function phoneColumn(names: string[], headers: string[], rows: string[][]): number {
   if (!headers.some((header) => phone.test(header))) {
     throw new HttpError(400, 'The first line of this file names no column with telephone numbers.');
   }
   const sample = rows.slice(0, 1000);
   return phoneColumnOf(
     sample.map((cells) => cells.map((cell, i) => (phone.test(headers[i] ?? '') ? cell : ''))),
-    headers,
+    names,
   );
 }
 
@@ -43,7 +43,7 @@ function phoneColumn(headers: string[], rows: string[][]): number {
 export async function readPastFile(data: Buffer, zone: string): Promise<{ kind: Kind; records: PastRecord[] }> {
   const [first = [], ...rows] = await readTable(data);
   const headers = first.map((header) => header.toLowerCase().replace(/[^a-z]/g, ''));
-  const phoneAt = phoneColumn(headers, rows);
+  const phoneAt = phoneColumn(first, headers, rows);
   const at = Object.fromEntries(
     Object.entries(columns).map(([name, pattern]) => [name, headers.findIndex((header) => pattern.test(header))]),
   ) as Record<keyof typeof columns, number>;

@@ -1,17 +1,16 @@
 // The local service reads files and texts by the same rule. Node loads this file for it as it stands, without others.
 
-export const areaCode = String.raw`[2-9](?!11)[0-8]\d`;
-export const exchange = String.raw`[2-9](?!11)\d\d`;
+const areaCode = String.raw`[2-9](?!11)[0-8]\d`;
 const gap = String.raw` ?(?:[./-] ?)?`;
 /** Blanks may stand between the parts, but "517739 2025" is a code beside a year. */
 const number =
-  String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}${exchange}${gap}\d{4}` +
+  String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
   String.raw`(?=$|[ ()x]|\.0?(?: |$))`;
 /**
  * Or what is dialled before a number within a country. Of two digits only those where numbers can have ten, as ours do:
  * the others are ages and rooms, as in "Ann 34 2025550188".
  */
-const countryCode = String.raw`(?:[078]|3[09]|4[349]|5[24578]|6[234]|8[1246]|9[01258]|[2-9]\d\d)`;
+const countryCode = String.raw`(?:0|3[09]|4[349]|5[24578]|6[234]|8[1246]|9[01258]|[2-9]\d\d)`;
 const abroad = String.raw`(?:\+|00|011)`;
 const restOfWord = String.raw`[^\s+,;|]*`;
 
@@ -21,8 +20,8 @@ const pieces = new RegExp(
     `(?<![^ (])(?<own>${number})`,
     // Another country's number, which has seven digits or more, and goes on until one of ours or the next one begins.
     String.raw`(?<!\w)${abroad}(?:[ ().-]*\d){7}${restOfWord}(?: (?!${number}|${abroad})[\d(]${restOfWord})*`,
-    // The same without its "+", as in "44 207 946 0958", but not in "Room 44 202-555-0188" or "Ann 65 (202) 555-0188".
-    String.raw`(?<!\w)(?:${countryCode}[ .-]?|\(${countryCode}\) ?)(?![+(]|\d{3}[.-])${number}`,
+    // The same without its "+", as in "44 207 946 0958", but not in "Room 301 202-555-0188" or "Ann 65 (202) 555-0188".
+    String.raw`(?<!\w)(?:${countryCode}[ .-]?|\(${countryCode}\) ?)(?![+(]|1\D|\d{3}[.-])${number}`,
     // A word, a date, a time, a code, and the first number in "Unit 204 513 9221 Main St".
     String.raw`(?:apt|ste|suite|unit)\.? \d{1,4}(?= )|[a-z]+|\+?\d${restOfWord}|\S`,
   ].join('|'),

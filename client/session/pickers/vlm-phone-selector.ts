@@ -16,7 +16,7 @@ import {
 import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { ContactLookup } from '../../business/contacts/contact-lookup';
 import { DomainUtilsService } from '../../core/text/domain-utils-service';
-import { areaCode, exchange, phoneNumbersIn } from '../../core/text/phone-numbers-in';
+import { phoneNumbersIn } from '../../core/text/phone-numbers-in';
 import { TelPipe } from '../../core/text/pipes/tel-pipe';
 import { VlmSpinner } from '../../kit/dialogs/spinners/vlm-spinner';
 import { VlmTypeahead } from '../../kit/inputs/typeahead/vlm-typeahead';
@@ -42,9 +42,9 @@ interface Choice {
   isLoading?: boolean;
 }
 
-/** Written by hand, a number may have any signs between its groups of digits, and its last four in two pairs. */
-const ownNumber = new RegExp(String.raw`^(?:\+? ?1 ?)?${areaCode} ?${exchange} ?\d\d ?\d\d$`);
-const shortCode = /^(?!1)(?:\d{5,6}|\d{3}-\d{3})$/;
+/** As written by hand, with a blank for whatever stands between the groups of digits. */
+const ownNumber = /^(?:\+? ?1 ?)?[2-9][0-8]\d ?[2-9]\d\d ?\d\d ?\d\d$/;
+const shortCode = /^(?!1)(?:\d{5,6}|\d{3} \d{3})$/;
 
 const noChoice: Choice = { text: '', isError: false };
 
@@ -123,7 +123,7 @@ export class VlmPhoneSelector {
 
   protected isNumber(text: string): boolean {
     const groups = text.replace(/[^\p{L}\d+/:\t]+/gu, ' ').trim();
-    if (shortCode.test(text) || ownNumber.test(groups)) return true;
+    if (ownNumber.test(groups) || shortCode.test(groups)) return true;
     if (!this.domainUtilsService.isValidPhoneNumberSpecified(text)) return false;
     if (this.doNotCheckPhone() && /\p{L}/u.test(text)) return false;
     // "tel:202-555-0188" is a number, "204 W 42nd St, NY 10036" and "3/12/2026 9:00" have only as many digits.
