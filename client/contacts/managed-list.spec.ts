@@ -115,6 +115,22 @@ describe('managedList', () => {
     }
   });
 
+  it('sends once what is entered again after a failure', async () => {
+    const { after, fail, saves, tags } = await open();
+    for (const [index, names] of [
+      ['VIP', 'Braces', 'Recall', 'Kids'],
+      ['Gold', 'Braces', 'Recall', 'Kids'],
+    ].entries()) {
+      const enter = () => (index ? tags.update(1, { name: 'Gold' }) : tags.add({ name: 'Kids' }));
+      await after(enter());
+      await fail.at(-1)!(0);
+      await after(enter());
+      expect(saves.at(-1)?.names).toEqual(names);
+      await fail.at(-1)!(0);
+    }
+    expect(saves).toHaveLength(4);
+  });
+
   it('shows a tag that was stored although no answer came, which does not come back once it is deleted', async () => {
     const { after, fail, others, tags, names } = await open();
     await after(tags.add({ name: 'Kids' }));

@@ -49,7 +49,7 @@ export interface ManagedList<T> {
   /** Whether another row has the name. */
   isTaken(name: string, id?: number): boolean;
   add(row: Omit<T, keyof ManagedRow>): Promise<void>;
-  /** Sends nothing when the row is like that already. */
+  /** Sends nothing when the server's row is like that already. */
   update(id: number | undefined, changed: Partial<T>): Promise<void>;
   /** Puts a row at another place. */
   move(from: number, to: number): Promise<void>;
@@ -162,8 +162,8 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
     }
   }
 
-  const find = (all: readonly T[], name: string, id?: number) =>
-    all.find((row) => row.id !== id && comparable(options.nameOf(row)) === comparable(name));
+  const hasName = (row: T, name: string) => comparable(options.nameOf(row)) === comparable(name);
+  const find = (all: readonly T[], name: string, id?: number) => all.find((row) => row.id !== id && hasName(row, name));
 
   return {
     list,
@@ -175,13 +175,21 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       const added = { ...row, ...own } as T;
       const name = options.nameOf(added);
       await run({
-        change: (all, before, latest) => (find(latest, name) && !find(before, name) ? all : [...all, added]),
+        change: (all, before, latest) => {
+          if (find(latest, name) && !find(before, name)) return all;
+          // One that could not be saved is entered once more.
+          const others = all.filter((other) => other.id !== undefined || !hasName(other, name));
+          return [...others, added];
+        },
       });
     },
     async update(id, changed) {
       const before = rows().find((row) => row.id === id);
       const isOther = (Object.keys(changed) as (keyof T)[]).some((key) => before?.[key] !== changed[key]);
-      if (id === undefined || !before || !isOther) return;
+      const hasFailed = work()
+        .steps()
+        .some((step) => step.updates === id && step.before);
+      if (id === undefined || !before || !(isOther || hasFailed)) return;
       await run({
         change: (all, ...states) => {
           const [was, is] = states.map((stored) => stored.find((row) => row.id === id));

@@ -57,8 +57,11 @@ it('keeps each change, also those that follow before the first is on the screen,
   expect([all.server, all.screen]).toEqual([all.server, { reminder: 'New', thanks: 'New', days: 2 }]);
 
   await change({ days: 3 }, 'sending');
+  await change({ days: 3 });
+  expect(all.server.days).toBe(3);
+  await change({ days: 4 }, 'sending');
   saves.forget(1);
   all.screen = all.server;
   await change({ thanks: 'Newest' });
-  expect(all.server).toEqual({ reminder: 'New', thanks: 'Newest', days: 2 });
+  expect(all.server).toEqual({ reminder: 'New', thanks: 'Newest', days: 3 });
 });

@@ -1,4 +1,4 @@
-import { withChanges } from './latest';
+import { isSame, withChanges } from './latest';
 import type { SaveLatest, SaveLatestOptions } from './save-latest';
 import { saveLatest } from './save-latest';
 
@@ -7,7 +7,7 @@ interface Versions<T> {
   after: T;
 }
 
-interface SaveChangesOptions<K, T> extends Pick<SaveLatestOptions<K, T>, 'failure'> {
+export interface SaveChangesOptions<K, T> extends Pick<SaveLatestOptions<K, T>, 'failure'> {
   /** As the server has it by now. */
   read: (key: K) => Promise<T>;
   send: (key: K, record: T) => Promise<unknown>;
@@ -19,7 +19,7 @@ interface SaveChangesOptions<K, T> extends Pick<SaveLatestOptions<K, T>, 'failur
 }
 
 interface SaveChanges<K, T> extends Pick<SaveLatest<K, T>, 'busy' | 'settled'> {
-  /** Saves what is changed of a record that stands on the screen. */
+  /** Saves what is changed of a record that stands on the screen. The same once more tries again what has failed. */
   change(key: K, shown: T, changes: Partial<T>): void;
   /** Saves what could not be saved before, as when something beside the record is changed. */
   retry(key: K): void;
@@ -59,22 +59,25 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
     },
   });
 
+  function retry(key: K): void {
+    const after = tried.get(key)?.after;
+    // What is under way has not failed.
+    if (!after || saving.busy(key)) return;
+    made.set(key, { before: after, after });
+    saving.save(key, undefined);
+  }
+
   return {
     busy: saving.busy,
     settled: saving.settled,
+    retry,
     change(key, shown, changes) {
       const { before, after } = made.get(key) ?? { before: shown, after: shown };
       const edited: T = { ...shown, ...changes };
+      if (isSame(edited, shown)) return retry(key);
       const changed = merge(shown, edited, after);
       made.set(key, { before, after: changed });
       show(key, changed);
-      saving.save(key, undefined);
-    },
-    retry(key) {
-      const after = tried.get(key)?.after;
-      // What is under way has not failed.
-      if (!after || saving.busy()) return;
-      made.set(key, { before: after, after });
       saving.save(key, undefined);
     },
     forget: (key) => tried.delete(key),

@@ -12,7 +12,8 @@ export interface SaveLatestOptions<K, T> {
 }
 
 export interface SaveLatest<K, T> {
-  busy(): boolean;
+  /** Whether a save is under way; with a key, whether it is for that record. */
+  busy(key?: K): boolean;
   /** Saves a record's state as soon as an earlier save of the same record has ended; only the newest state waits. */
   save(key: K, state: T): void;
   /** Waits for the saves of a record that are under way: until then the server may still answer its former state. */
@@ -41,7 +42,7 @@ export function saveLatest<K, T>({ send, failure, saved, failed }: SaveLatestOpt
   }
 
   return {
-    busy: () => running().length > 0,
+    busy: (key) => (key === undefined ? running().length > 0 : running().includes(key)),
     save(key, state) {
       waiting.set(key, state);
       if (running().includes(key)) return;

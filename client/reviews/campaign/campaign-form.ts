@@ -8,7 +8,6 @@ import { VlmFoldHeading } from '../../kit/lists/collapse/vlm-fold-heading';
 import { rowOrder } from '../../kit/lists/row-order';
 import { readLatest } from '../../kit/requests/latest';
 import { saveChanges } from '../../kit/requests/save-changes';
-import { saveLatest } from '../../kit/requests/save-latest';
 import { ReviewsApiService } from '../api/reviews-api-service';
 import type { RowMove } from '../platforms/campaign-platforms';
 import { VlmReviewsCampaignPlatforms } from '../platforms/campaign-platforms';
@@ -73,8 +72,18 @@ export class VlmReviewsCampaignForm {
       failure: 'There was error reorder platforms.',
     },
   );
-  private readonly active = saveLatest<number, boolean>({
-    send: (platformId, isActive) => this.api.setCampaignPlatforActive(platformId, isActive),
+  private readonly active = saveChanges<number, Pick<ReviewsConnectedPlatform, 'isActive'>>({
+    read: async (platformId) => {
+      const { platforms } = await this.api.getCampaign(this.campaign().id);
+      return readLatest(Promise.resolve(platforms.find(({ id }) => id === platformId)));
+    },
+    send: (platformId, { isActive }) => this.api.setCampaignPlatforActive(platformId, isActive),
+    show: (platformId, { isActive }) => {
+      const platforms = this.campaign().platforms.map((each) =>
+        each.id === platformId ? { ...each, isActive } : each,
+      );
+      if (!this.destroyRef.destroyed) this.onChange.emit({ platforms });
+    },
     saved: this.saved,
     failure: 'There was error toggle active.',
   });
@@ -104,10 +113,16 @@ export class VlmReviewsCampaignForm {
     this.order.move(previousIndex, currentIndex);
   }
 
-  protected toggleActive({ id: platformId, isActive }: ReviewsConnectedPlatform): void {
-    const platforms = this.campaign().platforms.map((each) => (each.id === platformId ? { ...each, isActive } : each));
-    this.onChange.emit({ platforms });
-    this.active.save(platformId, isActive);
+  protected toggleActive({ id, isActive }: ReviewsConnectedPlatform): void {
+    this.active.change(id, { isActive: !isActive }, { isActive });
+    this.retry();
+  }
+
+  /** What could not be saved goes along with each change. */
+  protected retry(): void {
+    this.reminder.retry();
+    this.thanks.retry();
+    for (const { id } of this.campaign().platforms) this.active.retry(id);
   }
 
   protected async archive(): Promise<void> {

@@ -68,7 +68,7 @@ export class VlmOwnText {
   protected report(): void {
     const typed = this.typed();
     this.typed.set(undefined);
-    if (typed !== undefined && typed !== this.message()) this.onChange.emit(typed);
+    if (typed !== undefined) this.onChange.emit(typed);
   }
 
   protected addEmoji({ native }: { native: string }): void {

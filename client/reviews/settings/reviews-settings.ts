@@ -2,6 +2,7 @@ import { computed, inject, Service } from '@angular/core';
 import { VlmNotificationService } from '../../kit/dialogs/toasts/vlm-notification-service';
 import { readLatest, withChanges } from '../../kit/requests/latest';
 import { loadedRecord } from '../../kit/requests/loaded-record';
+import type { SaveChangesOptions } from '../../kit/requests/save-changes';
 import { saveChanges } from '../../kit/requests/save-changes';
 import { saveLatest } from '../../kit/requests/save-latest';
 import { PermissionsService } from '../../session/permissions/permissions-service';
@@ -41,7 +42,7 @@ export class ReviewsSettings {
     load: async (id: LocationId) => {
       await Promise.all(this.saves.map((save) => save.settled(id)));
       const settings = withTexts(await this.api.getLocationSettings(id));
-      this.defaults.forget(id);
+      this.tried.forEach((save) => save.forget(id));
       this.storedLogos.set(id, settings.branding.reviewCompanyLogoImg);
       return settings;
     },
@@ -62,13 +63,13 @@ export class ReviewsSettings {
     },
     failure: 'There was error update reviews location settings.',
   });
-  private readonly name = saveLatest<LocationId, string>({
-    send: (id, name) => this.api.updateBrandingCompany(id, name),
+  private readonly name = this.saving('reviewCompanyName', {
+    send: (id, { reviewCompanyName }) => this.api.updateBrandingCompany(id, reviewCompanyName),
     saved: () => this.vlmNotificationService.showSuccess('Company name has been updated succesfully'),
     failure: 'Error update Company name',
   });
-  private readonly color = saveLatest<LocationId, string>({
-    send: (id, color) => this.api.updateBrandingColor(id, color),
+  private readonly color = this.saving('reviewBrandColor', {
+    send: (id, { reviewBrandColor }) => this.api.updateBrandingColor(id, reviewBrandColor),
     saved: () => this.vlmNotificationService.showSuccess('Color has been updated succesfully'),
     failure: 'Error update color',
   });
@@ -81,41 +82,57 @@ export class ReviewsSettings {
     failed: (id) => this.keep(id, { reviewCompanyLogoImg: this.storedLogos.get(id) }),
     failure: 'Error update logo',
   });
-  private readonly saves = [this.defaults, this.name, this.color, this.logo];
+  /** What could not be saved of these goes along with each change. */
+  private readonly tried = [this.defaults, this.name, this.color];
+  private readonly saves = [...this.tried, this.logo];
   readonly isSaving = computed(() => this.saves.some((save) => save.busy()));
 
   changeReminder(changes: Partial<Defaults['reminder']>): void {
-    this.changeDefaults(({ reminder }) => ({ reminder: { ...reminder, ...changes } }));
+    this.change((id, settings) =>
+      this.defaults.change(id, settings, { reminder: { ...settings.reminder, ...changes } }),
+    );
   }
 
   changeThanks(changes: Partial<Defaults['thanksMessage']>): void {
-    this.changeDefaults(({ thanksMessage }) => ({ thanksMessage: { ...thanksMessage, ...changes } }));
+    this.change((id, settings) =>
+      this.defaults.change(id, settings, { thanksMessage: { ...settings.thanksMessage, ...changes } }),
+    );
   }
 
   changeName(reviewCompanyName: string): void {
-    this.changeBranding({ reviewCompanyName }, (id) => this.name.save(id, reviewCompanyName));
+    this.change((id, { branding }) => this.name.change(id, branding, { reviewCompanyName }));
   }
 
   changeColor(reviewBrandColor: string): void {
-    this.changeBranding({ reviewBrandColor }, (id) => this.color.save(id, reviewBrandColor));
+    this.change((id, { branding }) => this.color.change(id, branding, { reviewBrandColor }));
   }
 
   /** Without a file there is no logo any more. */
   changeLogo(url: string, file?: Blob): void {
-    this.changeBranding({ reviewCompanyLogoImg: url }, (id) => this.logo.save(id, { url, file }));
+    this.change((id) => {
+      this.keep(id, { reviewCompanyLogoImg: url });
+      this.logo.save(id, { url, file });
+    });
   }
 
-  private changeDefaults(change: (settings: ReviewsLocationSettings) => Partial<Defaults>): void {
+  /** A field also reports when it goes away, and may then belong to the former dashboard. */
+  private change(save: (id: LocationId, settings: ReviewsLocationSettings) => void): void {
     const [id, settings] = [this.dashboardId(), this.record.value()];
-    if (id && settings) this.defaults.change(id, settings, change(settings));
+    if (!id || !settings) return;
+    save(id, settings);
+    this.tried.forEach((other) => other.retry(id));
   }
 
-  private changeBranding(change: Partial<ReviewsBranding>, save: (id: LocationId) => void): void {
-    const id = this.dashboardId();
-    // A field also reports when it goes away, and may then belong to the former dashboard.
-    if (!id || !this.record.value()) return;
-    this.keep(id, change);
-    save(id);
+  /** A part of the branding, which has a request of its own. */
+  private saving(
+    part: keyof ReviewsBranding,
+    options: Pick<SaveChangesOptions<LocationId, ReviewsBranding>, 'send' | 'saved' | 'failure'>,
+  ) {
+    return saveChanges<LocationId, ReviewsBranding>({
+      ...options,
+      read: async (id) => (await readLatest(this.api.getLocationSettings(id))).branding,
+      show: (id, branding) => this.keep(id, { [part]: branding[part] }),
+    });
   }
 
   private keep(id: LocationId, change: Partial<ReviewsBranding>): void {
