@@ -41,12 +41,15 @@ const betweenLooks = 3000;
  * did not hear it. The history does, and the job is surely the one when no other has come since.
  */
 export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower {
+  /** The one that its user waits for. */
   let job: Job | undefined;
+  let latest: Job | undefined;
 
   /** Whether the history has the job, whose end it may tell, too. Nothing while nobody knows. */
   async function look(looked: Job): Promise<boolean | undefined> {
     const rows = await inTime(looked.history()).catch(() => undefined);
-    if (!rows || !looked.earlier) return undefined;
+    // The history can't tell it from one that was started since.
+    if (!rows || !looked.earlier || latest !== looked) return undefined;
     const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id));
     if (job === looked && own?.status && !others.length) {
       job = undefined;
@@ -67,13 +70,13 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
       job = undefined;
       const rows = await inTime(history(), longestLook).catch(() => undefined);
       const own: Job = { history, isStarted: inTime(request()), earlier: rows && new Set(rows.map(({ id }) => id)) };
-      job = own;
+      job = latest = own;
       try {
         await own.isStarted;
       } catch (error) {
         // Perhaps only the answer was lost, and the job runs.
         let isKnown = isRefusal(error) ? false : await look(own);
-        while (isKnown === undefined && own.earlier && job === own) {
+        while (isKnown === undefined && own.earlier && latest === own) {
           await new Promise((resolve) => setTimeout(resolve, betweenLooks));
           isKnown = await look(own);
         }

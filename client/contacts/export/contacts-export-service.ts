@@ -48,7 +48,10 @@ export class ContactsExportService {
         () => this.api.exportContacts(locationId, filter, searchText, sortingField, sortingType, options),
       );
     };
-    if (!(await this.starting.run('There was error start export.', start, undefined, locationId))) return false;
+    // One whose start has no answer yet keeps no other one waiting.
+    if (await this.starting.run('There was error start export.', start, Date.now(), locationId)) return;
+    this.progress.set('failed');
+    return false;
   }
 
   private showExportOptionsDialog(): Promise<ContactColumn[] | undefined> {

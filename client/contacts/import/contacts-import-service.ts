@@ -66,7 +66,7 @@ export class ContactsImportService {
             updateDuplicates,
           ),
       );
-    if (!(await this.starting.run('There was error start import.', start, undefined, locationId))) return false;
+    if (!(await this.starting.run('There was error start import.', start, blobId, locationId))) return false;
   }
 
   private finish(event: ContactsBatchUploadCompleted): void {
