@@ -38,7 +38,9 @@ export class MessagingService implements MessageComposer {
       return this.dialogService.ask(load, data, { ...writing, ...options });
     };
     const isBegun = () => !!data.message || !!data.mmsAttachments?.length;
-    const answer = data.editScheduledMessageMode ? ask() : this.draftStore.hold(data.phoneNumber ?? '', isBegun(), ask);
+    // With a text of its own it takes up no draft. What is left of it is found like any new message's.
+    const place = isBegun() ? '' : (data.phoneNumber ?? '');
+    const answer = data.editScheduledMessageMode ? ask() : this.draftStore.hold(place, isBegun(), ask);
     const isEdited = await this.editContact(await answer);
     // The contact's form took the place of a message that had been begun.
     if (isEdited && isBegun()) await this.composeMessage(data, options);

@@ -75,9 +75,8 @@ export class VlmContactEditDetails {
   protected async sendMessage(): Promise<void> {
     const { id, phoneNumber } = this.contact();
     // A message goes out from the current dashboard, and that may have changed under the form.
-    if (this.permissionsService.currentLocationId !== this.locationId()) {
-      await this.permissionsService.setCurrentLocationId(this.locationId());
-    }
+    const isHere = this.permissionsService.currentLocationId === this.locationId();
+    if (!isHere && !(await this.permissionsService.setCurrentLocationId(this.locationId()))) return;
     await this.messagingService.composeMessage({ contactId: id, phoneNumber });
   }
 }

@@ -180,6 +180,12 @@ describe('VlmContactEdit', () => {
     composeMessage.mockImplementation(() => expect(permissionsService.currentLocation?.id).toBe(2));
     await press('Send Message');
     expect(composeMessage).toHaveBeenCalledExactlyOnceWith({ contactId: 5, phoneNumber: '2025550131' });
+
+    // Its user has lost that one.
+    await permissionsService.setCurrentLocationId(1);
+    vi.spyOn(permissionsService, 'getLocationById').mockReturnValue(undefined);
+    await press('Send Message');
+    expect(composeMessage).toHaveBeenCalledOnce();
   });
 
   it('tells others what it saved, and keeps the changes when saving fails', async () => {

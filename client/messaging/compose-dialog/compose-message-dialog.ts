@@ -89,15 +89,19 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const { draftKey } = this.data;
     const draft = draftKey ? this.draftMessageService.setNewMessage(draftKey) : undefined;
     // Whoever was to be texted from one dashboard is not from another one, which may be shown since the first is lost.
-    const isHere = [undefined, this.permissionsService.currentLocationId].includes(draft?.recipient?.locationId);
+    const locationId = this.permissionsService.currentLocationId;
+    const isHere = [undefined, locationId].includes(draft?.recipient?.locationId);
     const { phoneNumber = '', customerId, contactId } = (isHere && draft?.recipient) || this.data;
     this.recipient.choose({ phoneNumber, contact: { phoneNumber, customerId, contactId }, isError: false });
     this.lock.setCustomerId(customerId);
     // The values of merge fields can be given for a number, too.
     if (phoneNumber) this.bus.selectedContactChanged({ phoneNumber });
     if (draft) this.text = draft.message;
-    // By then the composer is there.
-    else runLater(() => this.setInitialMessage());
+    else {
+      if (phoneNumber) this.draftMessageService.setRecipient({ locationId, phoneNumber, customerId, contactId });
+      // By then the composer is there.
+      runLater(() => this.setInitialMessage());
+    }
     this.bus.registerValidator({ validate: (req) => this.checkRecipient(req) });
     this.subscriptions['location'] = this.permissionsService.subscribeLocationChosen((location) => {
       // A scheduled message stays with the dashboard that it was written for.

@@ -17,7 +17,7 @@ export class PhoneNumberNavigationService {
 
   async changeScreenByPhoneNumber(phoneNumber: string, dashboardId?: LocationId, options?: unknown): Promise<void> {
     this.dialogService.closeAll();
-    if (dashboardId) await this.permissionsService.setCurrentLocationId(dashboardId);
+    if (dashboardId && !(await this.permissionsService.setCurrentLocationId(dashboardId))) return;
     const dashboard = this.permissionsService.selectedLocation;
     if (dashboard) void this.loadAndNavigate(phoneNumber, dashboard, options);
   }

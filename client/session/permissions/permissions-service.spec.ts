@@ -49,7 +49,7 @@ describe('PermissionsService', () => {
     navigateToSmsHosting: vi.fn(),
   };
   const tokens = { closeLoginDialog: vi.fn(), isAuthenticated: async () => session !== undefined, logout: vi.fn() };
-  const notifications = { showErrorWithPhone: vi.fn() };
+  const notifications = { showErrorWithPhone: vi.fn(), showError: vi.fn() };
   const dialogs = { ask: vi.fn(), closeAll: vi.fn() };
 
   beforeEach(() => {

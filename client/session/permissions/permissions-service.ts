@@ -177,10 +177,14 @@ export class PermissionsService extends SignedInUser {
     if (this.platformService.hasGtag) identifyToTags(userId);
   }
 
-  /** Makes a dashboard of the user current; an unknown one changes nothing. */
+  /** Makes a dashboard of the user current. Answers nothing for one that they have lost, and tells them. */
   async setCurrentLocationId(id: LocationId): Promise<Location | undefined> {
     const location = this.getLocationById(id);
-    if (!location || this.userId === undefined) return undefined;
+    if (this.userId === undefined) return undefined;
+    if (!location) {
+      this.vlmNotificationService.showError('You have no access to this dashboard any more.');
+      return undefined;
+    }
     this.setLocation(location);
     try {
       const settings = await this.userSettingsService.getSettings<DashboardSettings>(this.userId);
