@@ -421,6 +421,22 @@ describe('the composer', () => {
     expect(host.sent.map(({ part }) => part.text)).toEqual(['One', 'One', 'Two']);
   });
 
+  it.each([' One', ''])(
+    'sends apart what is added to a message without an answer, be it "%s" or a picture',
+    async (text) => {
+      if (text) await type(text);
+      else host.composer().mmsMedias = [{ url: '/plan.png' }];
+      sendButton().click();
+      await settle();
+      host.composer().onSentCallback(false);
+      await settle();
+      await type('\nTwo');
+      await press('Enter');
+      const [first, again, next] = host.sent.map(({ part, mmsMedias }) => [part.text.trim(), mmsMedias.length]);
+      expect([again, next]).toEqual([first, ['Two', 0]]);
+    },
+  );
+
   it('sends the next message also when the one before it is found to have arrived while it is checked', async () => {
     host.drafts.setCustomerId(1);
     await type('One');

@@ -86,7 +86,7 @@ export class DraftStore {
     for (const [key, draft] of this.readEach()) {
       const { parts = [], recipient, timestamp, isRecurring, recurrence } = draft;
       // A text that was changed since is another message.
-      const isChanged = part.text && !beginsWith(draft.message ?? '', part);
+      const isChanged = !beginsWith(draft.message ?? '', part);
       if (isChanged || parts.every(isOther)) continue;
       const message = restOf(draft.message, part);
       const attachments = draft.attachments?.filter((file) => !part.files.includes(fileAt(file)));

@@ -37,8 +37,9 @@ export function isGiven<T extends MessagePart>(part: T): part is T & SentPart {
 }
 
 /** Whether a text still begins with this message, on lines of its own. */
-export function beginsWith(text: string, { text: part }: MessagePart): boolean {
-  return text.startsWith(part) && /^\s*(\n|$)/.test(text.slice(part.length));
+export function beginsWith(text: string, { text: part, files }: MessagePart): boolean {
+  const isOfFiles = !part && files.length > 0;
+  return isOfFiles || (text.startsWith(part) && /^\s*(\n|$)/.test(text.slice(part.length)));
 }
 
 /** What is left of a text without the part that was sent: whoever is quick writes the next message behind it. */
@@ -64,7 +65,7 @@ export function partsLeft<T extends MessagePart>([first, ...others]: T[], before
   const next = before.slice(before.indexOf(first.text) + first.text.length).replace(/^.*/, '');
   // Alone it is text like any other.
   if (first.isRefused && !next.trim()) return [];
-  const rest = text.trimStart();
+  const rest = text.startsWith(first.text) ? text : text.trimStart();
   const below = (lines: string) => lines.replace(/^.*\r?\n/, '');
   if (first.isRefused ? beginsWith(rest, first) : rest.startsWith(first.text)) {
     return [first, ...partsLeft(others, below(next), below(rest.slice(first.text.length)))];
