@@ -59,3 +59,30 @@ it.each([true, false])('waits until the history tells whether a job without an a
   expect(onSettled.mock.calls).toEqual([[has ? 'started' : 'failed']]);
   expect(onEnd).toHaveBeenCalledTimes(has ? 1 : 0);
 });
+
+it('tells a job whose answer was lost from the one that was started after it', async () => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({ providers: [{ provide: SignalRService, useValue: { listening$: NEVER } }] });
+  const job = TestBed.runInInjectionContext(() => jobFollower(vi.fn()));
+  for (const arrives of [true, false]) {
+    const rows: JobRow[] = [];
+    const history = async () => [...rows];
+    const ends: string[] = [];
+    const start = async (id: number, answers: boolean) => {
+      const request = () => {
+        if (id > 1 || arrives) rows.push({ id });
+        return answers ? Promise.resolve() : new Promise(() => undefined);
+      };
+      await job.start(history, request).then(
+        () => ends.push(`${id} started`),
+        () => ends.push(`${id} failed`),
+      );
+    };
+    void start(1, false);
+    await vi.advanceTimersByTimeAsync(5000);
+    void start(2, true);
+    await vi.advanceTimersByTimeAsync(70_000);
+    expect(ends).toEqual(['2 started', arrives ? '1 started' : '1 failed']);
+  }
+  vi.useRealTimers();
+});

@@ -43,14 +43,15 @@ const betweenLooks = 3000;
 export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower {
   /** The one that its user waits for. */
   let job: Job | undefined;
+  /** The one that was started last. */
   let latest: Job | undefined;
 
   /** Whether the history has the job, whose end it may tell, too. Nothing while nobody knows. */
   async function look(looked: Job): Promise<boolean | undefined> {
     const rows = await inTime(looked.history()).catch(() => undefined);
-    // The history can't tell it from one that was started since.
-    if (!rows || !looked.earlier || latest !== looked) return undefined;
-    const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id));
+    if (!rows || !looked.earlier) return undefined;
+    const isSince = (id: JobRow['id']) => latest !== looked && !latest?.earlier?.has(id);
+    const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id) && !isSince(id));
     if (job === looked && own?.status && !others.length) {
       job = undefined;
       looked.hasEnded = true;
@@ -76,7 +77,7 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
       } catch (error) {
         // Perhaps only the answer was lost, and the job runs.
         let isKnown = isRefusal(error) ? false : await look(own);
-        while (isKnown === undefined && own.earlier && latest === own) {
+        while (isKnown === undefined && own.earlier) {
           await new Promise((resolve) => setTimeout(resolve, betweenLooks));
           isKnown = await look(own);
         }

@@ -84,14 +84,13 @@ describe('managedList', () => {
     expect(saves[1].ids).toEqual([3, 1, 2, 9]);
   });
 
-  it('keeps on the screen what could not be sent, also after a deletion, and sends it along with the next change', async () => {
+  it('keeps on the screen what could not be sent, and sends it along with the next change, be it a deletion', async () => {
     const { after, fail, saves, tags, names } = await open();
     await after(tags.update(1, { name: 'Gold' }));
     await fail[0](0);
     await after(tags.remove(2));
     expect(names()).toEqual(['Gold', 'Recall']);
-    await after(tags.move(1, 0));
-    expect(saves[1].names).toEqual(['Recall', 'Gold']);
+    expect(saves[1].names).toEqual(['Gold', 'Recall']);
   });
 
   it('tries again only what the server lacks and nobody has changed since', async () => {

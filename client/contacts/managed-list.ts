@@ -213,6 +213,9 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       // Its question may have been answered after another dashboard was chosen.
       if (id === undefined || !rows().some((row) => row.id === id)) return;
       await run({ change: (all) => all.filter((row) => row.id !== id), removes: id });
+      const isRemoved = !rows().some((row) => row.id === id);
+      // Its request takes nothing else along.
+      if (isRemoved && work().steps().length) await run({ change: (all) => all });
     },
   };
 }

@@ -32,18 +32,19 @@ export class MessagingService implements MessageComposer {
 
   async composeMessage(request: ComposeMessageRequest = {}, options?: Partial<DialogOptions>): Promise<void> {
     const load = async () => (await import('./compose-dialog/compose-message-dialog')).ComposeMessageDialogComponent;
-    const data = { ...request };
-    const ask = (draftKey?: string) => {
-      data.draftKey = draftKey;
-      return this.dialogService.ask(load, data, { ...writing, ...options });
+    const isBegun = ({ message, mmsAttachments }: ComposeMessageRequest) => !!message || !!mmsAttachments?.length;
+    const write = async (draftKey?: string) => {
+      let data: ComposeMessageRequest = { ...request, draftKey };
+      while (await this.editContact(await this.dialogService.ask(load, data, { ...writing, ...options }))) {
+        // The contact's form took the place of a message that had been begun. Its draft knows whom it is for.
+        if (draftKey && this.draftStore.get(draftKey)) data = { draftKey };
+        else if (!isBegun(data)) return;
+      }
     };
-    const isBegun = () => !!data.message || !!data.mmsAttachments?.length;
     // With a text of its own it takes up no draft. What is left of it is found like any new message's.
-    const place = isBegun() ? '' : (data.phoneNumber ?? '');
-    const answer = data.editScheduledMessageMode ? ask() : this.draftStore.hold(place, isBegun(), ask);
-    const isEdited = await this.editContact(await answer);
-    // The contact's form took the place of a message that had been begun.
-    if (isEdited && isBegun()) await this.composeMessage(data, options);
+    const place = isBegun(request) ? '' : (request.phoneNumber ?? '');
+    if (request.editScheduledMessageMode) await write();
+    else await this.draftStore.hold(place, isBegun(request), write);
   }
 
   async replyMessage(data: ReplyMessageData): Promise<void> {

@@ -51,6 +51,8 @@ test('of a sheet all is read but codes, whose column says so beside one for tele
     [[['Hi Ada', 'my phone is broken: 202-555-0166']], ['2025550166', '3125550001', ...people, '3125550002']],
   ];
   for (const [above, numbers] of cases) assert.deepEqual(numbersInTable([...above, ...rows]), numbers, String(above));
+  const { lines } = linesOf([['3125550001', 'Ann', '2025550188']], ['Account', 'Name', 'Number']);
+  assert.equal(lines[0].phoneNumber, '2025550188');
 });
 
 test('the columns of a file are told apart whatever its first line is', async () => {

@@ -50,19 +50,20 @@ export function widthOf(table: string[][]): number {
 const whose = 'home|work|office|business|main|primary|second\\w*|day\\w*|evening|other|alt\\w*|contact|text|sms';
 /** "Home #" names telephone numbers, "Phone ID" codes. */
 const phoneName = new RegExp(
-  String.raw`(?:phone|mobile|(?<![a-z])(?:cell|(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
+  String.raw`(?:phone|mobile|cell|(?<![a-z])(?:(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
   'i',
 );
-const codeName = /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|number|\bno\b|#/i;
+const codeName = /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|\w\W*(?:number|\bno\b|#)/i;
 const isPhoneName = (header = '') => phoneName.test(header);
 
-/** The names of the columns, where one is for telephone numbers. Titles may stand above them, and words like these below. */
+/** The names of the columns, where one may be for telephone numbers. Titles may stand above them, and notes below. */
 function headersOf(table: string[][]): string[] {
-  const filled = (cells: string[]) => cells.filter(Boolean).length;
-  const headers = table
+  const isHeader = (cells: string[]) => cells.some((cell) => isPhoneName(cell) || /^(?:number|#)$/i.test(cell));
+  const known = (cells: string[]) => cells.filter((cell) => isPhoneName(cell) || codeName.test(cell)).length;
+  return table
     .slice(0, 5)
-    .filter((cells) => filled(cells) > 1 && cells.some(isPhoneName) && !numbersIn(cells.join('\t')).length);
-  return headers.reduce((fullest, cells) => (filled(cells) >= filled(fullest) ? cells : fullest), []);
+    .filter((cells) => cells.filter(Boolean).length > 1 && isHeader(cells) && !numbersIn(cells.join('\t')).length)
+    .reduce((headers, cells) => (known(cells) > known(headers) ? cells : headers), []);
 }
 
 /** The table without the codes that look like telephone numbers: ten bare digits in a column that is named for codes. */
@@ -71,11 +72,13 @@ export function withoutCodes(table: string[][]): string[][] {
   return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)));
 }
 
-/** The column with the most telephone numbers. One that is named for them goes before others, which may hold codes. */
+/** The column with the most telephone numbers: of those that are named for them, else of those that are not for codes. */
 export function phoneColumnOf(table: string[][], headers = headersOf(table)): number {
   const counts = Array.from({ length: widthOf(table) }, (_, i) => table.filter((cells) => numberAt(cells, i)).length);
-  const inNamed = counts.map((count, i) => (isPhoneName(headers[i]) ? count : 0));
-  const candidates = inNamed.some(Boolean) ? inNamed : counts;
+  const among = (isWanted: (header?: string) => boolean) =>
+    counts.map((count, i) => (isWanted(headers[i]) ? count : 0));
+  const candidates =
+    [among(isPhoneName), among((header = '') => !codeName.test(header))].find((some) => some.some(Boolean)) ?? counts;
   const most = Math.max(0, ...candidates);
   if (most === 0) throw new HttpError(400, 'No column of this file holds telephone numbers.');
   return candidates.indexOf(most);

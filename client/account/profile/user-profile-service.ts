@@ -163,6 +163,7 @@ export class UserProfileService {
   savePreferences(change: Partial<Choices>): void {
     const preferences = this.preferences();
     if (preferences) this.choices.change('own', choicesOf(preferences), change);
+    this.queueTags.retry();
   }
 
   /** The queue begins with this view from now on, also where another one was chosen last. */
@@ -174,6 +175,8 @@ export class UserProfileService {
   saveQueueFilterPreferences(locationId: LocationId, contactTagIds: number[]): void {
     const preferences = this.preferences();
     if (preferences) this.queueTags.change(locationId, queueTagsOf(preferences, locationId), { contactTagIds });
+    this.choices.retry();
+    this.queueTags.retry();
   }
 
   async enrollMfa(): Promise<void> {

@@ -49,9 +49,7 @@ export class ContactsExportService {
       );
     };
     // One whose start has no answer yet keeps no other one waiting.
-    if (await this.starting.run('There was error start export.', start, Date.now(), locationId)) return;
-    this.progress.set('failed');
-    return false;
+    if (!(await this.starting.run('There was error start export.', start, Date.now(), locationId))) return false;
   }
 
   private showExportOptionsDialog(): Promise<ContactColumn[] | undefined> {

@@ -60,7 +60,7 @@ it('keeps each change, also those that follow before the first is on the screen,
   await change({ days: 3 });
   expect(all.server.days).toBe(3);
   await change({ days: 4 }, 'sending');
-  saves.forget(1);
+  saves.forget();
   all.screen = all.server;
   await change({ thanks: 'Newest' });
   expect(all.server).toEqual({ reminder: 'New', thanks: 'Newest', days: 3 });

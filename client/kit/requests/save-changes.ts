@@ -21,10 +21,10 @@ export interface SaveChangesOptions<K, T> extends Pick<SaveLatestOptions<K, T>, 
 interface SaveChanges<K, T> extends Pick<SaveLatest<K, T>, 'busy' | 'settled'> {
   /** Saves what is changed of a record that stands on the screen. The same once more tries again what has failed. */
   change(key: K, shown: T, changes: Partial<T>): void;
-  /** Saves what could not be saved before, as when something beside the record is changed. */
-  retry(key: K): void;
+  /** Saves what could not be saved before, as when something beside the records is changed. */
+  retry(): void;
   /** What could not be saved is not on the screen any more. */
-  forget(key: K): void;
+  forget(): void;
 }
 
 /**
@@ -59,7 +59,7 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
     },
   });
 
-  function retry(key: K): void {
+  function tryAgain(key: K): void {
     const after = tried.get(key)?.after;
     // What is under way has not failed.
     if (!after || saving.busy(key)) return;
@@ -70,16 +70,16 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
   return {
     busy: saving.busy,
     settled: saving.settled,
-    retry,
+    retry: () => [...tried.keys()].forEach(tryAgain),
     change(key, shown, changes) {
       const { before, after } = made.get(key) ?? { before: shown, after: shown };
       const edited: T = { ...shown, ...changes };
-      if (isSame(edited, shown)) return retry(key);
+      if (isSame(edited, shown)) return tryAgain(key);
       const changed = merge(shown, edited, after);
       made.set(key, { before, after: changed });
       show(key, changed);
       saving.save(key, undefined);
     },
-    forget: (key) => tried.delete(key),
+    forget: () => tried.clear(),
   };
 }

@@ -122,7 +122,7 @@ export class VlmReviewsCampaignForm {
   protected retry(): void {
     this.reminder.retry();
     this.thanks.retry();
-    for (const { id } of this.campaign().platforms) this.active.retry(id);
+    this.active.retry();
   }
 
   protected async archive(): Promise<void> {
@@ -162,7 +162,7 @@ export class VlmReviewsCampaignForm {
     });
     return {
       busy: saves.busy,
-      retry: () => saves.retry(this.campaign().id),
+      retry: saves.retry,
       change: (changes: Partial<Text>) => saves.change(this.campaign().id, shown(), changes),
     };
   }

@@ -87,6 +87,6 @@ export class VlmReviewsReminderSetup {
 
   protected changeDays(days: number | null): void {
     const whole = Math.round(days ?? 0);
-    if (whole && whole !== this.reminder().days) this.onChange.emit({ days: whole });
+    if (whole) this.onChange.emit({ days: whole });
   }
 }

@@ -42,7 +42,7 @@ export class ReviewsSettings {
     load: async (id: LocationId) => {
       await Promise.all(this.saves.map((save) => save.settled(id)));
       const settings = withTexts(await this.api.getLocationSettings(id));
-      this.tried.forEach((save) => save.forget(id));
+      this.tried.forEach((save) => save.forget());
       this.storedLogos.set(id, settings.branding.reviewCompanyLogoImg);
       return settings;
     },
@@ -120,7 +120,7 @@ export class ReviewsSettings {
     const [id, settings] = [this.dashboardId(), this.record.value()];
     if (!id || !settings) return;
     save(id, settings);
-    this.tried.forEach((other) => other.retry(id));
+    this.tried.forEach((other) => other.retry());
   }
 
   /** A part of the branding, which has a request of its own. */
