@@ -13,6 +13,8 @@ export interface ComposeConfig {
   hasPayments?: boolean;
   /** Longer texts are refused. */
   maxMessageLength?: number;
+  /** What is added to a message whose answer was lost goes out by itself, since its contact may have that one. */
+  sendsInParts?: boolean;
   /** On phones, hides the control that shows and hides the tools. */
   hideMobileButtonsToggler?: boolean;
   attachments?: {
@@ -49,6 +51,7 @@ export interface ScheduleConfig {
 /** Everything that can go with a message to one contact. */
 export const contactMessageConfig: ComposeConfig = {
   sendWithEnter: true,
+  sendsInParts: true,
   attachments: { pdfWarning: true },
   hasLocationRequest: true,
   hasPayments: true,

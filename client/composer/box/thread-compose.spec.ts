@@ -69,6 +69,7 @@ class Host {
     hasLocationRequest: true,
     hasPayments: true,
     sendWithEnter: true,
+    sendsInParts: true,
   });
   readonly inDialog = signal(false);
   readonly sent: ComposeSendRequest[] = [];
@@ -436,6 +437,20 @@ describe('the composer', () => {
       expect([again, next]).toEqual([first, ['Two', 0]]);
     },
   );
+
+  it('sends what takes the place of a picture that failed', async () => {
+    const sent = [[{ url: '/plan.png' }], [{ url: '/xray.png' }], []];
+    for (const files of sent) {
+      host.composer().mmsMedias = files;
+      if (!files.length) await type('See you');
+      sendButton().click();
+      await settle();
+      host.composer().onSentCallback(false);
+      await settle();
+    }
+    expect(host.sent.map(({ mmsMedias }) => mmsMedias)).toEqual(sent);
+    expect(host.sent.at(-1)?.part.text).toBe('See you');
+  });
 
   it('sends the next message also when the one before it is found to have arrived while it is checked', async () => {
     host.drafts.setCustomerId(1);

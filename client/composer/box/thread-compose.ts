@@ -305,8 +305,8 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
 
   /** Hands the message to the host once it has passed all checks. What is written meanwhile can follow it. */
   async send(): Promise<void> {
-    const mayFollow = this.hasSendButton();
-    if ((this.isBusy() && !mayFollow) || !this.sending.add(this.mmsMedias.map(fileAt), mayFollow)) return;
+    if (this.isBusy() && !this.hasSendButton()) return;
+    if (!this.sending.add(this.mmsMedias.map(fileAt), !!this.config().sendsInParts)) return;
     await this.sending.checkEach(
       (part) => this.check(part),
       (part) => this.handOver(part),
@@ -467,7 +467,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
     this.signatures.selected.set(this.signatures.next);
     this.closePanels();
     if (!this.isCollapsed()) this.toggleSize();
-    this.sent.emit();
+    if (this.isMessageAndAttachmentEmpty) this.sent.emit();
   }
 
   /** A message on its way stays as it is, since it may still come back. Whoever writes on begins the next one behind it. */

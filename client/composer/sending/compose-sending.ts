@@ -53,18 +53,20 @@ export class ComposeSending {
   }
 
   /** Takes up what is to be sent now. False when that is nothing new, or follows the message that is being checked. */
-  add(files: string[], mayFollow: boolean): boolean {
+  add(files: string[], isInParts: boolean): boolean {
     const isChecking = !!this.unchecked;
     const isFollowing = this.parts().some(isUnderWay);
     const again = (part: Part): Part => ({ ...part, isFollowing, awaits: 'checks' });
-    const before = isFollowing ? this.parts() : partsIn(this.text(), this.parts()).map(again);
+    // Without one of its files it is another message.
+    const isWhole = (part: Part) => part.files.every((file) => files.includes(file));
+    const before = isFollowing ? this.parts() : partsIn(this.text(), this.parts().filter(isWhole)).map(again);
     const text = before.reduce(restOf, this.text());
     const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
     const isNew = !!text || newFiles.length > 0;
     if (!isNew && this.isRunning()) return false;
     const part = { uniqueIdentifier: crypto.randomUUID(), isFollowing, awaits: 'checks' as const };
     if (!isNew && before.length) this.parts.set(before);
-    else if (mayFollow) this.parts.set([...before, { ...part, text, files: newFiles }]);
+    else if (isInParts) this.parts.set([...before, { ...part, text, files: newFiles }]);
     else this.parts.set([{ ...part, text: this.text(), files }]);
     return !isChecking;
   }

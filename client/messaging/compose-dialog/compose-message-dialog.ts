@@ -54,7 +54,8 @@ const config: ComposeConfig = {
   providers: [composerProviders, ConversationLock, Recipient],
 })
 export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequest, UnsuppressAnswer> {
-  protected readonly config = config;
+  /** One scheduled message takes the place of another one whole. */
+  protected readonly config = { ...config, sendsInParts: !this.data.editScheduledMessageMode };
   protected readonly recipient = inject(Recipient);
   protected readonly lock = inject(ConversationLock);
   protected readonly composer = viewChild.required(ThreadComposeComponent);
