@@ -47,7 +47,8 @@ export function widthOf(table: string[][]): number {
   return table.reduce((widest, { length }) => Math.max(widest, length), 0);
 }
 
-const whose = 'home|work|office|business|main|primary|second\\w*|day\\w*|evening|other|alt\\w*|contact|text|sms';
+const whose =
+  'best|prefer\\w*|home|work|office|business|main|primary|second\\w*|day\\w*|evening|other|alt\\w*|contact|text|sms';
 /** "Home #" names telephone numbers, "Phone ID" codes. */
 const phoneName = new RegExp(
   String.raw`(?:phone|mobile|cell|(?<![a-z])(?:(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
@@ -59,17 +60,17 @@ const isPhoneName = (header = '') => phoneName.test(header);
 /** The names of the columns, where one may be for telephone numbers. Titles may stand above them, and notes below. */
 function headersOf(table: string[][]): string[] {
   const isHeader = (cells: string[]) => cells.some((cell) => isPhoneName(cell) || /^(?:number|#)$/i.test(cell));
-  const known = (cells: string[]) => cells.filter((cell) => isPhoneName(cell) || codeName.test(cell)).length;
+  const filled = (cells: string[]) => cells.filter(Boolean).length;
   return table
     .slice(0, 5)
-    .filter((cells) => cells.filter(Boolean).length > 1 && isHeader(cells) && !numbersIn(cells.join('\t')).length)
-    .reduce((headers, cells) => (known(cells) > known(headers) ? cells : headers), []);
+    .filter((cells) => filled(cells) > 1 && isHeader(cells) && !numbersIn(cells.join('\t')).length)
+    .reduce((headers, cells) => (filled(cells) > filled(headers) ? cells : headers), []);
 }
 
 /** The table without the codes that look like telephone numbers: ten bare digits in a column that is named for codes. */
 export function withoutCodes(table: string[][]): string[][] {
   const isCode = headersOf(table).map((header) => !isPhoneName(header) && codeName.test(header));
-  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^\d{10}$/.test(cell) ? '' : cell)));
+  return table.map((cells) => cells.map((cell, i) => (isCode[i] && /^1?\d{10}(?:\.0?)?$/.test(cell) ? '' : cell)));
 }
 
 /** The column with the most telephone numbers: of those that are named for them, else of those that are not for codes. */

@@ -15,7 +15,7 @@ const columns = {
   direction: /direction/,
   type: /^(message)?type$/,
 };
-const phone = /phone|mobile|cell|number|address|contact|customer/;
+const phone = /phone|mobile|cell|^tel|number|address|contact|customer/;
 const refusal = /opt(ed)?out|block|unsubscribe|donot|^dnc$/;
 const consent = /opt(ed)?in|subscribe/;
 

@@ -1,3 +1,4 @@
+import { isRefusal } from '../../core/api/api-messages';
 import { isSame, withChanges } from './latest';
 import type { SaveLatest, SaveLatestOptions } from './save-latest';
 import { saveLatest } from './save-latest';
@@ -48,7 +49,11 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
       made.delete(key);
       const { before, after } = tried.get(key) ?? { before: own.before, after: own.before };
       tried.set(key, { before, after: merge(own.before, own.after, after) });
-      const latest: T = await read(key);
+      const latest = await read(key).catch((error: unknown) => {
+        // There is nothing left to be changed.
+        if (isRefusal(error)) tried.delete(key);
+        throw error;
+      });
       const record = merge(own.before, own.after, merge(before, latest, after));
       tried.set(key, { before: latest, after: record });
       await send(key, record);

@@ -1,4 +1,5 @@
 import { inject, signal } from '@angular/core';
+import { inTime } from '../../core/api/in-time';
 import { VlmNotificationService } from '../dialogs/toasts/vlm-notification-service';
 
 export interface SaveLatestOptions<K, T> {
@@ -31,7 +32,7 @@ export function saveLatest<K, T>({ send, failure, saved, failed }: SaveLatestOpt
     while (waiting.has(key)) {
       const state = waiting.get(key) as T;
       waiting.delete(key);
-      const error = await send(key, state).then(
+      const error = await inTime(send(key, state)).then(
         () => undefined,
         (reason: unknown) => ({ reason }),
       );
