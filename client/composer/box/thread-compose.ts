@@ -306,7 +306,7 @@ export class ThreadComposeComponent implements OnInit, AfterViewInit, OnDestroy 
   /** Hands the message to the host once it has passed all checks. What is written meanwhile can follow it. */
   async send(): Promise<void> {
     if (this.isBusy() && !this.hasSendButton()) return;
-    if (!this.sending.add(this.mmsMedias.map(fileAt), !!this.config().sendsInParts)) return;
+    if (!this.sending.add(this.mmsMedias.map(fileAt), this.phoneNumber(), !!this.config().sendsInParts)) return;
     await this.sending.checkEach(
       (part) => this.check(part),
       (part) => this.handOver(part),

@@ -85,9 +85,10 @@ export class DraftStore {
     const isOther = ({ uniqueIdentifier }: SentPart) => uniqueIdentifier !== part.uniqueIdentifier;
     for (const [key, draft] of this.readEach()) {
       const { parts = [], recipient, timestamp, isRecurring, recurrence } = draft;
-      // A text that was changed since is another message.
-      const isChanged = !beginsWith(draft.message ?? '', part);
-      if (isChanged || parts.every(isOther)) continue;
+      // A text that was changed since, or is for somebody else by now, is another message.
+      const isForAnother =
+        recipient && !this.domainUtilsService.arePhonesTheSame(recipient.phoneNumber, part.addressee.phoneNumber);
+      if (isForAnother || !beginsWith(draft.message ?? '', part) || parts.every(isOther)) continue;
       const message = restOf(draft.message, part);
       const attachments = draft.attachments?.filter((file) => !part.files.includes(fileAt(file)));
       const isLeft = message || attachments?.length;

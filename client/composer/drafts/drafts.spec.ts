@@ -175,13 +175,16 @@ describe('drafts', () => {
   });
 
   it.each([
-    ['forget a reply', 'See you', null],
-    ['keep what was typed behind it', 'See you\r\nBring the card', 'Bring the card'],
-    ['keep another text', 'See you at four', 'See you at four'],
-  ])('%s, once the server has it', (_, message, left) => {
+    ['forget a reply', 'See you', undefined, null],
+    ['keep what was typed behind it', 'See you\r\nBring the card', undefined, 'Bring the card'],
+    ['keep another text', 'See you at four', undefined, 'See you at four'],
+    ['keep a text that is for somebody else by now', 'See you', '2025550177', 'See you'],
+  ])('%s, once the server has it', (_, message, phoneNumber, left) => {
     const { drafts, open } = start(7);
-    const sent = { uniqueIdentifier: 'a1', text: 'See you', files: [] as string[] } as SentPart;
+    const addressee = { locationId: 1, phoneNumber: '2025550131' };
+    const sent = { uniqueIdentifier: 'a1', text: 'See you', files: [] as string[], addressee } as SentPart;
     open(luis);
+    if (phoneNumber) drafts.setRecipient({ phoneNumber });
     drafts.setDraftMessage({ message, parts: [sent] });
     TestBed.inject(DraftStore).settle(sent);
     expect(open(luis)?.message).toBe(left);

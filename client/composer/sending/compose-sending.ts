@@ -53,13 +53,15 @@ export class ComposeSending {
   }
 
   /** Takes up what is to be sent now. False when that is nothing new, or follows the message that is being checked. */
-  add(files: string[], isInParts: boolean): boolean {
+  add(files: string[], phoneNumber: string | undefined, isInParts: boolean): boolean {
     const isChecking = !!this.unchecked;
     const isFollowing = this.parts().some(isUnderWay);
     const again = (part: Part): Part => ({ ...part, isFollowing, awaits: 'checks' });
-    // Without one of its files it is another message.
-    const isWhole = (part: Part) => part.files.every((file) => files.includes(file));
-    const before = isFollowing ? this.parts() : partsIn(this.text(), this.parts().filter(isWhole)).map(again);
+    // Without one of its files, or for somebody else, it is another message.
+    const isSame = (part: Part) =>
+      part.files.every((file) => files.includes(file)) &&
+      (!isGiven(part) || part.addressee.phoneNumber === (phoneNumber ?? ''));
+    const before = isFollowing ? this.parts() : partsIn(this.text(), this.parts().filter(isSame)).map(again);
     const text = before.reduce(restOf, this.text());
     const newFiles = files.filter((file) => !before.some((part) => part.files.includes(file)));
     const isNew = !!text || newFiles.length > 0;

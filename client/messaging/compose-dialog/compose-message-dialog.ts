@@ -167,14 +167,15 @@ export class ComposeMessageDialogComponent extends DialogBase<ComposeMessageRequ
     const { contactId, customerId, phoneNumber } = this.recipient.selectedContact() ?? {};
     const locationId = this.currentLocation()?.id;
     if (!contactId || !locationId) return;
-    // It goes on when the contact can be written to: a new message from its draft, a scheduled one from here.
+    // It goes on when the contact can be written to: from its draft, or from here without one.
+    Object.assign(this.data, { contactId, customerId, phoneNumber });
     if (this.data.editScheduledMessageMode) {
       const { mmsMedias: mmsAttachments, schedule, selectedAutoSignature } = this.composer();
       const { scheduledDateTime, isRecurring, recurrence } = schedule ?? {};
       const message = this.text ?? this.data.message;
       const signatureId = selectedAutoSignature?.id ?? 0;
       const changes = { message, mmsAttachments, signatureId, scheduledDateTime, isRecurring, recurrence };
-      Object.assign(this.data, { ...changes, contactId, customerId, phoneNumber });
+      Object.assign(this.data, changes);
     }
     this.answer({ contactId, locationId });
   }
