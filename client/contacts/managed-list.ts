@@ -165,6 +165,12 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
   const hasName = (row: T, name: string) => comparable(options.nameOf(row)) === comparable(name);
   const find = (all: readonly T[], name: string, id?: number) => all.find((row) => row.id !== id && hasName(row, name));
 
+  /** What was tried without an answer, and still changes the server's list. */
+  const failed = () =>
+    work()
+      .steps()
+      .filter(({ before }) => before);
+
   return {
     list,
     rows,
@@ -186,9 +192,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
     async update(id, changed) {
       const before = rows().find((row) => row.id === id);
       const isOther = (Object.keys(changed) as (keyof T)[]).some((key) => before?.[key] !== changed[key]);
-      const hasFailed = work()
-        .steps()
-        .some((step) => step.updates === id && step.before);
+      const hasFailed = failed().some(({ updates }) => updates === id);
       if (id === undefined || !before || !(isOther || hasFailed)) return;
       await run({
         change: (all, ...states) => {
@@ -215,7 +219,7 @@ export function managedList<T extends ManagedRow>(options: ManagedListOptions<T>
       await run({ change: (all) => all.filter((row) => row.id !== id), removes: id });
       const isRemoved = !rows().some((row) => row.id === id);
       // Its request takes nothing else along.
-      if (isRemoved && work().steps().length) await run({ change: (all) => all });
+      if (isRemoved && failed().length) await run({ change: (all) => all });
     },
   };
 }
