@@ -53,6 +53,12 @@ test('of a sheet all is read but codes, whose column says so beside one for tele
   for (const [above, numbers] of cases) assert.deepEqual(numbersInTable([...above, ...rows]), numbers, String(above));
   const { lines } = linesOf([['3125550001', 'Ann', '2025550188']], ['Account', 'Name', 'Number']);
   assert.equal(lines[0].phoneNumber, '2025550188');
+  const unnamed = [
+    ['', 'Name', 'Record ID', 'Phone', 'Type'],
+    ['0', 'Ann', '1000000001', 'none', 'Mobile'],
+    ['1', 'Bob', '2025550132', '2025550188', 'Mobile'],
+  ];
+  assert.deepEqual(numbersInTable(unnamed), ['2025550188']);
 });
 
 test('the columns of a file are told apart whatever its first line is', async () => {

@@ -57,14 +57,13 @@ const phoneName = new RegExp(
 const codeName = /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|\w\W*(?:number|\bno\b|#)/i;
 const isPhoneName = (header = '') => phoneName.test(header);
 
-/** The names of the columns, where one may be for telephone numbers. Titles may stand above them, and notes below. */
+/** The names of the columns, where one may be for telephone numbers. Titles may stand above them, which fill few cells. */
 function headersOf(table: string[][]): string[] {
+  const width = widthOf(table);
+  const isFull = (cells: string[]) => cells.filter(Boolean).length > Math.max(1, width / 2);
   const isHeader = (cells: string[]) => cells.some((cell) => isPhoneName(cell) || /^(?:number|#)$/i.test(cell));
-  const filled = (cells: string[]) => cells.filter(Boolean).length;
-  return table
-    .slice(0, 5)
-    .filter((cells) => filled(cells) > 1 && isHeader(cells) && !numbersIn(cells.join('\t')).length)
-    .reduce((headers, cells) => (filled(cells) > filled(headers) ? cells : headers), []);
+  const hasNumber = (cells: string[]) => numbersIn(cells.join('\t')).length > 0;
+  return table.slice(0, 5).find((cells) => isFull(cells) && isHeader(cells) && !hasNumber(cells)) ?? [];
 }
 
 /** The table without the codes that look like telephone numbers: ten bare digits in a column that is named for codes. */

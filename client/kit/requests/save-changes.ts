@@ -1,4 +1,5 @@
-import { isRefusal } from '../../core/api/api-messages';
+import type { ApiResponse } from '../../core/api/api-messages';
+import { HttpStatusCode } from '../../core/api/http-status-code';
 import { isSame, withChanges } from './latest';
 import type { SaveLatest, SaveLatestOptions } from './save-latest';
 import { saveLatest } from './save-latest';
@@ -51,7 +52,7 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
       tried.set(key, { before, after: merge(own.before, own.after, after) });
       const latest = await read(key).catch((error: unknown) => {
         // There is nothing left to be changed.
-        if (isRefusal(error)) tried.delete(key);
+        if ((error as Partial<ApiResponse>).status === HttpStatusCode.notFound) tried.delete(key);
         throw error;
       });
       const record = merge(own.before, own.after, merge(before, latest, after));
