@@ -58,7 +58,12 @@ export class UserProfileService {
       await this.userApiService.saveUserPreferences({ ...others, soundNotification: sound });
       this.publishPreferences(() => choices);
     },
-    show: (_, choices) => this.showPreferences(() => choices),
+    // The server keeps no sound while it is off.
+    show: (_, choices) =>
+      this.showPreferences(({ soundNotification }) => ({
+        ...choices,
+        soundNotification: choices.soundNotification ?? soundNotification,
+      })),
     failure: 'There was a problem save user preferences.',
   });
   private readonly queueTags = saveChanges<LocationId, QueueTags>({

@@ -43,3 +43,30 @@ it('saves one change after the other, and lets alerts follow what the server has
   const chosen = [...document.querySelectorAll<HTMLInputElement>('.tone input')].findIndex(({ checked }) => checked);
   expect(chosen).toBe(1);
 });
+
+it('plays the sound again that was chosen before it was turned off', async () => {
+  const { request, openRequests, press, text } = openAnsweredPage(NotificationPreferences, new TestSession(), [
+    UserProfileService,
+  ]);
+  (await request('user/profile')).flush({ autoSignatures: [] });
+  const soundNotification = { notificationSoundTone: 2, notificationSoundFrequency: 1 };
+  const visual = { visualNotificationsEnabled: true, visualNotificationMode: 1, visualNotifiedDashboardIds: [] };
+  const preferences = { ...visual, isSoundNotification: true, soundNotification };
+  (await request('user/preferences')).flush(preferences);
+  await vi.waitFor(() => expect(text()).toContain('Sound On'));
+  const save = async (stored: object) => {
+    (await request('user/preferences')).flush({ ...preferences, ...stored });
+    const saved = await request('user/preferences');
+    saved.flush({});
+    await openRequests();
+    return saved.request.body;
+  };
+  const profile = TestBed.inject(UserProfileService);
+  profile.savePreferences({ isSoundNotification: false });
+  await save({});
+  const off = { isSoundNotification: false, soundNotification: null };
+  profile.savePreferences({ messageViewId: 'CONDENSED' });
+  await save(off);
+  await press('Off');
+  expect(await save(off)).toMatchObject({ soundNotification });
+});
