@@ -54,9 +54,13 @@ test('what is read stays in its place while older messages come, and the end is 
   const height = () => messages.evaluate((list) => list.scrollHeight);
   const letOlderCome = await holdBack(page, /pageNumber=3&/);
   const before = await height();
-  await messages.press('Home');
+  // One leap can end a little below the start, where the heights on the way were guessed.
+  await waitUntil(async () => {
+    await messages.press('Home');
+    await page.waitForTimeout(500);
+    return (await messages.evaluate((list) => list.scrollTop)) === 0;
+  });
   await page.getByRole('progressbar', { name: 'Loading older messages' }).waitFor();
-  await waitUntil(async () => (await messages.evaluate((list) => list.scrollTop)) === 0);
   const first = await messages.locator('vlm-thread-message').first().elementHandle();
   const place = await first.boundingBox();
   letOlderCome();
