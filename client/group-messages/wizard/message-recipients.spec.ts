@@ -55,6 +55,17 @@ it('takes a number in several writings as one', () => {
   expect(request.totalRecipients()).toBe(1);
 });
 
+it('offers a group no more whose members were all taken out, and leaves them out of others', async () => {
+  const { counts, recipients, request } = setUp();
+  request.groups.set([patients, parents]);
+  const picked = recipients.pick(request, patients);
+  counts[0].resolve(1);
+  await picked;
+  recipients.exclude(request, patients, ['2125550102'], 0);
+  expect([request.offeredGroups(), request.selectedGroups()]).toEqual([[parents], []]);
+  expect(request.excludedPhoneNumbers()).toEqual(['2125550102']);
+});
+
 it('leaves people out of the message until they are added singly or the last group goes', async () => {
   const { counts, recipients, request, rows } = setUp();
   recipients.add(request, [{ phoneNumber: '(212) 555-0102' }]);

@@ -54,7 +54,12 @@ export class MessageRecipients {
     request.selectedGroups.update((groups) =>
       groups.map((group) => (group.id === id ? { ...group, groupMembersCount: others } : group)),
     );
-    if (!others) this.remove(request, { id });
+    // Whoever has taken out all of its members does not want them by way of another group either.
+    if (!others) {
+      for (const groups of [request.groups, request.selectedGroups]) {
+        groups.update((rows) => rows.filter((group) => group.id !== id));
+      }
+    }
     void this.countAgain(request, { id });
   }
 
