@@ -69,7 +69,6 @@ const gap = 4;
     'aria-label': 'Tools',
     '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrSmallTablet())',
     '[class.vlm-with-list]': 'config().useExpandableOptionsPanel',
-    '[class.vlm-beside]': 'isBeside()',
     '[class.vlm-folded]': 'isFolded() && !config().hideMobileButtonsToggler',
   },
   hostDirectives: [VlmOneStop],
@@ -116,7 +115,7 @@ export class ComposeTools {
   protected readonly actions = ComposeOptionAction;
   protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrSmallTablet());
   /** Panels cover neither the text nor the other tools: they lie above the composer or beside its dialog. */
-  protected readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
+  private readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
   protected readonly placement = computed(() => (this.isBeside() ? 'right-end' : 'top-start'));
   protected readonly options = computed((): readonly Modifier[] => [
     // Where the window is too narrow for both, the panel covers the dialog's edge.
