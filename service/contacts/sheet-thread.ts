@@ -27,4 +27,9 @@ const { buffer, byteOffset, length } = workerData as Uint8Array<ArrayBuffer>;
 const data = Buffer.from(buffer, byteOffset, length);
 const isZip = data.toString('latin1', 0, 4) === 'PK\u0003\u0004';
 const rows = isZip ? (await readSheet(data)).map((row) => row.map(excelText)) : csvRows(textIn(data));
-parentPort!.postMessage(rows.map((row) => row.map((cell) => cellText(cell.trim()))).filter((row) => row.some(Boolean)));
+const filled = rows.map((row) => {
+  const cells = row.map((cell) => cellText(cell.trim()));
+  // Spreadsheet programs also store columns that were filled once.
+  return cells.slice(0, cells.findLastIndex(Boolean) + 1);
+});
+parentPort!.postMessage(filled.filter((row) => row.length));

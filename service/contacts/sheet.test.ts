@@ -7,6 +7,8 @@ test('numbers stand beside whatever separates cells, and none is made of two of 
     ['Ann,65+,"202-555-0188",1980-01-02', ['2025550188']],
     ['whatsapp:+12025550188;202-555-0199/202 555 0177', ['2025550188', '2025550199', '2025550177']],
     ['•202-555-0188: Ann “202-555-0199” 202-555-0177- Sam', ['2025550188', '2025550199', '2025550177']],
+    ['(C)202-555-0188 H(202)555-0199,202-555-0177ext12', ['2025550188', '2025550199', '2025550177']],
+    ['A2025550188,2025550188A', []],
     ['204,779-1120|whatsapp:+442079460958', []],
     ['"+44","207 946 0958"', []],
   ];
@@ -47,6 +49,7 @@ test('of a sheet all is read but codes, whose column says so beside one for tele
       ],
       people,
     ],
+    [[['Mom #', ...names.slice(1)]], ['3125550001', ...people, '3125550002']],
     [[['Work', ...names.slice(1)]], ['3125550001', ...people, '3125550002']],
     [[['Hi Ada', 'my phone is broken: 202-555-0166']], ['2025550166', '3125550001', ...people, '3125550002']],
   ];
@@ -71,8 +74,9 @@ test('the columns of a file are told apart whatever its first line is', async ()
     ['', '|'],
     ['sep=;\r\n', ';'],
     ['Our customers\r\n', '\t'],
+    ['Our customers | March\r\n', ';'],
   ]) {
-    const text = before + table.map((cells) => cells.join(separator)).join('\r\n');
+    const text = before + table.map((cells) => [...cells, '', ''].join(separator)).join('\r\n');
     assert.deepEqual((await readTable(Buffer.from(text))).slice(-2), table, text);
   }
 });

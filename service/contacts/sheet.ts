@@ -20,10 +20,19 @@ export async function readTable(data: Buffer): Promise<string[][]> {
   return rows as string[][];
 }
 
+/** A number written in groups, as codes are not. */
+const inGroups = String.raw`(?:\(\d{3}\)\s?|\d{3}[\s.-])\d{3}[\s.-]\d{4}`;
+/** Where a label touches such a number, as in "(C)202-555-0188" and "202-555-0188ext12". */
+const label = new RegExp(
+  String.raw`(?<=\p{L}[).#-]{0,2})(?=(?:\+?1[\s.-]?)?${inGroups})|(?<=${inGroups})(?=\p{L})`,
+  'gu',
+);
+
 /** The telephone numbers in a text, in any spelling, each once. Here a cell also ends at a comma or behind a label. */
 export function numbersIn(text: string): string[] {
   const cells = text
     .replace(/["'<>[\]{}!?*•\p{Pi}\p{Pf}\p{So}]/gu, ' ')
+    .replace(label, ' ')
     .replace(/[,;|]|(?<=\p{L}|\d{4}):|(?<=\d{4})(?:\/|-(?!\d))/gu, '\t');
   return [...new Set(Array.from(phoneNumbersIn(cells), (number) => tenDigits(number)!))];
 }
@@ -51,10 +60,14 @@ const whose =
   'best|prefer\\w*|home|work|office|business|main|primary|second\\w*|day\\w*|evening|other|alt\\w*|contact|text|sms';
 /** "Home #" names telephone numbers, "Phone ID" codes. */
 const phoneName = new RegExp(
-  String.raw`(?:phone|mobile|cell|(?<![a-z])(?:(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
+  String.raw`(?:phone|mobile|cell(?![aei])|(?<![a-z])(?:(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
   'i',
 );
-const codeName = /record|account|acct|chart|\bmrn|code|\bref|order|invoice|id\b|\w\W*(?:number|\bno\b|#)/i;
+const numbered = 'patient|case|member|policy|ticket|claim|license|file|loan|confirmation|fax';
+const codeName = new RegExp(
+  String.raw`record|account|acct|chart|\b(?:mrn|npi)|code|\bref|order|invoice|id\b|(?:${numbered})[\W_]*(?:number|no\b|#)`,
+  'i',
+);
 const isPhoneName = (header = '') => phoneName.test(header);
 
 /** The names of the columns, where one may be for telephone numbers. Titles may stand above them, which fill few cells. */

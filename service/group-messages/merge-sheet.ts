@@ -2,7 +2,7 @@ import type { MergeDataErrorType } from '../../client/business/group-messages/gr
 import type { UploadedMergeDataDto } from '../../client/group-messages/api/group-messages-dto.ts';
 import { formatted } from '../business/phone-number.ts';
 import type { MergeSheet } from '../business/records.ts';
-import { numberAt, withoutCodes } from '../contacts/sheet.ts';
+import { numberAt, widthOf, withoutCodes } from '../contacts/sheet.ts';
 
 const failure: MergeDataErrorType = 0;
 const invalidPhoneNumber: MergeDataErrorType = 1;
@@ -35,7 +35,7 @@ export function readMergeSheet(table: string[][]): Pick<MergeSheet, 'columns' | 
   const [header = [], ...lines] = table.map((cells, i) =>
     i ? cells : cells.map((cell) => cell.replace(/[[\]]/g, '')),
   );
-  const width = table.reduce((widest, cells) => Math.max(widest, cells.findLastIndex(Boolean) + 1), 1);
+  const width = widthOf(table);
   const columns = header.slice(1, width);
   const rows = new Map<string, string[]>();
   const failures = failuresOf(header, width);

@@ -16,6 +16,9 @@ it('finds numbers in the usual ways of writing', () => {
     'Room 12 212-555-0123',
     'Ann 65 (212) 555-0123',
     'Ann 34 2125550123',
+    'Ann Odd 44 2125550123',
+    'Room 204 2125550123',
+    '$250 2125550123',
     'Ann 81 212-555-0123',
     '#301 212-555-0123',
     '7 2125550123',
@@ -72,6 +75,7 @@ it('finds none in the numbers of other countries, and those that follow them', (
     '011 44 207 946 0958',
     '0044 207 946 0958',
     '44 207 946 0958',
+    'Ann 44 207 946 0958',
     '91 9876543210',
   ];
   for (const text of others) expect(find(text), text).toEqual([]);

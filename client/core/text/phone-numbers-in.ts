@@ -7,10 +7,12 @@ const number =
   String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
   String.raw`(?=$|[ ()x]|\.0?(?: |$))`;
 /**
- * Or what is dialled before a number within a country. Of two digits only those where numbers can have ten, as ours do:
- * the others are ages and rooms, as in "Ann 34 2025550188".
+ * "44 2079460958" is a British number. "34 2025550188" is an age and one of ours, since Spain's have nine digits. The "0"
+ * is dialled within a country, as in "0207 946 0958".
  */
 const countryCode = String.raw`(?:0|3[09]|4[349]|5[24578]|6[234]|8[1246]|9[01258]|[2-9]\d\d)`;
+/** Nor does "Room 204 2025550188" hold a country's code, or "$250 2025550188". */
+const labelled = String.raw`(?<=\p{L}\.? |[$#] ?)\d+ \d{10}(?!\d)`;
 const abroad = String.raw`(?:\+|00|011)`;
 const restOfWord = String.raw`[^\s+,;|]*`;
 
@@ -21,11 +23,11 @@ const pieces = new RegExp(
     // Another country's number, which has seven digits or more, and goes on until one of ours or the next one begins.
     String.raw`(?<!\w)${abroad}(?:[ ().-]*\d){7}${restOfWord}(?: (?!${number}|${abroad})[\d(]${restOfWord})*`,
     // The same without its "+", as in "44 207 946 0958", but not in "Room 301 202-555-0188" or "Ann 65 (202) 555-0188".
-    String.raw`(?<!\w)(?:${countryCode}[ .-]?|\(${countryCode}\) ?)(?![+(]|1\D|\d{3}[.-])${number}`,
+    String.raw`(?<!\w)(?!${labelled})(?:${countryCode}[ .-]?|\(${countryCode}\) ?)(?![+(]|1\D|\d{3}[.-])${number}`,
     // A word, a date, a time, a code, and the first number in "Unit 204 513 9221 Main St".
     String.raw`(?:apt|ste|suite|unit)\.? \d{1,4}(?= )|[a-z]+|\+?\d${restOfWord}|\S`,
   ].join('|'),
-  'gi',
+  'giu',
 );
 
 /**
