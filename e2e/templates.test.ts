@@ -8,7 +8,8 @@ test('a template with a field is written, dragged into a new folder, and sent wi
 
   await page.getByRole('button', { name: 'NEW TEMPLATE' }).click();
   await page.getByLabel('Template Name').fill('Invoice');
-  await page.getByRole('textbox', { name: 'Message', exact: true }).pressSequentially('Your invoice is ready, ');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Your invoice is ready, ');
   await page.getByRole('button', { name: 'Merge fields' }).click();
   await page.getByRole('button', { name: 'First Name', exact: true }).click();
   await page.getByRole('button', { name: 'Add Template' }).click();

@@ -87,6 +87,10 @@ export class FormComposer<Stored extends UploadedMedia> implements OnInit {
     return this.composer().validate();
   }
 
+  focus(): void {
+    this.composer().messageToSendElement.focus();
+  }
+
   clear(): void {
     this.before = emptyFormMessage;
     this.message.set(emptyFormMessage);

@@ -21,12 +21,7 @@ export interface PresetResponseEditData {
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
-      <vlm-preset-response-edit
-        #editor
-        [editingTemplate]="data.editingTemplate"
-        [submitted]="submitted()"
-        (onEntered)="submit(editor)"
-      />
+      <vlm-preset-response-edit #editor [editingTemplate]="data.editingTemplate" [submitted]="submitted()" />
       <vlm-template-folder-picker
         offersManaging
         [folders]="data.folders"

@@ -22,9 +22,10 @@ import { newEditingTemplate } from '../editing-template';
       [supressErrors]="!submitted()"
       [(ngModel)]="editingTemplate().template.name"
       (ngModelChange)="change()"
-      (keydown.enter)="onEntered.emit()"
+      (keydown.enter)="composer.focus(); $event.preventDefault()"
     />
     <vlm-form-composer
+      #composer
       [isAttachmentsAllowed]="editingTemplate().isAttachmentsAllowed"
       [message]="message()"
       (messageChange)="take($event)"
@@ -45,8 +46,6 @@ export class PresetResponseEditComponent {
   /** Shows what is missing. */
   readonly submitted = model(false);
   readonly onChange = output();
-  /** Enter was pressed in the field of the name. */
-  readonly onEntered = output();
 
   private readonly composer = viewChild.required<FormComposer<PresetResponseMms>>(FormComposer);
   protected readonly message = linkedSignal<FormMessage<PresetResponseMms>>(() => {

@@ -20,12 +20,7 @@ export interface EditKeywordData {
   template: `
     <vlm-dialog3-header [header]="data.header" />
     <vlm-dialog3-body>
-      <vlm-keyword-edit
-        #editor
-        [submitted]="submitted()"
-        [(editKeyword)]="data.editingKeyword"
-        (onEntered)="submit(editor)"
-      />
+      <vlm-keyword-edit #editor [submitted]="submitted()" [(editKeyword)]="data.editingKeyword" />
     </vlm-dialog3-body>
     <vlm-dialog3-footer
       [primaryText]="data.submitButtonCaption"

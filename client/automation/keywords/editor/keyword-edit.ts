@@ -29,9 +29,10 @@ import { confirmationCaption } from '../keyword';
       [errorText]="errorTexts"
       [ngModel]="editKeyword().keyword.key"
       (ngModelChange)="change({ key: $event })"
-      (keydown.enter)="onEntered.emit()"
+      (keydown.enter)="composer.focus(); $event.preventDefault()"
     />
     <vlm-form-composer
+      #composer
       [isAttachmentsAllowed]="editKeyword().isAttachmentsAllowed"
       [message]="message"
       (messageChange)="changeMessage($event)"
@@ -57,8 +58,6 @@ export class KeywordEditComponent implements OnInit {
   /** Shows what is missing. */
   readonly submitted = input(false);
   readonly onChange = output();
-  /** Enter was pressed in the field of the key. */
-  readonly onEntered = output();
 
   private readonly api = inject(KeywordsApiService);
   private readonly checking = attempt();
