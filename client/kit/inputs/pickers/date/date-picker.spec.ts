@@ -37,6 +37,7 @@ describe('VlmDatePicker', () => {
   it.each([
     ['mm-dd-yyyy', '01-12-2027', new Date(2027, 0, 12)],
     ['mm-dd-yyyy', '1-12-2027', new Date(2027, 0, 12)],
+    ['mm-dd-yyyy', '1/12/2027', new Date(2027, 0, 12)],
     ['mmm dd, yyyy', 'feb 3, 2027', new Date(2027, 1, 3)],
     ['mmm dd, yyyy', '02-03-2027', new Date(2027, 1, 3)],
     // Half a year is no year.

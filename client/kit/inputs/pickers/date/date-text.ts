@@ -12,7 +12,7 @@ export function writeDate(date: Date, dateFormat: string): string {
 
 /** The start of the day that the text names, in the given notation or in digits, which are quicker to type. */
 export function readDate(text: string, dateFormat: string): Date | undefined {
-  return readAs(text, dateFormat) ?? readAs(text, calendarDefaults.dateFormat);
+  return readAs(text, dateFormat) ?? readAs(text.replaceAll('/', '-'), calendarDefaults.dateFormat);
 }
 
 /** Letters may be small, and a day or month may lack its leading zero. */
