@@ -157,6 +157,7 @@ export class VlmPopperTooltip implements OnInit, OnDestroy {
   }
 
   private display(): void {
+    if (!this.host.isConnected) return;
     // It would cover what the host has opened.
     if (this.host.matches(OPENED) || this.host.querySelector(OPENED)) return;
     this.fill();
