@@ -137,8 +137,9 @@ export class PermissionsService extends SignedInUser {
   }
 
   async refreshPermissionsAndSetCurrentLocationById(id: LocationId): Promise<void> {
-    await this.reloadPermissions();
-    await this.setCurrentLocationId(id);
+    const isLoaded = await this.reloadPermissions();
+    // Of a dashboard that is not there yet a failure says nothing.
+    if (isLoaded || this.getLocationById(id)) await this.setCurrentLocationId(id);
   }
 
   async initializePermissions(reload = false, announce = false): Promise<void> {
