@@ -60,6 +60,18 @@ it.each([true, false])('waits until the history tells whether a job without an a
   expect(onEnd).toHaveBeenCalledTimes(has ? 1 : 0);
 });
 
+it('leaves it to the hub to tell of a job without an answer whose history is refused', async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: SignalRService, useValue: { listening$: NEVER } }] });
+  const job = TestBed.runInInjectionContext(() => jobFollower(vi.fn()));
+  const history = vi.fn(async (): Promise<JobRow[]> => []);
+  const request = async () => {
+    history.mockRejectedValue(new ApiResponse(403));
+    throw new ApiResponse();
+  };
+  await expect(job.start(history, request)).rejects.toMatchObject({ status: 0 });
+  expect(job.end(7)).toBe(true);
+});
+
 it('tells a job whose answer was lost from the one that was started after it', async () => {
   vi.useFakeTimers();
   TestBed.configureTestingModule({ providers: [{ provide: SignalRService, useValue: { listening$: NEVER } }] });

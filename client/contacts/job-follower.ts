@@ -48,7 +48,10 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
 
   /** Whether the history has the job, whose end it may tell, too. Nothing while nobody knows. */
   async function look(looked: Job): Promise<boolean | undefined> {
-    const rows = await inTime(looked.history()).catch(() => undefined);
+    const rows = await inTime(looked.history()).catch((error: unknown) => {
+      // Nor will it be told later.
+      if (isRefusal(error)) delete looked.earlier;
+    });
     if (!rows || !looked.earlier) return undefined;
     const isSince = (id: JobRow['id']) => latest !== looked && !latest?.earlier?.has(id);
     const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id) && !isSince(id));
