@@ -27,6 +27,8 @@ test('no key presses what a save covers, nor takes the focus from it', async (t)
   await page.getByLabel('Account ID').fill('7');
   await page.getByLabel('Secret Key').fill('key');
   await page.keyboard.press('Enter');
+  // Once it is connected, the page leads on to its first button.
+  await page.locator('main button:focus').waitFor();
   await page.getByRole('checkbox').focus();
 
   const letSave = await holdBack(page, '**/archive-unsubscribed*');

@@ -60,12 +60,12 @@ test('a text is counted while its dashboard shows something else, and nothing is
       await page.request.post(`${service.address}/simulate/text`, { data });
       return heard > before;
     });
-    let known: number;
-    do {
-      known = requests.length;
+    await waitUntil(async () => {
+      const known = requests.length;
       await delay(300);
       await page.evaluate('new Promise((done) => requestIdleCallback(done))');
-    } while (requests.length > known);
+      return requests.length === known;
+    });
   };
   const requestsOfText = async () => {
     const known = requests.length;
@@ -75,7 +75,10 @@ test('a text is counted while its dashboard shows something else, and nothing is
   for (const path of pages) {
     await page.goto(`${service.address}/app/${path}`);
     // What comes while the page still loads may not be counted.
-    while (!(await waiting.count())) await send();
+    await waitUntil(async () => {
+      await send();
+      return (await waiting.count()) > 0;
+    });
     // What a busy machine has put off for longer comes with the first of these texts.
     for (let tries = 0; tries < 3 && (await requestsOfText()).length; tries++);
     assert.deepEqual(await requestsOfText(), [], path);
