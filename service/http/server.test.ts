@@ -100,6 +100,7 @@ test('pages of other origins are refused, but for those that are named', async (
     assert.equal(headers['access-control-allow-origin'], Origin);
     assert.equal(headers['access-control-allow-credentials'], 'true');
   }
+  assert.equal((await ask('GET', '/api/missing')).headers['vary'], 'Origin');
   const refused = await ask('OPTIONS', '/api/change', { Origin: 'https://outside.example' });
   assert.equal(refused.headers['access-control-allow-origin'], undefined);
 });

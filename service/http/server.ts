@@ -95,6 +95,8 @@ export function createHttpServer({ router, faults, userOf, isLocked, pages: fold
 
   return createServer((request, response) => {
     const { origin, 'access-control-request-headers': wanted } = request.headers;
+    // Else a page that is to read a picture would get the copy that the browser has shown, without the headers for it.
+    response.setHeader('Vary', 'Origin');
     if (origin && isAdmitted(origin)) {
       response.setHeader('Access-Control-Allow-Origin', origin);
       response.setHeader('Access-Control-Allow-Headers', wanted ?? '*');
