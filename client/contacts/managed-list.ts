@@ -30,8 +30,11 @@ interface ManagedListOptions<T> {
   onStored?: () => void;
 }
 
+/**
+ * A change that can be made again to a newer list. When Ada gets no answer to her "VIP" for "Vip", and Max makes it "Gold",
+ * the list before has "Vip" and the latest one "Gold", which her step leaves alone.
+ */
 interface Step<T> {
-  /** Leaves alone what the server's latest list has otherwise than the one before. */
   change: (rows: readonly T[], before: readonly T[], latest: readonly T[]) => readonly T[];
   /** Changes this row, which must still be there. */
   updates?: number;

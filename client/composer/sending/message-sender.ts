@@ -3,7 +3,7 @@ import { LookupApiService } from '../../business/lookups/lookup-api-service';
 import type { MessageSendResult } from '../../business/messages/message-send-result';
 import { MessagingApiService } from '../../business/messages/messaging-api-service';
 import type { SendOptions } from '../../business/messages/messaging-map-service';
-import { ApiResponse } from '../../core/api/api-messages';
+import { ApiResponse, isRefusal } from '../../core/api/api-messages';
 import { HttpStatusCode } from '../../core/api/http-status-code';
 import { inTime } from '../../core/api/in-time';
 import { AppConfig } from '../../core/config/app-config';
@@ -28,12 +28,6 @@ const doubt =
   'it will not be sent twice.';
 
 type Deliver = (text: string, ...options: SendOptions) => Promise<MessageSendResult>;
-
-/** The server may have the message all the same: it has not said no, and only its answer was lost or says nothing. */
-function isOpen(error: unknown): boolean {
-  const { status = 0 } = error as Partial<ApiResponse>;
-  return status < 400 || status >= 500;
-}
 
 /**
  * Sends the messages of all composers, and outlives the screens on which they were written. A message counts as sent
@@ -127,7 +121,7 @@ export class MessageSender {
   private async recover(part: SentPart, error: unknown): Promise<boolean> {
     // Only the server's words are for the user.
     let reason: unknown = error instanceof ApiResponse ? error : undefined;
-    if (isOpen(error)) {
+    if (!isRefusal(error)) {
       try {
         if (await this.search(part)) return true;
       } catch {

@@ -56,8 +56,9 @@ export function partsIn<T extends MessagePart>(text: string, [first, ...others]:
 }
 
 /**
- * What is left of them once the text was changed. Of what the server may have, another text is another message, also when
- * it happens to begin with the same words in the end. A refused one can be corrected, and ends where the next one begins.
+ * What is left of them once the text was changed. Of the lines "One", "Two" and "Three", only "One" is left when the second
+ * becomes "Too": the server may have "Two", and this is another message. If it has refused "Two", that is corrected, and
+ * all three are left.
  */
 export function partsLeft<T extends MessagePart>([first, ...others]: T[], before: string, text: string): T[] {
   if (!first) return [];
