@@ -79,7 +79,7 @@ describe('VlmMessageSchedule', () => {
     ],
     [
       'an end that is no date',
-      { repeatStopMode: UntilDate, repeatStopDate: '01/05/2027' },
+      { repeatStopMode: UntilDate, repeatStopDate: '01.05.2027' },
       11,
       'Please write the date like Jan 05, 2027.',
     ],
@@ -108,7 +108,7 @@ describe('VlmMessageSchedule', () => {
   });
 
   it.each([
-    ['01/05/2027', 'Please write the date like Jan 05, 2027.'],
+    ['01.05.2027', 'Please write the date like Jan 05, 2027.'],
     ['Mar 11, 2027', 'This time has already passed.'],
   ])('says what is wrong with a date typed as %s', async (date, error) => {
     const { panel, page, press } = await setUp();
