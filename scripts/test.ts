@@ -7,8 +7,8 @@ function fail(what: string): never {
   process.exit(1);
 }
 
-/** In milliseconds for each test: one that waits for ever would keep all others from being told. */
-const nodeTests = ['--test', '--test-timeout=300000'];
+/** A test that waits for ever fails after five minutes, and keeps nobody waiting. */
+const nodeTests = ['--test', '--test-timeout=300000', '--test-force-exit'];
 
 // Without one, nobody should learn so only after minutes.
 const browser = findBrowser();

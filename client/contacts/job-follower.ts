@@ -46,13 +46,11 @@ export function jobFollower(onEnd: (job: Required<JobRow>) => void): JobFollower
   /** The one that was started last. */
   let latest: Job | undefined;
 
-  /** Whether the history has the job, whose end it may tell, too. Nothing while nobody knows. */
-  async function look(looked: Job): Promise<boolean | undefined> {
-    const rows = await inTime(looked.history()).catch((error: unknown) => {
-      // Nor will it be told later.
-      if (isRefusal(error)) delete looked.earlier;
-    });
-    if (!rows || !looked.earlier) return undefined;
+  /** Whether the history has the job, whose end it may tell, too. Null where that is refused. */
+  async function look(looked: Job): Promise<boolean | null | undefined> {
+    const rows = await inTime(looked.history()).catch((error: unknown) => (isRefusal(error) ? null : undefined));
+    if (!rows) return rows;
+    if (!looked.earlier) return undefined;
     const isSince = (id: JobRow['id']) => latest !== looked && !latest?.earlier?.has(id);
     const [own, ...others] = rows.filter(({ id }) => !looked.earlier?.has(id) && !isSince(id));
     if (job === looked && own?.status && !others.length) {

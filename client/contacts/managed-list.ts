@@ -31,8 +31,8 @@ interface ManagedListOptions<T> {
 }
 
 /**
- * A change that can be made again to a newer list. When Ada gets no answer to her "VIP" for "Vip", and Max makes it "Gold",
- * the list before has "Vip" and the latest one "Gold", which her step leaves alone.
+ * A change that can be made again to a newer list. Ada renames "New" to "VIP" and gets no answer, and then Max renames it
+ * to "Gold": `before` has "New" and `latest` has "Gold", and so her step leaves it alone.
  */
 interface Step<T> {
   change: (rows: readonly T[], before: readonly T[], latest: readonly T[]) => readonly T[];

@@ -114,7 +114,7 @@ export class ComposeTools {
 
   protected readonly actions = ComposeOptionAction;
   protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrSmallTablet());
-  /** Panels cover neither the text nor the other tools: they lie above the composer or beside its dialog. */
+  /** Panels cover none of the other tools: they lie above the composer or beside its dialog. */
   private readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
   protected readonly placement = computed(() => (this.isBeside() ? 'right-end' : 'top-start'));
   protected readonly options = computed((): readonly Modifier[] => [

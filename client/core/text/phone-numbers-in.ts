@@ -7,11 +7,11 @@ const number =
   String.raw`(?:(?:\+ ?)?1\)?${gap})?(?!\d{6} )(?:\( ?${areaCode} ?\)|${areaCode})${gap}[2-9](?!11)\d\d${gap}\d{4}` +
   String.raw`(?=$|[ ()x]|\.0?(?: |$))`;
 /**
- * "44 2079460958" is a British number. "34 2025550188" is an age and one of ours, since Spain's have nine digits. The "0"
- * is dialled within a country, as in "0207 946 0958".
+ * "44 2079460958" is a British number. "34 2025550188" is an age before one of ours, since Spain's have nine digits. The
+ * "0" is dialled within a country, as in "0207 946 0958".
  */
 const countryCode = String.raw`(?:0|3[09]|4[349]|5[24578]|6[234]|8[1246]|9[01258]|[2-9]\d\d)`;
-/** Nor does "Room 204 2025550188" hold a country's code, or "$250 2025550188". */
+/** Behind a word, "$" or "#" there is no country's code: "Room 204 2025550188", "$250 2025550188". */
 const labelled = String.raw`(?<=\p{L}\.? |[$#] ?)\d+ \d{10}(?!\d)`;
 const abroad = String.raw`(?:\+|00|011)`;
 const restOfWord = String.raw`[^\s+,;|]*`;

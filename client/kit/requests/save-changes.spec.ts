@@ -54,7 +54,8 @@ it('keeps each change, also those that follow before the first is on the screen,
   saves.change(1, all.screen, { thanks: 'New' });
   saves.change(1, stored, { days: 2 });
   await saves.settled(1);
-  expect([all.server, all.screen]).toEqual([all.server, { reminder: 'New', thanks: 'New', days: 2 }]);
+  const changed = { reminder: 'New', thanks: 'New', days: 2 };
+  expect([all.server, all.screen]).toEqual([changed, changed]);
 
   await change({ days: 3 }, 'sending');
   await change({ days: 3 });

@@ -55,8 +55,8 @@ export function saveChanges<K, T extends object>(options: SaveChangesOptions<K, 
         if ((error as Partial<ApiResponse>).status === HttpStatusCode.notFound) tried.delete(key);
         throw error;
       });
-      // Ada's reminder and thanks could not be saved, and Max has changed the thanks since: her reminder and his thanks go
-      // along with what she changes now.
+      // Ada has changed two texts, which could not be saved, and Max has changed the second one since: her first and his
+      // second go along with what she changes now.
       const record = merge(own.before, own.after, merge(before, latest, after));
       tried.set(key, { before: latest, after: record });
       await send(key, record);

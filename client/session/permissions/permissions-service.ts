@@ -138,7 +138,7 @@ export class PermissionsService extends SignedInUser {
 
   async refreshPermissionsAndSetCurrentLocationById(id: LocationId): Promise<void> {
     const isLoaded = await this.reloadPermissions();
-    // Of a dashboard that is not there yet a failure says nothing.
+    // A dashboard that is missing after a failure may only be new.
     if (isLoaded || this.getLocationById(id)) await this.setCurrentLocationId(id);
   }
 

@@ -97,7 +97,7 @@ export class PresetResponsePageComponent {
   async submitInline(): Promise<void> {
     const editor = this.editor();
     this.inlineEditSubmitted.set(true);
-    if (this.isInlineSubmitting() || !editor?.validate()) return;
+    if (!editor?.validate()) return;
     editor.closePanels();
     const record = this.inlineEditingTemplate();
     record.template.locationId = this.permissionsService.currentLocationId;

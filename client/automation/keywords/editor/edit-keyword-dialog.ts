@@ -35,7 +35,6 @@ export class EditKeywordDialogComponent extends DialogBase<EditKeywordData, Stor
   protected readonly isSubmitting = signal(false);
 
   protected async submit(editor: KeywordEditComponent): Promise<void> {
-    if (this.isSubmitting()) return;
     this.submitted.set(true);
     this.isSubmitting.set(true);
     const stored = (await editor.isValid()) && !this.isClosing ? await this.data.save() : undefined;
