@@ -20,19 +20,13 @@ export async function readTable(data: Buffer): Promise<string[][]> {
   return rows as string[][];
 }
 
-/** A number written in groups, as codes are not. */
-const inGroups = String.raw`(?:\(\d{3}\)\s?|\d{3}[\s.-])\d{3}[\s.-]\d{4}`;
-/** Where a label touches such a number, as in "(C)202-555-0188" and "202-555-0188ext12". */
-const label = new RegExp(
-  String.raw`(?<=\p{L}[).#-]{0,2})(?=(?:\+?1[\s.-]?)?${inGroups})|(?<=${inGroups})(?=\p{L})`,
-  'gu',
-);
-
 /** The telephone numbers in a text, in any spelling, each once. Here a cell also ends at a comma or behind a label. */
 export function numbersIn(text: string): string[] {
   const cells = text
     .replace(/["'<>[\]{}!?*•\p{Pi}\p{Pf}\p{So}]/gu, ' ')
-    .replace(label, ' ')
+    // A label may touch a number in groups, as in "(C)202-555-0188" and "202-555-0188ext12". Codes are written in one.
+    .replace(/(?<=\p{L}[).#-]{0,2})(?=(?:\+?1[\s.-]?)?(?:\(\d{3}\)\s?\d{3}[\s.-]|\d{3}([\s.-])\d{3}\1)\d{4})/gu, ' ')
+    .replace(/(?<=\d{3}[\s.-]\d{4})(?=\p{L})/gu, ' ')
     .replace(/[,;|]|(?<=\p{L}|\d{4}):|(?<=\d{4})(?:\/|-(?!\d))/gu, '\t');
   return [...new Set(Array.from(phoneNumbersIn(cells), (number) => tenDigits(number)!))];
 }
@@ -63,7 +57,9 @@ const phoneName = new RegExp(
   String.raw`(?:phone|mobile|cell(?![aei])|(?<![a-z])(?:(?:tel|ph)\b|(?:${whose})\W*(?:number|no\b|#)))(?!.*(?:\b|_)id\b)`,
   'i',
 );
-const numbered = 'patient|case|member|policy|ticket|claim|license|file|loan|confirmation|fax';
+const numbered =
+  'patient|case|member\\w*|policy|ticket|claim|licen[cs]e|file|loan|conf\\w*|fax|student|employee|serial|tracking|' +
+  'receipt|transaction';
 const codeName = new RegExp(
   String.raw`record|account|acct|chart|\b(?:mrn|npi)|code|\bref|order|invoice|id\b|(?:${numbered})[\W_]*(?:number|no\b|#)`,
   'i',

@@ -18,13 +18,12 @@ export function csvFile(name: string, rows: string[][]): Reply {
 
 /** The cells of such a table; programs separate them in different ways. */
 export function csvRows(file: string): string[][] {
-  // Some files begin with a line for Excel alone, others with a title, which shares no separator with the next line.
+  // Some files begin with a line for Excel alone, others with a title, which may hold another separator.
   const text = file.replace(/^sep=.[\r\n]+/i, '');
   const line = /^.*[,;\t|].*$/gm;
-  const [first = '', second = first] = [line.exec(text)?.[0], line.exec(text)?.[0]];
-  const separators = [',', ';', '\t', '|'];
-  const names = separators.some((each) => first.includes(each) && second.includes(each)) ? first : second;
-  const separator = separators.reduce((a, b) => (names.split(b).length > names.split(a).length ? b : a));
+  const [first, second] = [line.exec(text), line.exec(text)].map((found) => found?.[0] ?? '');
+  const cellsBy = (separator: string) => first.split(separator).length * second.split(separator).length;
+  const separator = [',', ';', '\t', '|'].reduce((a, b) => (cellsBy(b) > cellsBy(a) ? b : a));
   const plain = `[^${separator}\\r\\n]*`;
   const cells = new RegExp(`(?:"([^"]*(?:""[^"]*)*)"|(${plain}))([${separator}]|\\r?\\n|\\r|$)`, 'gy');
   const rows: string[][] = [[]];
