@@ -67,7 +67,7 @@ const gap = 4;
   host: {
     role: 'toolbar',
     'aria-label': 'Tools',
-    '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrSmallTablet())',
+    '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrTablet())',
     '[class.vlm-with-list]': 'config().useExpandableOptionsPanel',
     '[class.vlm-folded]': 'isFolded() && !config().hideMobileButtonsToggler',
   },
@@ -113,7 +113,7 @@ export class ComposeTools {
   private readonly subscriptions = unsubscribeAll();
 
   protected readonly actions = ComposeOptionAction;
-  protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrSmallTablet());
+  protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrTablet());
   /** Panels cover none of the other tools: they lie above the composer or beside its dialog. */
   private readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
   protected readonly placement = computed(() => (this.isBeside() ? 'right-end' : 'top-start'));
