@@ -37,6 +37,8 @@ import { ScheduleSlot } from '../schedule/schedule-slot';
 
 /** Between a dialog and the panel beside it, in pixels. */
 const gap = 4;
+/** In a narrower window, in pixels, that panel would cover tools. */
+const leastBeside = 940;
 
 /** The tools of a composer, as buttons and as a list, with their panels. */
 @Component({
@@ -67,7 +69,7 @@ const gap = 4;
   host: {
     role: 'toolbar',
     'aria-label': 'Tools',
-    '(window:resize)': 'isSmallScreen.set(screenUtilService.isMobileOrTablet())',
+    '(window:resize)': 'windowWidth.set(screenUtilService.getWidth())',
     '[class.vlm-with-list]': 'config().useExpandableOptionsPanel',
     '[class.vlm-folded]': 'isFolded() && !config().hideMobileButtonsToggler',
   },
@@ -113,9 +115,9 @@ export class ComposeTools {
   private readonly subscriptions = unsubscribeAll();
 
   protected readonly actions = ComposeOptionAction;
-  protected readonly isSmallScreen = signal(this.screenUtilService.isMobileOrTablet());
+  protected readonly windowWidth = signal(this.screenUtilService.getWidth());
   /** Panels cover none of the other tools: they lie above the composer or beside its dialog. */
-  private readonly isBeside = computed(() => this.inDialog() && !this.isSmallScreen());
+  private readonly isBeside = computed(() => this.inDialog() && this.windowWidth() >= leastBeside);
   protected readonly placement = computed(() => (this.isBeside() ? 'right-end' : 'top-start'));
   protected readonly options = computed((): readonly Modifier[] => [
     // Where the window is too narrow for both, the panel covers the dialog's edge.
