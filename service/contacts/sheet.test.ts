@@ -8,7 +8,7 @@ test('numbers stand beside whatever separates cells, and none is made of two of 
     ['whatsapp:+12025550188;202-555-0199/202 555 0177', ['2025550188', '2025550199', '2025550177']],
     ['•202-555-0188: Ann “202-555-0199” 202-555-0177- Sam', ['2025550188', '2025550199', '2025550177']],
     ['(C)202-555-0188 H(202)555-0199,202-555-0177ext12', ['2025550188', '2025550199', '2025550177']],
-    ['A2025550188,2025550188A', []],
+    ['A2025550188,2025550188A,240315-1001A', []],
     ['204,779-1120|whatsapp:+442079460958', []],
     ['"+44","207 946 0958"', []],
   ];
@@ -79,4 +79,6 @@ test('the columns of a file are told apart whatever its first line is', async ()
     const text = before + table.map((cells) => [...cells, '', ''].join(separator)).join('\r\n');
     assert.deepEqual((await readTable(Buffer.from(text))).slice(-2), table, text);
   }
+  const [names] = await readTable(Buffer.from('Phone;Notes\n2025550188;Ann, Max, Sam, Zoe, Lee'));
+  assert.deepEqual(names, ['Phone', 'Notes']);
 });

@@ -26,7 +26,7 @@ export function numbersIn(text: string): string[] {
     .replace(/["'<>[\]{}!?*•\p{Pi}\p{Pf}\p{So}]/gu, ' ')
     // A label may touch a number in groups, as in "(C)202-555-0188" and "202-555-0188ext12". Codes are written in one.
     .replace(/(?<=\p{L}[).#-]{0,2})(?=(?:\+?1[\s.-]?)?(?:\(\d{3}\)\s?\d{3}[\s.-]|\d{3}([\s.-])\d{3}\1)\d{4})/gu, ' ')
-    .replace(/(?<=\d{3}[\s.-]\d{4})(?=\p{L})/gu, ' ')
+    .replace(/(?<=\D\d{3}[\s.-]\d{4})(?=\p{L})/gu, ' ')
     .replace(/[,;|]|(?<=\p{L}|\d{4}):|(?<=\d{4})(?:\/|-(?!\d))/gu, '\t');
   return [...new Set(Array.from(phoneNumbersIn(cells), (number) => tenDigits(number)!))];
 }
@@ -59,7 +59,7 @@ const phoneName = new RegExp(
 );
 const numbered =
   'patient|case|member\\w*|policy|ticket|claim|licen[cs]e|file|loan|conf\\w*|fax|student|employee|serial|tracking|' +
-  'receipt|transaction';
+  'receipt|transaction|insurance|registration|card|booking|rx';
 const codeName = new RegExp(
   String.raw`record|account|acct|chart|\b(?:mrn|npi)|code|\bref|order|invoice|id\b|(?:${numbered})[\W_]*(?:number|no\b|#)`,
   'i',

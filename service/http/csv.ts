@@ -18,12 +18,14 @@ export function csvFile(name: string, rows: string[][]): Reply {
 
 /** The cells of such a table; programs separate them in different ways. */
 export function csvRows(file: string): string[][] {
-  // Some files begin with a line for Excel alone, others with a title, which may hold another separator.
+  // Some files begin with a line for Excel alone, others with a title, which shares no separator with the next line.
   const text = file.replace(/^sep=.[\r\n]+/i, '');
   const line = /^.*[,;\t|].*$/gm;
   const [first, second] = [line.exec(text), line.exec(text)].map((found) => found?.[0] ?? '');
-  const cellsBy = (separator: string) => first.split(separator).length * second.split(separator).length;
-  const separator = [',', ';', '\t', '|'].reduce((a, b) => (cellsBy(b) > cellsBy(a) ? b : a));
+  const separators = [',', ';', '\t', '|'];
+  const isShared = separators.some((each) => first.includes(each) && second.includes(each));
+  const names = isShared ? first : first + second;
+  const separator = separators.reduce((a, b) => (names.split(b).length > names.split(a).length ? b : a));
   const plain = `[^${separator}\\r\\n]*`;
   const cells = new RegExp(`(?:"([^"]*(?:""[^"]*)*)"|(${plain}))([${separator}]|\\r?\\n|\\r|$)`, 'gy');
   const rows: string[][] = [[]];

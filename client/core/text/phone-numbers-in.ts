@@ -11,7 +11,7 @@ const number =
  * "0" is dialled within a country, as in "0207 946 0958".
  */
 const countryCode = String.raw`(?:0|3[09]|4[349]|5[24578]|6[234]|8[1246]|9[01258]|[2-9]\d\d)`;
-/** Behind a word, "$" or "#" there is no country's code: "Room 204 2025550188", "$250 2025550188". */
+/** Behind a word, "$" or "#" ten bare digits have no country's code: "Room 204 2025550188", "$250 2025550188". */
 const labelled = String.raw`(?<=\p{L}\.? |[$#] ?)\d+ \d{10}(?!\d)`;
 const abroad = String.raw`(?:\+|00|011)`;
 const restOfWord = String.raw`[^\s+,;|]*`;
